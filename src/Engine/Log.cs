@@ -1,0 +1,2 @@
+namespace Pivran.Engine;
+public static class Log;

@@ -1,0 +1,2 @@
+namespace Pivran.Testing;
+public sealed partial class Stage;
