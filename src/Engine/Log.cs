@@ -1,2 +1,0 @@
-namespace Pivran.Engine;
-public static class Log;

@@ -1,0 +1,104 @@
+using System.Text.Json;
+
+namespace Pivran.Engine;
+
+/// <summary>Small values that stay between runs: one text or one integer for each key. Unsaved changes save themselves soon.</summary>
+public static class Preferences
+{
+    const double SecondsBetweenSaves = 1;
+
+    static readonly Lock gate = new();
+    static Dictionary<string, object>? entries;
+    static string path = "";
+    static bool changed;
+    static double nextSave;
+
+    static Preferences() => Runtime.OnReset(() => (entries, changed, nextSave) = (null, false, 0));
+
+    static Dictionary<string, object> Entries => entries ??= Load();
+
+    public static bool Has(string key) => Find(key) is not null;
+
+    public static string GetString(string key, string fallback = "") => Find(key) as string ?? fallback;
+
+    public static int GetInt(string key, int fallback = 0) => Find(key) as int? ?? fallback;
+
+    public static void SetString(string key, string value) => Set(key, value);
+
+    public static void SetInt(string key, int value) => Set(key, value);
+
+    public static void Delete(string key)
+    {
+        lock (gate) changed |= Entries.Remove(key);
+    }
+
+    public static void Save()
+    {
+        lock (gate)
+        {
+            if (!changed) return;
+            try
+            {
+                Files.Write(path, Write);
+                changed = false;
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"The preferences could not be saved to {path}: {failure.Message}");
+            }
+        }
+    }
+
+    internal static void SaveIfDue()
+    {
+        if (!changed || Clock.RealTime < nextSave) return;
+        nextSave = Clock.RealTime + SecondsBetweenSaves;
+        Save();
+    }
+
+    static object? Find(string key)
+    {
+        lock (gate) return Entries.GetValueOrDefault(key);
+    }
+
+    static void Set(string key, object value)
+    {
+        lock (gate)
+        {
+            changed |= !value.Equals(Entries.GetValueOrDefault(key));
+            Entries[key] = value;
+        }
+    }
+
+    static Dictionary<string, object> Load()
+    {
+        path = Path.Combine(Folders.Persistent, "preferences.json");
+        if (!File.Exists(path)) return [];
+        try
+        {
+            using var file = JsonDocument.Parse(File.ReadAllBytes(path));
+            return file.RootElement.EnumerateObject().ToDictionary(entry => entry.Name, entry => ValueOf(entry.Value));
+        }
+        catch (Exception failure) when (failure is not OutOfMemoryException)
+        {
+            Log.Error($"The preference file {path} cannot be read, so its values start anew: {failure.Message}");
+            Log.Guard(() => File.Move(path, path + ".damaged", overwrite: true));
+            return [];
+        }
+    }
+
+    static void Write(Stream stream)
+    {
+        using var file = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true });
+        file.WriteStartObject();
+        foreach (var (key, value) in Entries)
+        {
+            if (value is int number) file.WriteNumber(key, number);
+            else file.WriteString(key, (string)value);
+        }
+
+        file.WriteEndObject();
+    }
+
+    static object ValueOf(JsonElement value) => value.ValueKind == JsonValueKind.String ? value.GetString()! : value.GetInt32();
+}

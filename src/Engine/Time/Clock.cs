@@ -1,0 +1,57 @@
+namespace Pivran.Engine;
+
+/// <summary>Scaled game time, unscaled time, and real time. All in seconds.</summary>
+public static class Clock
+{
+    public const float FixedStep = 0.02f;
+
+    /// <summary>A longer frame counts as this long, or every idle hint would fire after a pause.</summary>
+    public const float LongestFrame = 0.1f;
+
+    /// <summary>Sums of frames miss a round duration by less than this.</summary>
+    internal const double Tolerance = 1e-5;
+
+    static TimeProvider source = TimeProvider.System;
+    static long startedAt = source.GetTimestamp();
+    static double fixedTime;
+
+    static Clock() => Runtime.OnReset(() =>
+    {
+        (Time, UnscaledTime, fixedTime, Delta, UnscaledDelta, TimeScale) = (0, 0, 0, 0, 0, 1);
+        Use(TimeProvider.System);
+    });
+
+    /// <summary>0 stands waits, tweens and animations still while frames go on.</summary>
+    public static float TimeScale { get; set; } = 1;
+
+    public static long Frame { get; private set; }
+    public static double Time { get; private set; }
+    public static double UnscaledTime { get; private set; }
+    public static float Delta { get; private set; }
+    public static float UnscaledDelta { get; private set; }
+
+    /// <summary>Since the start, pauses included: for time-outs and reports.</summary>
+    public static double RealTime => source.GetElapsedTime(startedAt).TotalSeconds;
+
+    public static DateTimeOffset UtcNow => source.GetUtcNow();
+    public static DateTimeOffset Now => source.GetLocalNow();
+
+    /// <summary>Takes real time and the date from elsewhere, as the stage of the tests does.</summary>
+    public static void Use(TimeProvider provider) => (source, startedAt) = (provider, provider.GetTimestamp());
+
+    internal static void Advance(double elapsed)
+    {
+        var capped = Math.Min(elapsed, LongestFrame);
+        Frame++;
+        UnscaledTime += capped;
+        Time += capped * TimeScale;
+        (UnscaledDelta, Delta) = ((float)capped, (float)(capped * TimeScale));
+    }
+
+    internal static bool TakeFixedStep()
+    {
+        if (Time - fixedTime < FixedStep - Tolerance) return false;
+        fixedTime += FixedStep;
+        return true;
+    }
+}
