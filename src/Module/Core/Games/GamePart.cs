@@ -1,0 +1,6 @@
+/// <summary>A part of a game that hands out records by their type.</summary>
+public abstract class GamePart : Component
+{
+    /// <summary>A record passes only as exactly its own type; numbers and texts are converted; nothing stays nothing.</summary>
+    protected static T ConvertToType<T>(object? data) => (T)Convert.ChangeType(data, typeof(T))!;
+}

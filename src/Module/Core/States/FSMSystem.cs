@@ -1,0 +1,51 @@
+/// <summary>A state machine. It holds the current state and passes the frame on to it; its manager asks for every transition.</summary>
+public abstract class FSMSystem : Component
+{
+    public FSMState? currentState { get; protected set; }
+
+    /// <summary>Hands every state its record from the <see cref="Dependency"/> given.</summary>
+    public abstract void SetupStateData<T>(T data);
+
+    /// <summary>The transition by name; each machine knows its own names.</summary>
+    public virtual void GotoState(string eventName, object? data) { }
+
+    /// <summary>Leaves the current state and enters the new one, also when they are the same.</summary>
+    public void GotoState(FSMState newState) => Switch(newState).OnEnter();
+
+    /// <inheritdoc cref="GotoState(FSMState)"/>
+    public void GotoState(FSMState newState, object? data) => Switch(newState).OnEnter(data);
+
+    protected virtual void OnSystemUpdate() { }
+
+    protected virtual void OnSystemLateUpdate() { }
+
+    protected virtual void OnSystemFixedUpdate() { }
+
+    protected sealed override void OnFrame()
+    {
+        currentState?.OnUpdate();
+        OnSystemUpdate();
+    }
+
+    protected sealed override void OnLateFrame()
+    {
+        currentState?.OnLateUpdate();
+        OnSystemLateUpdate();
+    }
+
+    protected sealed override void OnFixedStep()
+    {
+        currentState?.OnFixedUpdate();
+        OnSystemFixedUpdate();
+    }
+
+    protected override void OnDestroy() => currentState?.OnDestroy();
+
+    protected override void OnPause(bool paused) => currentState?.OnApplicationPause(paused);
+
+    FSMState Switch(FSMState newState)
+    {
+        currentState?.OnExit();
+        return currentState = newState;
+    }
+}
