@@ -1,0 +1,167 @@
+namespace Pivran.Engine;
+
+/// <summary>
+/// One HTTP request, sent once. The network is read on a worker; the handlers and the outcome arrive on the main
+/// thread, in order, the outcome last.
+/// </summary>
+public sealed class HttpCall(HttpMethod method, Uri url)
+{
+    const int PieceSize = 64 * 1024;
+
+    // How far the worker may read ahead of the main thread: bounds both memory and the work of one frame.
+    const int PiecesAhead = 16;
+    const int LongestKeptError = 64 * 1024;
+
+    static readonly TimeSpan UsualSilenceLimit = TimeSpan.FromSeconds(30);
+    static CancellationTokenSource currentRun = new();
+
+    readonly CancellationToken run = currentRun.Token;
+    readonly CancellationTokenSource stop = new();
+    readonly SemaphoreSlim room = new(PiecesAhead);
+    HttpResponse? response;
+    HttpResult? aborted;
+
+    static HttpCall() => Runtime.OnReset(() =>
+    {
+        currentRun.Cancel();
+        currentRun = new();
+        SilenceLimit = UsualSilenceLimit;
+    });
+
+    /// <summary>How long a server may say nothing before the call times out. A slow answer that keeps coming never does.</summary>
+    public static TimeSpan SilenceLimit { get; set; } = UsualSilenceLimit;
+
+    public HttpMethod Method => method;
+
+    public Uri Url => url;
+
+    /// <summary>These never follow a redirect to another server.</summary>
+    public IReadOnlyDictionary<string, string>? Headers { get; init; }
+
+    public byte[]? Body { get; init; }
+
+    public string ContentType { get; init; } = "application/json";
+
+    /// <summary>A limit for the whole call.</summary>
+    public TimeSpan? TimeLimit { get; init; }
+
+    /// <summary>Takes the body piece by piece, whatever the status. Returning false or throwing aborts the call.</summary>
+    public Func<HttpResponse, byte[], bool>? OnPiece { get; init; }
+
+    /// <summary>Bytes received and their total, which is below 1 when the server states none. Only for a success.</summary>
+    public Action<long, long>? OnProgress { get; init; }
+
+    /// <summary>Reads an address that came from outside: only http and https, so that it can never name a local file.</summary>
+    /// <exception cref="UriFormatException"/>
+    public static Uri ParseUrl(string text)
+    {
+        var url = new Uri(text, UriKind.Absolute);
+        return url.Scheme is "http" or "https" ? url : throw new UriFormatException("Only http and https addresses are allowed.");
+    }
+
+    /// <summary>Never fails: what went wrong, an abort too, is in the result.</summary>
+    public Task<HttpResult> Send(CancellationToken abort = default)
+    {
+        var work = PendingWork.Begin();
+        var outcome = new TaskCompletionSource<HttpResult>();
+        var (onAbort, onReset) = (abort.Register(() => Abort(null)), run.Register(stop.Cancel));
+        if (TimeLimit is { } limit)
+            stop.CancelAfter(limit);
+
+        Task.Run(async () =>
+        {
+            var result = await Exchange();
+            Post(() =>
+            {
+                using (work)
+                {
+                    onAbort.Dispose();
+                    onReset.Dispose();
+                    outcome.SetResult(aborted ?? result);
+                }
+            });
+        }, CancellationToken.None);
+        return outcome.Task;
+    }
+
+    async Task<HttpResult> Exchange()
+    {
+        using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop.Token);
+        try
+        {
+            silence.CancelAfter(SilenceLimit);
+            using var answer = await HttpTransport.Send(this, silence.Token);
+            var headers = answer.Headers.NonValidated.Concat(answer.Content.Headers.NonValidated)
+                .ToDictionary(header => header.Key, header => header.Value.First(), StringComparer.OrdinalIgnoreCase);
+            response = new HttpResponse((int)answer.StatusCode, answer.ReasonPhrase ?? "", headers);
+            return new(HttpState.Finished, response with { Body = await ReadBody(response, answer.Content, silence) });
+        }
+        catch (Exception) when (silence.IsCancellationRequested)
+        {
+            return new(HttpState.TimedOut, Error: new TimeoutException("The server did not answer in time."));
+        }
+        catch (OperationCanceledException error) when (error.InnerException is TimeoutException timeout)
+        {
+            return new(HttpState.ConnectionTimedOut, Error: timeout);
+        }
+        catch (Exception error)
+        {
+            return new(HttpState.Error, Error: error);
+        }
+    }
+
+    async Task<byte[]> ReadBody(HttpResponse head, HttpContent content, CancellationTokenSource silence)
+    {
+        await using var stream = await content.ReadAsStreamAsync(silence.Token);
+        var (kept, buffer) = (new MemoryStream(), new byte[PieceSize]);
+        var total = content.Headers.ContentLength ?? -1;
+        for (var received = 0L; ;)
+        {
+            silence.CancelAfter(SilenceLimit);
+            var count = await stream.ReadAsync(buffer, silence.Token);
+            if (count == 0)
+                return kept.ToArray();
+
+            if (OnPiece is null || (!head.IsSuccess && kept.Length < LongestKeptError))
+                kept.Write(buffer, 0, count);
+            if (OnPiece is null && OnProgress is null)
+                continue;
+
+            // Waiting for the main thread is not the server's silence.
+            silence.CancelAfter(Timeout.Infinite);
+            await room.WaitAsync(silence.Token);
+            var (piece, soFar) = (buffer[..count], received += count);
+            Post(() => Deliver(head, piece, soFar, total));
+        }
+    }
+
+    void Deliver(HttpResponse head, byte[] piece, long received, long total)
+    {
+        room.Release();
+        try
+        {
+            if (aborted is null && OnPiece?.Invoke(head, piece) == false)
+                Abort(null);
+        }
+        catch (Exception error)
+        {
+            Abort(error);
+        }
+
+        if (aborted is null && head.IsSuccess)
+            OnProgress?.Invoke(received, total);
+    }
+
+    void Abort(Exception? cause)
+    {
+        aborted ??= new(HttpState.Aborted, response, cause);
+        stop.Cancel();
+    }
+
+    // A call that outlives a reset of the engine has nobody left to tell.
+    void Post(Action action) => MainThread.Post(() =>
+    {
+        if (!run.IsCancellationRequested)
+            action();
+    });
+}
