@@ -35,6 +35,7 @@ public static class Clock
 
     public static DateTimeOffset UtcNow => source.GetUtcNow();
     public static DateTimeOffset Now => source.GetLocalNow();
+    public static long UnixSeconds => UtcNow.ToUnixTimeSeconds();
 
     /// <summary>Takes real time and the date from elsewhere, as the stage of the tests does.</summary>
     public static void Use(TimeProvider provider) => (source, startedAt) = (provider, provider.GetTimestamp());

@@ -16,4 +16,7 @@ public static class Chance
     public static float Range(float from, float to) => from + (to - from) * Value;
 
     public static T Pick<T>(IReadOnlyList<T> choices) => choices[Range(0, choices.Count)];
+
+    /// <summary>A new list of the items in a random order.</summary>
+    public static List<T> Shuffled<T>(IEnumerable<T> items) => [.. items.OrderBy(_ => source.Next())];
 }

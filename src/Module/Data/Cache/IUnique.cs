@@ -1,0 +1,6 @@
+namespace Pivran.Data;
+
+public interface IUnique<out TKey>
+{
+    TKey Id { get; }
+}

@@ -1,0 +1,51 @@
+using Newtonsoft.Json;
+
+namespace Pivran.Data.Models.DTO;
+
+/// <summary>The course resource manifest: which bundles are current, and where all content lies.</summary>
+public sealed class AppData
+{
+    [JsonProperty("p_i")] public PathInstall? PathInstall { get; set; }
+    [JsonProperty("d")] public PathDownload? PathDownload { get; set; }
+    [JsonProperty("g_b")] public List<GameBundleInfo>? GameBundles { get; set; }
+}
+
+/// <summary>The courses by their id, and the base addresses of their bundles.</summary>
+public sealed class PathInstall
+{
+    [JsonProperty("c")] public Dictionary<string, CourseInfo?>? Courses { get; set; }
+    [JsonProperty("p_c")] public string? PathCourseInstallZip { get; set; }
+    [JsonProperty("p_c_b")] public string? PathCourseInstallBundle { get; set; }
+    [JsonProperty("p_t_w")] public string? PathThumbWeb { get; set; }
+}
+
+public sealed class CourseInfo
+{
+    [JsonProperty("p")] public string? PathZip { get; set; }
+    [JsonProperty("p_b")] public string? PathBundle { get; set; }
+    [JsonProperty("v")] public int Version { get; set; }
+}
+
+/// <summary>The base address of each kind of content.</summary>
+public sealed class PathDownload
+{
+    [JsonProperty("w_b")] public string? PathWordBundle { get; set; }
+    [JsonProperty("s")] public string? PathStoryBundle { get; set; }
+    [JsonProperty("ac")] public string? PathActivityZip { get; set; }
+    [JsonProperty("au")] public string? AudioUrl { get; set; }
+    [JsonProperty("s_t")] public string? PathStoryThumb { get; set; }
+    [JsonProperty("l_t")] public string? PathLessonThumb { get; set; }
+    [JsonProperty("g_t")] public string? PathGameThumb { get; set; }
+    [JsonProperty("au_t")] public string? PathAudioBookThumb { get; set; }
+    [JsonProperty("v")] public string? VideoUrl { get; set; }
+    [JsonProperty("v_t")] public string? PathVideoThumb { get; set; }
+    [JsonProperty("c_t")] public string? PathCategoryThumb { get; set; }
+    [JsonProperty("g_b")] public string? PathGameBundle { get; set; }
+}
+
+public sealed class GameBundleInfo
+{
+    [JsonProperty("game_id")] public int GameId { get; set; }
+    [JsonProperty("subversion")] public string? Subversion { get; set; }
+    [JsonProperty("path")] public string? Path { get; set; }
+}

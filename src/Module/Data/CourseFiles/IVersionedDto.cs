@@ -1,0 +1,6 @@
+namespace Pivran.Data.Models.DTO;
+
+public interface IVersionedDto
+{
+    int Version { get; set; }
+}

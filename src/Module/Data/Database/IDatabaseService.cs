@@ -1,0 +1,6 @@
+namespace Pivran.Support.Database;
+
+public interface IDatabaseService<out TManager>
+{
+    TManager SQLManager { get; }
+}

@@ -1,0 +1,192 @@
+using System.Linq.Expressions;
+using System.Reflection;
+using SQLite;
+using SQLitePCL;
+
+namespace Pivran.Data;
+
+/// <summary>
+/// The one connection to the database. Any thread may call it: one lock covers each statement and each whole transaction,
+/// so a query on a worker waits for a write to end and never sees half of it.
+/// </summary>
+public sealed class SqlManager : Component
+{
+    readonly Lock gate = new();
+    SQLiteConnection connection;
+
+    /// <summary>The embedded resource that the first start copies. Set it before the object is activated.</summary>
+    public string DatabaseFile { get; set; } = "";
+
+    public string WorkingPath => Path.Combine(Folders.Persistent, DatabaseFile + ".bytes");
+
+    public bool IsOpen { get; private set; }
+
+    protected override void OnWake()
+    {
+        using var seed = typeof(SqlManager).Assembly.GetManifestResourceStream(DatabaseFile)
+            ?? throw new FileNotFoundException($"The database seed \"{DatabaseFile}\" is missing.");
+        if (!File.Exists(WorkingPath)) Files.Write(WorkingPath, seed.CopyTo);
+
+        connection = new SQLiteConnection(WorkingPath);
+        connection.EnableWriteAheadLogging();
+
+        // Room for the lists' indexes of a large course; in kilobytes, and only taken when needed.
+        connection.Execute("PRAGMA cache_size = -32768");
+        IsOpen = true;
+    }
+
+    protected override void OnDestroy()
+    {
+        lock (gate)
+        {
+            if (IsOpen) connection.Dispose();
+            IsOpen = false;
+        }
+    }
+
+    /// <summary>Makes the record's table, or adds the columns and indexes that it lacks.</summary>
+    public void CreateTable<T>() => CreateTable(typeof(T));
+
+    public void CreateTable(Type record) => RunInTransaction(() =>
+    {
+        connection.CreateTable(record);
+        foreach (var index in record.GetCustomAttributes<TableIndexAttribute>())
+            connection.Execute($"CREATE INDEX IF NOT EXISTS {index.Name} ON {record.Name} ({index.Columns})");
+    });
+
+    /// <summary>Makes the columns unique in the record's table. Of rows that already repeat, the last written stays.</summary>
+    public void CreateUniqueIndex<T>(string name, string columns) => RunInTransaction(() =>
+    {
+        if (Exists("index", name)) return;
+
+        var table = typeof(T).Name;
+        connection.Execute($"DELETE FROM {table} WHERE rowid NOT IN (SELECT MAX(rowid) FROM {table} GROUP BY {columns})");
+        connection.Execute($"CREATE UNIQUE INDEX IF NOT EXISTS {name} ON {table} ({columns})");
+    });
+
+    public bool TableExists(string name) => Exists("table", name);
+
+    /// <summary>Runs a statement with "?" parameters and gives the number of rows that it changed.</summary>
+    public int Execute(string statement, params object?[] values) => Exclusively(() => connection.Execute(statement, values));
+
+    public int Execute(Sql statement) => Execute(statement.Text, statement.Values);
+
+    public List<T> Query<T>(string query, params object?[] values) where T : new() =>
+        Exclusively(() => connection.Query<T>(query, values));
+
+    public List<SqlRow> QueryGeneric(Sql query) => QueryGeneric(query.Text, query.Values);
+
+    public List<SqlRow> QueryGeneric(string query, params object?[] values) => Exclusively(() =>
+    {
+        using var statement = Prepare(query, values);
+        var names = Enumerable.Range(0, SQLite3.ColumnCount(statement)).Select(i => SQLite3.ColumnName16(statement, i)).ToList();
+        var columns = names.Index().DistinctBy(name => name.Item).ToDictionary(name => name.Item, name => name.Index);
+
+        var rows = new List<SqlRow>();
+        while (Step(statement))
+        {
+            var cells = new object?[names.Count];
+            for (var i = 0; i < cells.Length; i++) cells[i] = Cell(statement, i);
+            rows.Add(new SqlRow(columns, cells));
+        }
+
+        return rows;
+    });
+
+    /// <summary>The first column of several queries as one list, of which no more is read than the page needs.</summary>
+    public List<int> QueryPage(IEnumerable<Sql> queries, int offset, int limit) => Exclusively(() =>
+    {
+        var page = new List<int>();
+        foreach (var query in queries.TakeWhile(_ => page.Count < limit))
+        {
+            using var statement = Prepare(query.Text, query.Values);
+            while (page.Count < limit && Step(statement))
+            {
+                if (offset > 0) offset--;
+                else page.Add(SQLite3.ColumnInt(statement, 0));
+            }
+        }
+
+        return page;
+    });
+
+    /// <summary>Throws when no row has that key.</summary>
+    public T Get<T>(object primaryKey) where T : new() => Exclusively(() => connection.Get<T>(primaryKey));
+
+    public List<T> Table<T>() where T : new() => Exclusively(() => connection.Table<T>().ToList());
+
+    public List<T> Table<T>(Expression<Func<T, bool>> condition) where T : new() =>
+        Exclusively(() => connection.Table<T>().Where(condition).ToList());
+
+    /// <summary>Inserts every record, or none.</summary>
+    public int InsertAll<T>(IEnumerable<T> records) => Exclusively(() => connection.InsertAll(records, typeof(T)));
+
+    /// <summary>Commits all that the work writes, or nothing when it throws. Transactions may nest.</summary>
+    public void RunInTransaction(Action work)
+    {
+        lock (gate)
+        {
+            var outermost = raw.sqlite3_get_autocommit(connection.Handle) != 0;
+            connection.Execute("SAVEPOINT work");
+            try
+            {
+                work();
+                connection.Execute("RELEASE work");
+            }
+            catch
+            {
+                // After some failures, such as a full disk, SQLite has rolled everything back by itself.
+                if (raw.sqlite3_get_autocommit(connection.Handle) != 0) throw;
+
+                connection.Execute(outermost ? "ROLLBACK" : "ROLLBACK TO work");
+                if (!outermost) connection.Execute("RELEASE work");
+                throw;
+            }
+        }
+    }
+
+    /// <summary>Keeps other threads out during several queries that must agree with each other.</summary>
+    public T Exclusively<T>(Func<T> work)
+    {
+        lock (gate)
+        {
+            if (!IsOpen) throw new InvalidOperationException("The database is not open.");
+            return work();
+        }
+    }
+
+    bool Exists(string type, string name) =>
+        QueryGeneric("SELECT name FROM sqlite_master WHERE type = ? AND name = ?", type, name).Count > 0;
+
+    sqlite3_stmt Prepare(string query, object?[] values)
+    {
+        var statement = SQLite3.Prepare2(connection.Handle, query);
+        for (var i = 0; i < values.Length; i++)
+        {
+            _ = values[i] switch
+            {
+                null => raw.sqlite3_bind_null(statement, i + 1),
+                string text => raw.sqlite3_bind_text(statement, i + 1, text),
+                float or double => raw.sqlite3_bind_double(statement, i + 1, Convert.ToDouble(values[i])),
+                var whole => raw.sqlite3_bind_int64(statement, i + 1, Convert.ToInt64(whole)),
+            };
+        }
+
+        return statement;
+    }
+
+    bool Step(sqlite3_stmt statement) => SQLite3.Step(statement) switch
+    {
+        SQLite3.Result.Row => true,
+        SQLite3.Result.Done => false,
+        var failure => throw SQLiteException.New(failure, SQLite3.GetErrmsg(connection.Handle)),
+    };
+
+    static object? Cell(sqlite3_stmt statement, int column) => SQLite3.ColumnType(statement, column) switch
+    {
+        SQLite3.ColType.Null => null,
+        SQLite3.ColType.Integer => (object)SQLite3.ColumnInt64(statement, column),
+        SQLite3.ColType.Float => SQLite3.ColumnDouble(statement, column),
+        _ => SQLite3.ColumnString(statement, column),
+    };
+}

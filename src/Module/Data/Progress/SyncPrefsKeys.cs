@@ -1,0 +1,28 @@
+namespace Pivran.Game.SyncSystem.Core;
+
+/// <summary>The preferences that hold where each child stands.</summary>
+public static class SyncPrefsKeys
+{
+    public static string GetStoryCurrentLevelKey(string profileId) => $"story_current_level_{profileId}";
+
+    public static string GetStoryCurrentLessonIdKey(string profileId) => $"story_current_lesson_id_{profileId}";
+
+    /// <summary>The story level that the host gives for the child, used when the server knows none.</summary>
+    public static string GetStoryCurrentLocalLevelIdKey(string profileId) => $"story_current_local_level_id_{profileId}";
+
+    public static string GetReadingChallengeStoryCurrentLevelKey(string profileId) =>
+        $"reading_challenge_story_current_level_{profileId}";
+
+    public static string GetLessonCurrentLevelKey(string profileId) => $"lesson_current_level_{profileId}";
+
+    public static string GetLessonCurrentLessonIdKey(int levelId, string profileId) =>
+        $"lesson_current_lesson_id_{levelId}_{profileId}";
+
+    public static string GetAudioBookCurrentLevelKey(string profileId) => $"audio_book_current_level_{profileId}";
+
+    public static string GetAudioBookCurrentLessonIdKey(string profileId) => $"audio_book_current_lesson_id_{profileId}";
+
+    public static string GetVideoCurrentLessonIdKey(string profileId) => $"video_current_lesson_id_{profileId}";
+
+    public static string GetSyncVersionKey(string profileId) => $"sync_version_{profileId}";
+}

@@ -1,0 +1,27 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Pivran.Data.Models;
+
+/// <summary>One child's reading streak. The names are the keys of the JSON that is kept in the preferences.</summary>
+public sealed class CashbackStreak
+{
+    public int CurrentStreak { get; set; }
+    public int PreviousStreak { get; set; }
+    public int MaxStreak { get; set; }
+
+    /// <summary>Counted on the day of <see cref="LastUpdatedTimestamp"/>, which need not be today.</summary>
+    public int StoriesCompletedToday { get; set; }
+    public long LastUpdatedTimestamp { get; set; }
+    public long LastSyncedVersion { get; set; }
+
+    /// <summary>The caller stamps the time.</summary>
+    [return: NotNullIfNotNull(nameof(dto))]
+    public static CashbackStreak? FromDto(LearnStreakDto? dto) => dto == null ? null : new()
+    {
+        CurrentStreak = dto.CurrentLearnStreak,
+        PreviousStreak = dto.PreviousLearnStreak,
+        MaxStreak = dto.MaxLearnStreak,
+        StoriesCompletedToday = dto.NumStories,
+        LastSyncedVersion = dto.Version,
+    };
+}

@@ -1,0 +1,6 @@
+namespace Pivran.Manager.Home.Search;
+
+/// <summary>A category shown as a tile.</summary>
+public sealed class Topic : DataContentItem
+{
+}

@@ -1,0 +1,35 @@
+using Newtonsoft.Json;
+
+namespace Pivran.Manager.Home.Story;
+
+/// <summary>One narrated word: when it is spoken, and its first and last character in the text.</summary>
+public sealed record WordSyncData
+{
+    public string Word { get; set; } = "";
+    public int StartTimeMs { get; set; }
+    public int EndTimeMs { get; set; }
+    public int IndexStart { get; set; }
+    public int IndexEnd { get; set; }
+}
+
+/// <summary>The JSON form of <see cref="WordSyncData"/>.</summary>
+public sealed record WordSyncRaw(string? w, int s, int e, int? ts, int? te);
+
+public static class WordSyncParser
+{
+    /// <summary>No text gives no words; a text that is not a JSON array of timings throws.</summary>
+    public static List<WordSyncData> ParseTitleSyncData(string? json)
+    {
+        if (string.IsNullOrEmpty(json)) return [];
+
+        var entries = JsonConvert.DeserializeObject<List<WordSyncRaw>>(json) ?? [];
+        return entries.ConvertAll(raw => new WordSyncData
+        {
+            Word = raw.w ?? "",
+            StartTimeMs = raw.s,
+            EndTimeMs = raw.e,
+            IndexStart = raw.ts ?? 0,
+            IndexEnd = raw.te ?? 0,
+        });
+    }
+}
