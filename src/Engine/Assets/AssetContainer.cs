@@ -1,0 +1,116 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+
+namespace Pivran.Engine;
+
+/// <summary>
+/// A packed set of assets: a zip archive whose comment is its name and whose entries carry their checksums as comments.
+/// It is held in memory, so its file may be replaced or deleted while it is open.
+/// </summary>
+public sealed class AssetContainer : AssetStore
+{
+    const long LargestEntry = 512L << 20;
+    static readonly string[] CompressedAlready = [".ogg", ".mp3", ".png", ".jpg", ".webp", ".mp4", ".webm"];
+    static readonly DateTimeOffset FixedDate = new(2020, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    readonly Lock reading = new();
+    ZipArchive? archive;
+
+    AssetContainer(string name, ZipArchive archive)
+        : base(name, new AssetIndex(archive.Entries.Where(entry => entry.Name.Length > 0).Select(entry => entry.FullName))) =>
+        this.archive = archive;
+
+    public bool IsClosed => archive == null;
+
+    /// <summary>The container in a file; null, with the reason in the log, when it is missing or damaged.</summary>
+    public static AssetContainer? Open(string path) => Reporting(() => Unpack(path));
+
+    public static Task<AssetContainer?> OpenAsync(string path) => ReportingAsync(() => Unpack(path));
+
+    public static AssetContainer? FromBytes(byte[] bytes) => Reporting(() => Unpack("(bytes)", () => bytes));
+
+    public static Task<AssetContainer?> FromBytesAsync(byte[] bytes) => ReportingAsync(() => Unpack("(bytes)", () => bytes));
+
+    /// <summary>The bytes of a container. The same files always give the same bytes, so their hash can serve as a version.</summary>
+    public static byte[] Pack(string name, IEnumerable<(string Path, byte[] Bytes)> files)
+    {
+        using var memory = new MemoryStream();
+        using (var zip = new ZipArchive(memory, ZipArchiveMode.Create) { Comment = name })
+        {
+            foreach (var (path, bytes) in files.OrderBy(file => file.Path, StringComparer.Ordinal))
+            {
+                var stored = CompressedAlready.Contains(Path.GetExtension(path), StringComparer.OrdinalIgnoreCase);
+                var entry = zip.CreateEntry(path.Replace('\\', '/'), stored ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
+                entry.LastWriteTime = FixedDate;
+                entry.Comment = Checksum(bytes);
+                using var stream = entry.Open();
+                stream.Write(bytes);
+            }
+        }
+        return memory.ToArray();
+    }
+
+    /// <summary>Nothing can be loaded afterwards.</summary>
+    public void Close(bool destroyLoaded)
+    {
+        Forget(destroyLoaded);
+        lock (reading)
+        {
+            archive?.Dispose();
+            archive = null;
+        }
+    }
+
+    protected override byte[] Read(string path)
+    {
+        lock (reading)
+        {
+            var entry = (archive ?? throw new InvalidOperationException("Its container is closed.")).GetEntry(path)!;
+            if (entry.Length > LargestEntry)
+                throw new InvalidDataException("It is too large to be an asset.");
+
+            var bytes = new byte[entry.Length];
+            using var stream = entry.Open();
+            stream.ReadExactly(bytes);
+            return entry.Comment.Length == 0 || entry.Comment == Checksum(bytes)
+                ? bytes
+                : throw new InvalidDataException("It is damaged: its checksum is wrong.");
+        }
+    }
+
+    internal static AssetContainer Unpack(string path) => Unpack(path, () => File.ReadAllBytes(path));
+
+    static AssetContainer Unpack(string place, Func<byte[]> read)
+    {
+        try
+        {
+            var archive = new ZipArchive(new MemoryStream(read()), ZipArchiveMode.Read);
+            return new(archive.Comment.Length > 0 ? archive.Comment : Path.GetFileName(place), archive);
+        }
+        catch (InvalidDataException error)
+        {
+            throw new AssetException(place, $"This is no asset container, or a damaged one ({error.Message})", error);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            throw new AssetException(place, $"The asset container cannot be read ({error.Message})", error);
+        }
+    }
+
+    static AssetContainer? Reporting(Func<AssetContainer> open)
+    {
+        try
+        {
+            return open();
+        }
+        catch (AssetException error)
+        {
+            Log.Error($"[Assets] {error.Message}");
+            return null;
+        }
+    }
+
+    static Task<AssetContainer?> ReportingAsync(Func<AssetContainer> open) => Worker.Run(() => Reporting(open));
+
+    static string Checksum(byte[] bytes) => Convert.ToHexStringLower(SHA256.HashData(bytes), 0, 6);
+}

@@ -1,0 +1,5 @@
+namespace Pivran.Engine;
+
+/// <summary>A file that cannot become an asset; the message begins with the place.</summary>
+public sealed class AssetException(string place, string problem, Exception? cause = null)
+    : Exception($"{place}: {problem}", cause);

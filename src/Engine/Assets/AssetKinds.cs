@@ -1,0 +1,29 @@
+namespace Pivran.Engine;
+
+/// <summary>Which files become which assets. A new kind of asset is one line here.</summary>
+public static class AssetKinds
+{
+    static readonly AssetKind[] All =
+    [
+        Kind(file => new TextAsset(file.Name, file.Text), ".json", ".txt", ".srt", ".sql"),
+    ];
+
+    /// <summary>Whether some kind of asset is made of a file with this name.</summary>
+    public static bool IsAsset(string path) => For(path, typeof(object)) != null;
+
+    internal static bool IsAssetType(Type type) => type != typeof(object) && All.Any(kind => kind.Type == type);
+
+    /// <summary>A kind that makes plain objects (configuration records) may turn out to be any type that no other kind makes.</summary>
+    internal static AssetKind? For(string path, Type wanted) => Array.Find(All, kind =>
+        kind.Extensions.Any(extension => path.EndsWith(extension, StringComparison.OrdinalIgnoreCase))
+        && (wanted.IsAssignableFrom(kind.Type) || kind.Type == typeof(object) && !IsAssetType(wanted)));
+
+    /// <summary>A kind that a worker thread can decode.</summary>
+    static AssetKind Kind<T>(Func<AssetFile, T> decode, params string[] extensions) where T : class =>
+        new(typeof(T), extensions, decode, NeedsMainThread: false);
+
+    static AssetKind MainThreadKind<T>(Func<AssetFile, T> decode, params string[] extensions) where T : class =>
+        new(typeof(T), extensions, decode, NeedsMainThread: true);
+}
+
+sealed record AssetKind(Type Type, string[] Extensions, Func<AssetFile, object> Decode, bool NeedsMainThread);

@@ -1,0 +1,124 @@
+using System.Collections.Concurrent;
+
+namespace Pivran.Engine;
+
+/// <summary>A set of files that become assets on request. Each is made once; a failure is logged and never remembered.</summary>
+public abstract class AssetStore(string name, AssetIndex index)
+{
+    readonly ConcurrentDictionary<(string Path, Type Kind), object> loaded = new();
+    IReadOnlyList<string>? names;
+
+    public string Name => name;
+
+    public AssetIndex Index => index;
+
+    /// <summary>Every path in lower case, in a fixed order.</summary>
+    public IReadOnlyList<string> Names => names ??= [.. index.Paths.Select(path => path.ToLowerInvariant())];
+
+    /// <summary>Names are whole paths, file names, or file names without extension.</summary>
+    public bool Contains(string assetName) => index.Named(assetName).Any();
+
+    /// <summary>The asset, or null when it is missing, damaged or of another kind.</summary>
+    public T? Load<T>(string assetName) where T : class
+    {
+        if (Find<T>(assetName) is not { } path)
+            return null;
+        try
+        {
+            return (T)Decode(path, typeof(T));
+        }
+        catch (AssetException error)
+        {
+            return Report<T>(error);
+        }
+    }
+
+    public async Task<T?> LoadAsync<T>(string assetName) where T : class
+    {
+        if (Find<T>(assetName) is not { } path)
+            return null;
+        try
+        {
+            return (T)await DecodeAsync(path, typeof(T));
+        }
+        catch (AssetException error)
+        {
+            return Report<T>(error);
+        }
+    }
+
+    /// <summary>Every asset of one kind, in the order of <see cref="Names"/>.</summary>
+    public async Task<List<T>> LoadAllAsync<T>() where T : class =>
+        [.. (await Task.WhenAll(index.Paths.Select(LoadAsync<T>))).OfType<T>()];
+
+    /// <summary>The plain content of a file, or null when it is missing or damaged.</summary>
+    public byte[]? ReadBytes(string assetName)
+    {
+        try
+        {
+            return index.Named(assetName).FirstOrDefault() is { } path ? OpenFile(path).Bytes : null;
+        }
+        catch (AssetException error)
+        {
+            return Report<byte[]>(error);
+        }
+    }
+
+    /// <summary>The content of one of the index's paths. Called from any thread.</summary>
+    protected abstract byte[] Read(string path);
+
+    /// <summary>Lets go of what was loaded; those who still hold it keep it, unless it is destroyed as well.</summary>
+    protected internal void Forget(bool destroy)
+    {
+        if (destroy)
+            foreach (var asset in loaded.Values)
+                (asset as IDestroyable)?.Destroy();
+        loaded.Clear();
+    }
+
+    internal AssetFile OpenFile(string path) => new(this, path, Explaining(path, () => Read(path)));
+
+    /// <exception cref="AssetException">The file is damaged or holds another type.</exception>
+    internal object Decode(string path, Type type)
+    {
+        var kind = AssetKinds.For(path, type)!;
+        if (!loaded.TryGetValue((path, kind.Type), out var asset) || asset is IDestroyable { IsDestroyed: true })
+        {
+            var stale = asset;
+            var fresh = Explaining(path, () => kind.Decode(OpenFile(path)));
+            asset = loaded.AddOrUpdate((path, kind.Type), fresh, (_, present) => present == stale ? fresh : present);
+        }
+        return type.IsInstanceOfType(asset)
+            ? asset
+            : throw new AssetException(path, $"It holds a {asset.GetType().Name}, not a {type.Name}.");
+    }
+
+    internal async Task<object> DecodeAsync(string path, Type type)
+    {
+        if (!AssetKinds.For(path, type)!.NeedsMainThread)
+            return await Worker.Run(() => Decode(path, type));
+        await Worker.Run(() => OpenFile(path));
+        return Decode(path, type);
+    }
+
+    string? Find<T>(string assetName) => index.Named(assetName).FirstOrDefault(path => AssetKinds.For(path, typeof(T)) != null);
+
+    T? Report<T>(Exception error) where T : class
+    {
+        Log.Error($"[Assets] {Name}: {error.Message}");
+        return null;
+    }
+
+    /// <summary>Decoders of outside data fail in many ways; callers get one, with the file's name.</summary>
+    static T Explaining<T>(string path, Func<T> work)
+    {
+        try
+        {
+            return work();
+        }
+        catch (Exception error) when (error is not AssetException)
+        {
+            throw new AssetException(path, error.Message, error);
+        }
+    }
+}

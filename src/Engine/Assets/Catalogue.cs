@@ -1,0 +1,157 @@
+namespace Pivran.Engine;
+
+/// <summary>Loads and creates assets by address, from the main catalogue and from those registered later; the newest wins.</summary>
+public static class Catalogue
+{
+    /// <summary>The main catalogue's file in the packaged folder.</summary>
+    public const string MainFile = "catalog.json";
+
+    static Locator? main;
+    static Locator[] registered = [];
+
+    static Catalogue() => Runtime.OnReset(() => (main, registered) = (null, []));
+
+    /// <summary>Where downloaded asset groups are unpacked, and games in its subfolder "Games".</summary>
+    public static string GroupFolder => Path.Combine(Folders.Persistent, "AssetGroups");
+
+    /// <summary>The catalogue that came with the program, read at its first use; empty when that fails.</summary>
+    public static Locator Main => main ??= ReadMain();
+
+    internal static AssetStore? SharedStore => Main.SharedPackage?.Store;
+
+    /// <summary>Makes a store the main catalogue: the source folders, for the scene browser and the tests.</summary>
+    public static void Use(AssetStore store) => main = Locator.Of(store);
+
+    /// <summary>Adds the catalogue in a file; null, with the reason in the log, when it cannot be read.</summary>
+    public static async Task<Locator?> Register(string path)
+    {
+        try
+        {
+            var locator = await Worker.Run(() => Locator.Read(path));
+            registered = [locator, .. registered.Where(older => older.Source != path)];
+            return locator;
+        }
+        catch (AssetException error)
+        {
+            Log.Error($"[Catalogue] {error.Message}");
+            return null;
+        }
+    }
+
+    public static bool HasKey(string? address) => Main.HasKey(address) || registered.Any(locator => locator.HasKey(address));
+
+    /// <summary>Calls back exactly once, with a failure too: later on the main thread, or at once for an empty address.</summary>
+    public static AssetHandle<T> Load<T>(string? address, Action<AssetHandle<T>>? onDone) where T : class
+    {
+        var handle = new AssetHandle<T>(isValid: !string.IsNullOrEmpty(address));
+        Finish().Forget();
+        return handle;
+
+        async Task Finish()
+        {
+            if (handle.IsValid)
+                await Fill(handle, address!);
+            if (handle.Error != null)
+                Log.Error($"[Catalogue] {handle.Error.Message}");
+            onDone?.Invoke(handle);
+        }
+    }
+
+    /// <summary>The asset, which stays loaded for the rest of the run.</summary>
+    /// <exception cref="AssetException">It is missing or damaged.</exception>
+    public static async Task<T> LoadAsync<T>(string address) where T : class => (await Require<T>(address)).Result!;
+
+    /// <summary>Blocks until the asset is loaded; null, with the reason in the log, when it is missing or damaged.</summary>
+    public static T? LoadNow<T>(string address) where T : class
+    {
+        try
+        {
+            var (package, path) = Find([.. registered, Main], address, typeof(T));
+            var asset = (T)package.Store.Decode(path, typeof(T));
+            package.Hold();
+            return asset;
+        }
+        catch (AssetException error)
+        {
+            Log.Error($"[Catalogue] {error.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>
+    /// Creates the template under the parent, or beside the running scene, and ends after its start hooks have run.
+    /// Destroying the object releases the template.
+    /// </summary>
+    /// <exception cref="AssetException">The template is missing or damaged.</exception>
+    public static async Task<SceneObject> Create(string address, SceneObject? parent = null)
+    {
+        var handle = await Require<SceneObject>(address);
+        if (parent != null && parent.IsMissing())
+        {
+            handle.Release();
+            throw new OperationCanceledException($"The parent of '{address}' was destroyed while it loaded.");
+        }
+
+        var instance = handle.Result!.Copy(parent);
+        instance.Destroyed.Register(handle.Release);
+        await Wait.EndOfFrame();
+        return instance;
+    }
+
+    static async Task<AssetHandle<T>> Require<T>(string address) where T : class
+    {
+        var handle = new AssetHandle<T>(isValid: true);
+        await Fill(handle, address);
+        return handle.Error == null ? handle : throw handle.Error;
+    }
+
+    static async Task Fill<T>(AssetHandle<T> handle, string address) where T : class
+    {
+        Locator[] locators = [.. registered, Main];
+        try
+        {
+            var (package, store, path) = await Worker.Run(() =>
+            {
+                var found = Find(locators, address, typeof(T));
+                return (found.Package, found.Package.Store, found.Path);
+            });
+            handle.Succeed((T)await store.DecodeAsync(path, typeof(T)), package);
+        }
+        catch (AssetException error)
+        {
+            handle.Fail(error);
+        }
+    }
+
+    static (Package Package, string Path) Find(Locator[] locators, string address, Type type)
+    {
+        try
+        {
+            foreach (var locator in locators)
+                if (locator.Find(address ?? "", type) is { } found)
+                    return found;
+        }
+        catch (InvalidDataException ambiguous)
+        {
+            throw new AssetException(address, ambiguous.Message);
+        }
+
+        var known = locators.SelectMany(locator => locator.Index.Paths).Where(path => AssetKinds.For(path, type) != null);
+        var hint = Spelling.Suggest(address ?? "", known.Select(AssetIndex.ShortName));
+        throw new AssetException($"'{address}'", $"No catalogue has a {type.Name} at this address.{hint}");
+    }
+
+    static Locator ReadMain()
+    {
+        var path = Path.Combine(Folders.Packaged, MainFile);
+        try
+        {
+            return Locator.Read(path);
+        }
+        catch (AssetException error)
+        {
+            Log.Error($"[Catalogue] {error.Message}");
+            return new Locator(path, []);
+        }
+    }
+}

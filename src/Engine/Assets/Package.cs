@@ -1,0 +1,28 @@
+namespace Pivran.Engine;
+
+/// <summary>A catalogue's container: opened at its first use, and let go of when the last handle into it is released.</summary>
+sealed class Package(Func<AssetStore> open)
+{
+    readonly Lock gate = new();
+    AssetStore? store;
+    int handles;
+
+    /// <summary>Fails while the container has not been downloaded, and tries again the next time.</summary>
+    public AssetStore Store
+    {
+        get
+        {
+            lock (gate)
+                return store ??= open();
+        }
+    }
+
+    public void Hold() => handles++;
+
+    public void Release()
+    {
+        lock (gate)
+            if (--handles == 0 && store is { Index.HasShared: false })
+                store = null;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Pivran.Engine;
+
+public sealed record TextAsset(string Name, string Text);

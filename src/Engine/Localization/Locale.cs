@@ -1,0 +1,3 @@
+namespace Pivran.Engine;
+
+public sealed record Locale(string Code, string Name);

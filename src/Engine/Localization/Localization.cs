@@ -1,0 +1,55 @@
+namespace Pivran.Engine;
+
+/// <summary>
+/// The selected language and the string tables. All ".strings" files of one name make one table, so each screen keeps its
+/// texts beside it. They lie beside the program and are read at their first use: there is nothing to wait for.
+/// </summary>
+public static class Localization
+{
+    public const string DefaultTable = "Home_Share";
+    const string FallbackCode = "en";
+
+    internal static readonly Locale[] KnownLocales =
+        [new("vi", "Tiếng Việt"), new("en", "English"), new("ms", "Bahasa Melayu"), new("th", "ไทย")];
+
+    static Dictionary<(string Table, string Key), Dictionary<string, string>>? entries;
+
+    static Localization() => Runtime.OnReset(() => (entries, Selected, SelectedChanged) = (null, KnownLocales[0], null));
+
+    public static event Action? SelectedChanged;
+
+    /// <summary>The languages that have texts, in their fixed order.</summary>
+    public static IReadOnlyList<Locale> Locales =>
+        [.. KnownLocales.Where(locale => Entries.Values.Any(texts => texts.ContainsKey(locale.Code)))];
+
+    public static Locale Selected { get; private set; } = KnownLocales[0];
+
+    static Dictionary<(string Table, string Key), Dictionary<string, string>> Entries => entries ??= ReadTables();
+
+    public static Locale? Find(string? code) => Locales.FirstOrDefault(locale => locale.Code == code);
+
+    /// <summary>A code that is unknown or has no texts leaves the selection alone.</summary>
+    public static void Select(string? code)
+    {
+        if (Find(code) is not { } locale || locale == Selected)
+            return;
+        Selected = locale;
+        LocalizedString.RefreshAll();
+        SelectedChanged?.Invoke();
+    }
+
+    /// <summary>The entry in the selected language (in English where it lacks that), placeholders unfilled; null without one.</summary>
+    public static string? Read(string? key, string table = DefaultTable) =>
+        key != null && Entries.TryGetValue((table, key), out var texts)
+            ? texts.GetValueOrDefault(Selected.Code) ?? texts.GetValueOrDefault(FallbackCode)
+            : null;
+
+    static Dictionary<(string Table, string Key), Dictionary<string, string>> ReadTables()
+    {
+        Dictionary<(string Table, string Key), Dictionary<string, string>> all = [];
+        foreach (var path in Catalogue.Main.Index.Paths.Where(path => AssetKinds.For(path, typeof(StringTable)) != null))
+            foreach (var (key, texts) in Catalogue.LoadNow<StringTable>(path)?.Entries.AsEnumerable() ?? [])
+                all.TryAdd((AssetIndex.ShortName(path), key), texts);
+        return all;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Pivran.Engine;
+
+/// <summary>Helps whoever mistyped a name in a hand-written file.</summary>
+public static class Spelling
+{
+    /// <summary>" Did you mean 'x'?" with the nearest of the right names; empty when there are none.</summary>
+    public static string Suggest(string wrong, IEnumerable<string> rightNames) =>
+        rightNames.MinBy(name => Distance(wrong.ToLowerInvariant(), name.ToLowerInvariant())) is { } nearest
+            ? $" Did you mean '{nearest}'?"
+            : "";
+
+    static int Distance(string from, string to)
+    {
+        var row = Enumerable.Range(0, to.Length + 1).ToArray();
+        foreach (var letter in from)
+        {
+            var diagonal = row[0]++;
+            for (var i = 1; i <= to.Length; i++)
+                (diagonal, row[i]) = (row[i], Math.Min(Math.Min(row[i], row[i - 1]) + 1, diagonal + (letter == to[i - 1] ? 0 : 1)));
+        }
+        return row[^1];
+    }
+}
