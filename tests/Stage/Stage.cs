@@ -23,6 +23,7 @@ public sealed partial class Stage : IDisposable
     {
         Runtime.Reset();
         Folders.Persistent = DataFolder;
+        Catalogue.Sources = Sources;
         Clock.Use(clock);
         Chance.Seed(seed);
         Log.Written += Record;

@@ -1,9 +1,10 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Pivran.Engine;
 
 /// <summary>One file of a container or a source folder, on its way to becoming an asset.</summary>
-public sealed class AssetFile(AssetStore store, string path, byte[] bytes)
+public sealed partial class AssetFile(AssetStore store, string path, byte[] bytes)
 {
     /// <summary>The path inside its store, with forward slashes and as it was written.</summary>
     public string Path => path;
@@ -23,6 +24,24 @@ public sealed class AssetFile(AssetStore store, string path, byte[] bytes)
     /// <remarks>Fails when there is none or it is damaged, and with that the asset that asked.</remarks>
     public T Load<T>(string reference) where T : class => (T)Load(reference, typeof(T));
 
+    /// <summary>
+    /// Every file that this one may need, directly or through others. Any word that names a file counts, so that the
+    /// packer, which knows no component, never misses one.
+    /// </summary>
+    public IReadOnlyCollection<(AssetStore Store, string Path)> Needs()
+    {
+        HashSet<(AssetStore Store, string Path)> needed = [];
+        Collect(this);
+        return needed;
+
+        void Collect(AssetFile file)
+        {
+            foreach (var other in file.Mentions().Where(needed.Add))
+                if (AssetKinds.NamesOthers(other.Path))
+                    Collect(other.Store.OpenFile(other.Path));
+        }
+    }
+
     internal object Load(string reference, Type type)
     {
         var (owner, found) = Locate(reference, type);
@@ -35,18 +54,36 @@ public sealed class AssetFile(AssetStore store, string path, byte[] bytes)
         return owner.OpenFile(found);
     }
 
+    AssetStore? SharedStore => store.Index.HasShared ? store : Catalogue.SharedStore;
+
+    IEnumerable<(AssetStore Store, string Path)> Mentions() =>
+        from word in AssetKinds.NamesOthers(path) ? Word().Matches(Text).Select(match => match.Value).Distinct() : []
+        from extension in store.Index.Named(word).Concat(SharedStore?.Index.Named(word) ?? []).Select(ExtensionOf).Distinct()
+        let found = Find(word, candidate => ExtensionOf(candidate) == extension, strict: false)
+        where found != null
+        select found.Value;
+
+    static string ExtensionOf(string file) => System.IO.Path.GetExtension(file);
+
+    (AssetStore Store, string Path)? Find(string reference, Func<string, bool> fits, bool strict)
+    {
+        var (owner, found) = store.Index.Near(path, reference, fits) is [_, ..] near
+            ? (store, near)
+            : (SharedStore!, SharedStore?.Index.Shared(reference, fits) ?? []);
+        return (strict ? AssetIndex.Only(found, reference) : found.FirstOrDefault()) is { } one ? (owner, one) : null;
+    }
+
     (AssetStore Store, string Path) Locate(string reference, Type type)
     {
         bool Fits(string candidate) => AssetKinds.For(candidate, type) != null;
+        if (Find(reference, Fits, strict: true) is { } found)
+            return found;
 
-        if (store.Index.Near(path, reference, Fits) is { } near)
-            return (store, near);
-        var shared = store.Index.HasShared ? store : Catalogue.SharedStore;
-        if (shared?.Index.Shared(reference, Fits) is { } common)
-            return (shared, common);
-
-        var names = store.Index.VisibleFrom(path).Concat(shared?.Index.VisibleFrom("") ?? []).Where(Fits);
+        var names = store.Index.VisibleFrom(path).Concat(SharedStore?.Index.VisibleFrom("") ?? []).Where(Fits);
         var hint = Spelling.Suggest(AssetIndex.ShortName(reference), names.Select(AssetIndex.ShortName));
         throw new InvalidDataException($"There is no file '{reference}' for a {type.Name}.{hint}");
     }
+
+    [GeneratedRegex(@"[\w./-]+")]
+    private static partial Regex Word();
 }

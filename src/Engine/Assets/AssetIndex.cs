@@ -33,20 +33,21 @@ public sealed class AssetIndex
         .OrderByDescending(path => path.Equals(name, AnyCase));
 
     /// <summary>What a file means by a name: something in or below its own folder, else in a parent folder, nearest first.</summary>
-    public string? Near(string from, string name, Func<string, bool> fits)
+    /// <returns>Several only where the name is ambiguous.</returns>
+    public List<string> Near(string from, string name, Func<string, bool> fits)
     {
         var candidates = Named(name).Where(fits).ToList();
-        string? In(string folder) => candidates.Find(path =>
+        List<string> In(string folder) => candidates.FindAll(path =>
             path.Equals(folder + name, AnyCase) || WithoutExtension(path).Equals(folder + name, AnyCase));
 
         var own = FolderOf(from);
-        var found = In(own) ?? Only(candidates.Where(path => path.StartsWith(own, AnyCase)), name);
-        for (var folder = own; found == null && folder.Length > 0;)
+        var found = In(own) is [_, ..] beside ? beside : candidates.FindAll(path => path.StartsWith(own, AnyCase));
+        for (var folder = own; found.Count == 0 && folder.Length > 0;)
             found = In(folder = FolderOf(folder[..^1]));
         return found;
     }
 
-    public string? Shared(string name, Func<string, bool> fits) => Only(Named(name).Where(IsShared).Where(fits), name);
+    public List<string> Shared(string name, Func<string, bool> fits) => [.. Named(name).Where(IsShared).Where(fits)];
 
     /// <summary>The paths that a file reaches by their bare names.</summary>
     internal IEnumerable<string> VisibleFrom(string from)

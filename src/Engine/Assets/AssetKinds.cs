@@ -6,10 +6,17 @@ public static class AssetKinds
     static readonly AssetKind[] All =
     [
         Kind(file => new TextAsset(file.Name, file.Text), ".json", ".txt", ".srt", ".sql"),
+        Kind(StringTable.Read, ".strings"),
+        MainThreadKind(SceneFile.ReadTemplate, SceneFile.Extension),
+        MainThreadKind(SceneFile.ReadConfig, SceneFile.ConfigExtension),
     ];
 
     /// <summary>Whether some kind of asset is made of a file with this name.</summary>
     public static bool IsAsset(string path) => For(path, typeof(object)) != null;
+
+    /// <summary>Whether the file is a text that may name other files, which must then be packed with it.</summary>
+    internal static bool NamesOthers(string path) =>
+        Path.GetExtension(path) is SceneFile.Extension or SceneFile.ConfigExtension or ".skeleton";
 
     internal static bool IsAssetType(Type type) => type != typeof(object) && All.Any(kind => kind.Type == type);
 

@@ -68,21 +68,25 @@ public abstract class AssetStore(string name, AssetIndex index)
     protected abstract byte[] Read(string path);
 
     /// <summary>Lets go of what was loaded; those who still hold it keep it, unless it is destroyed as well.</summary>
-    protected internal void Forget(bool destroy)
+    internal void Forget(bool destroy)
     {
         if (destroy)
-            foreach (var asset in loaded.Values)
-                (asset as IDestroyable)?.Destroy();
+            foreach (var asset in loaded.Values.OfType<EngineObject>())
+            {
+                (asset as SceneObject)?.DestroyNow();
+                asset.IsDestroyed = true;
+            }
         loaded.Clear();
     }
 
-    internal AssetFile OpenFile(string path) => new(this, path, Explaining(path, () => Read(path)));
+    /// <summary>One of the index's paths as it lies in the store.</summary>
+    public AssetFile OpenFile(string path) => new(this, path, Explaining(path, () => Read(path)));
 
     /// <exception cref="AssetException">The file is damaged or holds another type.</exception>
     internal object Decode(string path, Type type)
     {
         var kind = AssetKinds.For(path, type)!;
-        if (!loaded.TryGetValue((path, kind.Type), out var asset) || asset is IDestroyable { IsDestroyed: true })
+        if (!loaded.TryGetValue((path, kind.Type), out var asset) || asset is EngineObject { IsDestroyed: true })
         {
             var stale = asset;
             var fresh = Explaining(path, () => kind.Decode(OpenFile(path)));
@@ -95,10 +99,27 @@ public abstract class AssetStore(string name, AssetIndex index)
 
     internal async Task<object> DecodeAsync(string path, Type type)
     {
-        if (!AssetKinds.For(path, type)!.NeedsMainThread)
+        var kind = AssetKinds.For(path, type)!;
+        if (!kind.NeedsMainThread)
             return await Worker.Run(() => Decode(path, type));
-        await Worker.Run(() => OpenFile(path));
+
+        var isLoaded = loaded.ContainsKey((path, kind.Type));
+        await Worker.Run(() => Parallel.ForEach(isLoaded ? [] : OpenFile(path).Needs(), DecodeAhead));
         return Decode(path, type);
+    }
+
+    /// <summary>Spares the main thread the pictures and sounds of a template.</summary>
+    static void DecodeAhead((AssetStore Store, string Path) file)
+    {
+        try
+        {
+            if (AssetKinds.For(file.Path, typeof(object)) is { NeedsMainThread: false } kind)
+                file.Store.Decode(file.Path, kind.Type);
+        }
+        catch (AssetException)
+        {
+            // Whoever really needs the file reports it.
+        }
     }
 
     string? Find<T>(string assetName) => index.Named(assetName).FirstOrDefault(path => AssetKinds.For(path, typeof(T)) != null);

@@ -9,18 +9,27 @@ public static class Catalogue
     static Locator? main;
     static Locator[] registered = [];
 
-    static Catalogue() => Runtime.OnReset(() => (main, registered) = (null, []));
+    static Catalogue() => Runtime.OnReset(() =>
+    {
+        registered = [];
+        Sources?.Forget(destroy: false);
+        main = null;
+    });
+
+    /// <summary>Stands in for the main catalogue when set: the source folders, for the scene browser and the tests.</summary>
+    public static AssetStore? Sources
+    {
+        get;
+        set => (field, main) = (value, null);
+    }
 
     /// <summary>Where downloaded asset groups are unpacked, and games in its subfolder "Games".</summary>
     public static string GroupFolder => Path.Combine(Folders.Persistent, "AssetGroups");
 
     /// <summary>The catalogue that came with the program, read at its first use; empty when that fails.</summary>
-    public static Locator Main => main ??= ReadMain();
+    public static Locator Main => main ??= Sources == null ? ReadMain() : Locator.Of(Sources);
 
     internal static AssetStore? SharedStore => Main.SharedPackage?.Store;
-
-    /// <summary>Makes a store the main catalogue: the source folders, for the scene browser and the tests.</summary>
-    public static void Use(AssetStore store) => main = Locator.Of(store);
 
     /// <summary>Adds the catalogue in a file; null, with the reason in the log, when it cannot be read.</summary>
     public static async Task<Locator?> Register(string path)
@@ -93,8 +102,8 @@ public static class Catalogue
         }
 
         var instance = handle.Result!.Copy(parent);
-        instance.Destroyed.Register(handle.Release);
-        await Wait.EndOfFrame();
+        instance.Add(new TemplateLease { Handle = handle });
+        await World.WhenStarted();
         return instance;
     }
 
@@ -153,5 +162,12 @@ public static class Catalogue
             Log.Error($"[Catalogue] {error.Message}");
             return new Locator(path, []);
         }
+    }
+
+    sealed class TemplateLease : Component
+    {
+        public AssetHandle<SceneObject>? Handle { get; init; }
+
+        protected override void OnDestroy() => Handle?.Release();
     }
 }

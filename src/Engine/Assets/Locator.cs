@@ -30,7 +30,7 @@ public sealed class Locator
     internal (Package Package, string Path)? Find(string address, Type type)
     {
         bool Fits(string path) => AssetKinds.For(path, type) != null;
-        var found = Index.Shared(address, Fits) ?? AssetIndex.Only(Index.Named(address).Where(Fits), address);
+        var found = AssetIndex.Only(Index.Shared(address, Fits) is [_, ..] shared ? shared : Index.Named(address).Where(Fits), address);
         return found == null ? null : (packageOf[found], found);
     }
 

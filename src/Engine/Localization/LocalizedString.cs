@@ -4,6 +4,7 @@ using System.Text.RegularExpressions;
 namespace Pivran.Engine;
 
 /// <summary>An entry of a string table, with the arguments for its placeholders such as {count} or {time:00}.</summary>
+[Scene]
 public sealed partial class LocalizedString
 {
     // Weak, because owners need not unsubscribe before they are destroyed.
@@ -13,9 +14,9 @@ public sealed partial class LocalizedString
 
     static LocalizedString() => Runtime.OnReset(Followed.Clear);
 
-    [Scene] public string Table { get; set; } = Localization.DefaultTable;
+    public string Table { get; set; } = Localization.DefaultTable;
 
-    [Scene] public string Key { get; set; } = "";
+    public string Key { get; set; } = "";
 
     public IReadOnlyDictionary<string, object?>? Arguments { get; set; }
 

@@ -1,0 +1,59 @@
+using System.Reflection;
+using System.Security.Cryptography;
+using System.Text;
+using System.Xml.Linq;
+
+namespace Pivran.Engine;
+
+/// <summary>The components and records that scene files may name: those marked <see cref="SceneAttribute"/>, and no others.</summary>
+public static class SceneTypes
+{
+    const string GamesAssembly = "Pivran.Games";
+
+    /// <summary>The assemblies of the program that hold such types.</summary>
+    public static readonly IReadOnlyList<string> AssemblyNames = ["Pivran.Engine", "Pivran.Module", GamesAssembly, "Pivran.Tools"];
+
+    static readonly Lazy<ILookup<string, Type>> ByName = new(() =>
+        ProgramAssemblies().SelectMany(NameableIn).ToLookup(type => type.Name));
+
+    /// <summary>Changes whenever a type or a field that scene files can name is added, removed, renamed or retyped.</summary>
+    public static string Fingerprint(IEnumerable<Assembly> assemblies)
+    {
+        var lines = assemblies.SelectMany(NameableIn)
+            .Select(type => $"{type}:{string.Join(',', SceneFields.Of(type).Select(member => $"{member.Type} {member.Name}"))}")
+            .Order(StringComparer.Ordinal);
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', lines))));
+    }
+
+    internal static bool IsMarked(Type type) => type.IsDefined(typeof(SceneAttribute), inherit: true);
+
+    /// <summary>Looks in the file's namespace, then among the engine's and the module's types, then among those of the games.</summary>
+    internal static Type Find(XObject place, string name)
+    {
+        var named = ByName.Value[name[(name.LastIndexOf('.') + 1)..]]
+            .Where(type => $".{type.FullName!.Replace('+', '.')}".EndsWith($".{name}", StringComparison.Ordinal))
+            .ToList();
+        var namespaces = place.Scene().Namespaces;
+        var nearest = named.GroupBy(type => Distance(type, namespaces)).MinBy(equals => equals.Key)?.ToList();
+        return nearest switch
+        {
+            [var type] => type,
+            null => throw place.Error(
+                $"There is no component or scene record '{name}'.{Spelling.Suggest(name, ByName.Value.Select(same => same.Key))}"),
+            _ => throw place.Error($"'{name}' may be {string.Join(" or ", nearest)}: name its namespace on the root."),
+        };
+    }
+
+    static int Distance(Type type, string[] namespaces) => Array.IndexOf(namespaces, type.Namespace) is >= 0 and var index
+        ? index
+        : namespaces.Length + (type.Assembly.GetName().Name == GamesAssembly ? 1 : 0);
+
+    static IEnumerable<Type> NameableIn(Assembly assembly) =>
+        assembly.GetTypes().Where(type => type is { IsAbstract: false, ContainsGenericParameters: false } && IsMarked(type));
+
+    /// <summary>Nothing refers to games and tools by type, so they may not be loaded yet; tests bring components of their own.</summary>
+    static IEnumerable<Assembly> ProgramAssemblies() => AssemblyNames
+        .Where(name => File.Exists(Path.Combine(AppContext.BaseDirectory, $"{name}.dll")))
+        .Select(Assembly.Load)
+        .Union(AppDomain.CurrentDomain.GetAssemblies().Where(assembly => assembly.FullName!.StartsWith("Pivran.")));
+}
