@@ -34,8 +34,8 @@ sealed record SceneScope(SceneObject From, SceneObject Limit)
     };
 
     /// <summary>"Row/*" is every fitting child of Row, "Card*" everything whose name begins so.</summary>
-    public IEnumerable<object> All(string path, Type type) => Nearest(path, type).Found is { Count: > 0 } found
-        ? found.Select(each => PartOf(each, type)!)
+    public IEnumerable<object?> All(string path, Type type) => Nearest(path, type).Found is { Count: > 0 } found
+        ? found.Select(each => PartOf(each, type))
         : throw Missing(path, type);
 
     (SceneObject Scope, List<SceneObject> Found) Nearest(string path, Type type)

@@ -114,7 +114,9 @@ sealed class SceneValues(SceneScope? scope)
     }
 
     IEnumerable<object?> ItemsFromText(Type type, string text, XObject place) =>
-        scope != null && text.Contains('*') && SceneScope.IsReference(type) ? scope.All(text, type) : [FromText(type, text, place)];
+        scope != null && text.Contains('*') && SceneScope.IsReference(type)
+            ? scope.All(text, type)
+            : [FromText(type, text, place)];
 
     static object? Plain(Type type, string text) => type switch
     {
