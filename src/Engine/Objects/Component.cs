@@ -82,6 +82,9 @@ public abstract class Component : EngineObject
     /// <summary>A child came, went, moved among its siblings, was shown, hidden or resized. Comes on inactive objects too.</summary>
     protected internal virtual void OnChildrenChanged() { }
 
+    /// <summary>The component came to its object, or the object or one above it got another parent. On inactive objects too.</summary>
+    internal virtual void OnAttached() { }
+
     /// <summary>Runs the wake, enable or disable hook that the present flags call for.</summary>
     internal void Refresh()
     {

@@ -61,6 +61,7 @@ public sealed partial class SceneObject
     {
         component.Owner = this;
         components.Add(component);
+        component.OnAttached();
         NoteTreeChange();
     }
 

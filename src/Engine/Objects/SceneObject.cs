@@ -81,7 +81,7 @@ public sealed partial class SceneObject : EngineObject
         var placement = WorldPlacement;
         LeaveParent();
         Attach(parent);
-        if (keepWorldPlacement) WorldPlacement = placement;
+        if (keepWorldPlacement && Get<Canvas>() is not { FillsScreen: true }) WorldPlacement = placement;
         RefreshActivity();
     }
 
@@ -151,6 +151,7 @@ public sealed partial class SceneObject : EngineObject
         Siblings.Add(this);
         NoteTreeChange();
         NoteResized();
+        NoteAttached();
     }
 
     internal void RefreshActivity()
@@ -179,6 +180,12 @@ public sealed partial class SceneObject : EngineObject
         Siblings.Remove(this);
         NoteTreeChange();
         Parent = null;
+    }
+
+    void NoteAttached()
+    {
+        for (var i = 0; i < components.Count; i++) components[i].OnAttached();
+        for (var i = 0; i < children.Count; i++) children[i].NoteAttached();
     }
 
     void NoteTreeChange()

@@ -24,6 +24,9 @@ public readonly record struct Rect(Vector2 Min, Vector2 Size)
 
     public bool Overlaps(Rect other) => other.Right > Left && other.Left < Right && other.Top > Bottom && other.Bottom < Top;
 
+    /// <summary>Wider by that much on every side; narrower if it is negative.</summary>
+    public Rect Grown(float margin) => new(Min - new Vector2(margin), Size + new Vector2(2 * margin));
+
     /// <summary>What both cover; of size 0 where they lie apart.</summary>
     public Rect Intersection(Rect other)
     {

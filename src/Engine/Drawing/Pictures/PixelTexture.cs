@@ -1,0 +1,33 @@
+using SkiaSharp;
+
+namespace Pivran.Engine;
+
+/// <summary>A texture of fixed pixels.</summary>
+sealed class PixelTexture(SKImage image, string name) : Texture(image.Width, image.Height, name)
+{
+    /// <summary>A few bytes can claim any size; beyond this the file is refused before memory is taken.</summary>
+    const long MostPixels = 8192 * 8192;
+
+    readonly Raster raster = new(image);
+
+    internal override bool IsOpaque => raster.IsOpaque;
+
+    public static Texture Read(byte[] bytes, string name)
+    {
+        using var data = SKData.CreateCopy(bytes);
+        using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("it is neither SVG, PNG, JPEG nor WebP.");
+        var (width, height) = (codec.Info.Width, codec.Info.Height);
+        if ((long)width * height > MostPixels) throw new InvalidDataException($"{width} x {height} pixels are too many.");
+
+        var alpha = codec.Info.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul;
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, alpha));
+        var result = codec.GetPixels(bitmap.Info, bitmap.GetPixels());
+        if (result != SKCodecResult.Success) throw new InvalidDataException($"it is damaged ({result}).");
+        bitmap.SetImmutable();
+        return new PixelTexture(SKImage.FromBitmap(bitmap), name);
+    }
+
+    internal override Raster? RasterFor(Vector2 pixels, bool whole) => IsDestroyed ? null : raster;
+
+    private protected override void Release() => raster.Dispose();
+}

@@ -1,0 +1,46 @@
+using SkiaSharp;
+
+namespace Pivran.Engine;
+
+/// <summary>A texture that is drawn into: by a camera, with another texture, or by hand. Main thread only.</summary>
+public sealed class RenderTexture(int width, int height, string name = "") : Texture(width, height, name)
+{
+    readonly SKSurface surface = NewSurface(width, height);
+    Raster? snapshot;
+
+    /// <summary>Replaces the content with another texture, stretched to fit.</summary>
+    public void CopyFrom(Texture source)
+    {
+        ObjectDisposedException.ThrowIf(source.IsDestroyed, source);
+        Paint(canvas => source.DrawInto(canvas, Area));
+    }
+
+    /// <summary>Replaces the content with a drawing, made in pixels from the top left.</summary>
+    public void Paint(Action<SKCanvas> draw)
+    {
+        var canvas = BeginPaint();
+        canvas.Clear();
+        using (new SKAutoCanvasRestore(canvas)) draw(canvas);
+    }
+
+    internal SKCanvas BeginPaint()
+    {
+        ObjectDisposedException.ThrowIf(IsDestroyed, this);
+        DropSnapshot();
+        return surface.Canvas;
+    }
+
+    internal override Raster? RasterFor(Vector2 pixels, bool whole) => IsDestroyed ? null : snapshot ??= new Raster(surface.Snapshot());
+
+    private protected override void Release()
+    {
+        DropSnapshot();
+        surface.Dispose();
+    }
+
+    void DropSnapshot()
+    {
+        snapshot?.Dispose();
+        snapshot = null;
+    }
+}

@@ -1,0 +1,145 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+using Svg;
+using Svg.Skia;
+
+namespace Pivran.Engine;
+
+/// <summary>An SVG drawing. It is rasterised at the sizes at which it is shown, and forgets those that go unused.</summary>
+sealed class VectorTexture : Texture
+{
+    const float LongestSide = 8192, MostPixels = 4096 * 4096;
+
+    /// <summary>A raster serves from half its size up to this much more, which covers the overshoot of a pop.</summary>
+    const float Stretch = 1.2f;
+
+    const int UnusedFrames = 600;
+
+    static readonly HashSet<VectorTexture> rasterised = [];
+    static long sweptAt;
+
+    readonly SKPicture drawing;
+    readonly List<Raster> rasters = [];
+    bool opaque;
+
+    static VectorTexture()
+    {
+        // Pictures arrive by download: they must not reach for files or addresses.
+        SvgDocument.ResolveExternalImages = SvgDocument.ResolveExternalElements = ExternalType.None;
+        SvgDocument.ResolveExternalXmlEntites = ExternalType.None;
+    }
+
+    VectorTexture(SKPicture drawing, string name)
+        : base((int)MathF.Ceiling(drawing.CullRect.Width), (int)MathF.Ceiling(drawing.CullRect.Height), name) => this.drawing = drawing;
+
+    internal override bool IsOpaque => opaque;
+
+    public static bool IsXml(ReadOnlySpan<byte> bytes) => bytes.TrimStart("\uFEFF \t\r\n"u8).StartsWith((byte)'<');
+
+    public static Texture Read(byte[] bytes, string name)
+    {
+        using var svg = new SKSvg();
+        if (svg.Load(new MemoryStream(bytes)) is not { CullRect: { Width: > 0, Height: > 0 } box } picture)
+            throw new InvalidDataException("it is no SVG with a size.");
+
+        // Recorded once more, so that the parsed document can go.
+        using var recorder = new SKPictureRecorder();
+        recorder.BeginRecording(SKRect.Create(box.Size)).DrawPicture(picture, -box.Left, -box.Top);
+        return new VectorTexture(recorder.EndRecording(), name);
+    }
+
+    internal override Raster? RasterFor(Vector2 pixels, bool whole)
+    {
+        if (IsDestroyed || !float.IsFinite(pixels.X * pixels.Y)) return null;
+        SweepIfDue();
+        pixels = Vector2.Clamp(pixels, Vector2.One, new(LongestSide));
+        pixels = Vector2.Round(pixels * MathF.Min(1, MathF.Sqrt(MostPixels / (pixels.X * pixels.Y))));
+
+        Raster? best = null;
+        foreach (var raster in rasters)
+        {
+            var ratio = pixels / raster.Size;
+            if (ratio is not { X: >= 0.5f and <= Stretch, Y: >= 0.5f and <= Stretch } || (whole && !raster.IsWhole)) continue;
+            if (best is null || Vector2.Distance(raster.Size, pixels) < Vector2.Distance(best.Size, pixels)) best = raster;
+        }
+
+        if (best is null)
+        {
+            rasters.Add(best = Rasterise((int)pixels.X, (int)pixels.Y, whole));
+            rasterised.Add(this);
+        }
+
+        best.LastUse = Clock.Frame;
+        return best;
+    }
+
+    internal override void DrawInto(SKCanvas canvas, SKRect area)
+    {
+        var (scaleX, scaleY) = (area.Width / drawing.CullRect.Width, area.Height / drawing.CullRect.Height);
+        canvas.DrawPicture(drawing, SKMatrix.CreateScaleTranslation(scaleX, scaleY, area.Left, area.Top));
+    }
+
+    private protected override T WithPixels<T>(Func<SKImage, T> use)
+    {
+        ObjectDisposedException.ThrowIf(IsDestroyed, this);
+        using var raster = Rasterise(Width, Height, whole: true);
+        return use(raster.Image);
+    }
+
+    private protected override void Release()
+    {
+        Forget(usedBefore: long.MaxValue);
+        drawing.Dispose();
+    }
+
+    static void SweepIfDue()
+    {
+        if (Clock.Frame - sweptAt < UnusedFrames / 4) return;
+        sweptAt = Clock.Frame;
+        rasterised.RemoveWhere(static texture => texture.Forget(usedBefore: Clock.Frame - UnusedFrames));
+    }
+
+    /// <summary>Drops old rasters, and tells whether none is left.</summary>
+    bool Forget(long usedBefore)
+    {
+        for (var i = rasters.Count - 1; i >= 0; i--)
+        {
+            if (rasters[i].LastUse >= usedBefore) continue;
+            rasters[i].Dispose();
+            rasters.RemoveAt(i);
+        }
+
+        return rasters.Count == 0;
+    }
+
+    Raster Rasterise(int width, int height, bool whole)
+    {
+        using var surface = NewSurface(width, height);
+        DrawInto(surface.Canvas, SKRect.Create(width, height));
+        using var pixels = surface.PeekPixels();
+        opaque = pixels.ComputeIsOpaque();
+
+        // What is known to be opaque is drawn without blending, and empty margins are not drawn at all.
+        var used = whole || opaque ? pixels.Rect : UsedArea(pixels);
+        using var part = pixels.ExtractSubset(used)!;
+        using var marked = part.WithAlphaType(opaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
+        return new Raster(SKImage.FromPixelCopy(marked), new(width, height), new(used.Left, used.Top));
+    }
+
+    static SKRectI UsedArea(SKPixmap pixels)
+    {
+        var all = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
+        var used = SKRectI.Empty;
+        for (var y = 0; y < pixels.Height; y++)
+        {
+            var row = all.Slice(y * pixels.RowBytes / sizeof(uint), pixels.Width);
+            if (row.IndexOfAnyExcept(0u) is not (>= 0 and var first)) continue;
+            var line = new SKRectI(first, y, row.LastIndexOfAnyExcept(0u) + 1, y + 1);
+            used = used.IsEmpty ? line : SKRectI.Union(used, line);
+        }
+
+        // A clear fringe keeps the edges of a turned picture smooth.
+        used.Inflate(2, 2);
+        return SKRectI.Intersect(used, pixels.Rect);
+    }
+}

@@ -1,0 +1,94 @@
+using SkiaSharp;
+
+namespace Pivran.Engine;
+
+/// <summary>Draws the scenery, leaving out what cannot be seen: without a graphics card every pixel counts.</summary>
+static class Renderer
+{
+    static readonly Painter painter = new();
+    static readonly List<(Clip Clip, int SaveCount)> openClips = [];
+
+    /// <summary>Draws a part of the world into an area of pixels.</summary>
+    public static void Draw(SKCanvas canvas, SKRectI area, Rect view, Color background)
+    {
+        var saved = canvas.Save();
+        canvas.ResetMatrix();
+        canvas.ClipRect(area);
+        painter.Begin(canvas, area, view);
+
+        var entries = Scenery.Entries;
+        var cover = TopmostCover(entries, view);
+        if (cover < 0) canvas.Clear(background.ToSkia());
+        for (var i = Math.Max(cover, 0); i < entries.Length; i++) Draw(entries[i], view);
+
+        CloseClips(keep: 0);
+        canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>The last graphic that hides the whole view, or -1.</summary>
+    static int TopmostCover(ReadOnlySpan<Scenery.Entry> entries, Rect view)
+    {
+        var inner = view.Grown(-0.001f);
+        for (var i = entries.Length - 1; i >= 0; i--)
+        {
+            var (graphic, place, _) = entries[i];
+            if (!graphic.IsSolid || place.Clip is not null || graphic.Alpha * entries[i].GroupAlpha < 1 || IsHidden(graphic)) continue;
+            var box = graphic.Owner.WorldBounds;
+            if (graphic.Owner.LocalToWorld.IsUpright() && box.Contains(inner.Min) && box.Contains(inner.Max)) return i;
+        }
+
+        return -1;
+    }
+
+    static bool IsHidden(Graphic graphic) => graphic.Owner.Get<Mask>() is { Enabled: true, ShowGraphic: false };
+
+    static void Draw(in Scenery.Entry entry, Rect view)
+    {
+        var graphic = entry.Graphic;
+        var tint = graphic.Color.WithAlpha(graphic.Alpha * entry.GroupAlpha);
+        var matrix = graphic.Owner.LocalToWorld;
+        if (tint.A <= 0 || matrix.GetDeterminant() == 0 || IsHidden(graphic)) return;
+
+        for (var clip = entry.Place.Clip; clip is not null; clip = clip.Outer) view = view.Intersection(clip.Owner.WorldBounds);
+        if (view.Width <= 0 || view.Height <= 0) return;
+
+        try
+        {
+            var shadow = graphic.Owner.Get<Shadow>() is { Enabled: true } found ? found : null;
+            if (graphic.Bounds?.Grown(shadow?.Distance.Length() ?? 0).Transformed(matrix).Overlaps(view) == false) return;
+            CloseClips(keep: OpenClips(entry.Place.Clip));
+            if (shadow is not null) painter.Draw(graphic, tint, shadow);
+            painter.Draw(graphic, tint);
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+        }
+    }
+
+    /// <summary>Makes the clip and those around it the first open ones, and tells how many they are.</summary>
+    static int OpenClips(Clip? clip)
+    {
+        if (clip is null) return 0;
+        var index = OpenClips(clip.Outer);
+        if (index < openClips.Count && openClips[index].Clip == clip) return index + 1;
+
+        CloseClips(keep: index);
+        openClips.Add((clip, painter.Canvas.Save()));
+        painter.MoveTo(clip.Owner);
+        clip.Begin(painter);
+        return index + 1;
+    }
+
+    static void CloseClips(int keep)
+    {
+        while (openClips.Count > keep)
+        {
+            var (clip, saveCount) = openClips[^1];
+            openClips.RemoveAt(openClips.Count - 1);
+            painter.MoveTo(clip.Owner);
+            clip.End(painter);
+            painter.Canvas.RestoreToCount(saveCount);
+        }
+    }
+}

@@ -1,0 +1,48 @@
+namespace Pivran.Engine;
+
+/// <summary>The screen as code sees it, whatever the window's size: origin bottom left, y up, its middle at the world origin.</summary>
+public static class Screen
+{
+    public const float UnitsPerWorldUnit = 100;
+
+    static readonly Vector2 Usual = new(1920, 1080);
+
+    static Screen() => Runtime.OnReset(() => Size = Usual);
+
+    /// <summary>Set it before start-up to reach the tablet layouts.</summary>
+    public static Vector2 Size { get; set; } = Usual;
+
+    public static int Width => (int)Size.X;
+    public static int Height => (int)Size.Y;
+
+    /// <summary>What the screen shows, in world units.</summary>
+    public static Rect WorldRect => new(ToWorld(Vector2.Zero), Size / UnitsPerWorldUnit);
+
+    public static Vector2 ToWorld(Vector2 screenPoint, Camera? camera = null) =>
+        camera.IsMissing() ? (screenPoint - Size / 2) / UnitsPerWorldUnit : camera.ScreenToWorld(screenPoint);
+
+    public static Vector2 FromWorld(Vector2 worldPoint, Camera? camera = null) =>
+        camera.IsMissing() ? worldPoint * UnitsPerWorldUnit + Size / 2 : camera.WorldToScreen(worldPoint);
+
+    /// <summary>A screen point in an object's own space; fails where the object is squeezed to nothing.</summary>
+    public static bool TryToLocal(SceneObject target, Vector2 screenPoint, out Vector2 localPoint, Camera? camera = null) =>
+        target.TryToLocal(ToWorld(screenPoint, camera), out localPoint);
+
+    /// <summary>A screen point on an object's plane, in world units; fails where the object is squeezed to nothing.</summary>
+    public static bool TryToWorld(SceneObject target, Vector2 screenPoint, out Vector2 worldPoint, Camera? camera = null) =>
+        target.TryToLocal(worldPoint = ToWorld(screenPoint, camera), out _);
+
+    /// <summary>Whether an object's rectangle lies under a screen point.</summary>
+    public static bool Contains(SceneObject target, Vector2 screenPoint, Camera? camera = null) =>
+        TryToLocal(target, screenPoint, out var local, camera) && target.Rect.Contains(local);
+
+    /// <summary>Draws the screen anew into a picture, by default at a pixel for each unit. The caller destroys it.</summary>
+    public static RenderTexture Capture(int? width = null)
+    {
+        var pixels = width ?? Width;
+        var picture = new RenderTexture(pixels, (int)MathF.Round(pixels * Size.Y / Size.X), "Screen");
+        Camera.RenderTargets();
+        picture.Paint(canvas => Renderer.Draw(canvas, picture.Area, WorldRect, Color.Black));
+        return picture;
+    }
+}
