@@ -19,3 +19,7 @@ public enum ContentType { Free, Paid }
 public enum AnswerSource { Child, System }
 
 public enum DownloadType { Background, Manual, None }
+
+/// <summary>Where the host is to forward an event: to the data stream, to the attribution service, or to both.</summary>
+[Flags]
+public enum EventTrackingType { None = 0, Kinesis = 1, Airbridge = 2, Both = Kinesis | Airbridge }

@@ -1,0 +1,31 @@
+using PivranBase.Observer;
+
+namespace Pivran.Course;
+
+/// <summary>Spreads a change of the signed-in account, as <see cref="ProfileManager"/> does for the child.</summary>
+public sealed class UserManager : Component
+{
+    public const string STATE_AIGENSTORY = "AIGenStory";
+
+    readonly RefreshFlags flags = new("[UserManager]", STATE_AIGENSTORY);
+    int oldUserId;
+    int newUserId;
+
+    public void HandleUserChange(int oldId, int newId, string newToken)
+    {
+        DebugPivran.Log(() => $"[UserManager] User changed from {oldId} to {newId}");
+        (oldUserId, newUserId) = (oldId, newId);
+        MarkAllStatesForRefresh();
+        ObserverManager.TriggerEvent(new UserChangedEvent(oldId, newId, newToken));
+        DebugPivran.Log(() => "[UserManager] All states marked for refresh and event triggered");
+    }
+
+    public void MarkAllStatesForRefresh() => flags.MarkAll();
+
+    /// <summary>Whether the last change replaced one account with another. A first sign-in does not count.</summary>
+    public bool HasUserChanged() => oldUserId >= 1 && oldUserId != newUserId;
+
+    public bool HasUserChanged(string stateKey) => flags.IsSet(stateKey);
+
+    public void MarkRefreshed(string stateKey) => flags.Clear(stateKey);
+}

@@ -1,0 +1,132 @@
+using Pivran.Support.NativeBridge;
+
+namespace Pivran.Config;
+
+/// <summary>When a parent is asked what he thinks of the AI stories, and which reasons he is offered.</summary>
+public static class AIGenStoryFeedbackConfig
+{
+    public enum MilestoneMode
+    {
+        Off,
+        EveryRead,
+        Every,
+        List,
+    }
+
+    const string EveryPrefix = "every:";
+
+    static bool isSwitchedOn;
+    static MilestoneMode mode;
+    static List<int> milestones = [];
+    static int step;
+
+    public static bool IsEnabled => isSwitchedOn && mode != MilestoneMode.Off;
+
+    /// <summary>The cycle of collecting: raising it starts the counting and the asking afresh.</summary>
+    public static int Epoch { get; private set; } = 1;
+    public static IReadOnlyList<AIGenStoryFeedbackReason> Reasons { get; private set; } = [];
+
+    static AIGenStoryFeedbackConfig() =>
+        Runtime.OnReset(() => (isSwitchedOn, mode, Epoch, Reasons) = (false, MilestoneMode.Off, 1, []));
+
+    public static bool IsMilestone(int readCount) => readCount > 0 && mode switch
+    {
+        MilestoneMode.EveryRead => true,
+        MilestoneMode.Every => readCount % step == 0,
+        MilestoneMode.List => milestones.Contains(readCount),
+        _ => false,
+    };
+
+    public static void SetIsEnabled(bool isEnabled)
+    {
+        isSwitchedOn = isEnabled;
+        Note($"Set Is Enabled to <color=green>{isEnabled}</color>");
+    }
+
+    /// <summary>Reads "*", "every:3" or "1,3,10". Anything else leaves the prompt off.</summary>
+    public static void SetMilestones(string? raw)
+    {
+        (mode, milestones, step) = (MilestoneMode.Off, [], 0);
+        var text = raw?.Trim() ?? "";
+        if (text == "")
+            Warn("Milestones empty, prompt stays off");
+        else if (text == "*")
+            Use(MilestoneMode.EveryRead, "every new story");
+        else if (text.StartsWith(EveryPrefix, StringComparison.OrdinalIgnoreCase))
+            ReadStep(text);
+        else
+            ReadList(text);
+    }
+
+    public static void SetEpoch(string? raw)
+    {
+        if (Positive(raw) is { } epoch)
+            Epoch = epoch;
+        else
+            Warn($"Epoch '{raw}' unreadable, keeping {Epoch}");
+        Note($"Set Epoch to <color=green>{Epoch}</color>");
+    }
+
+    public static void SetReasons(string? json)
+    {
+        Reasons = [];
+        if (string.IsNullOrEmpty(json))
+        {
+            Warn("Reasons empty");
+            return;
+        }
+
+        try
+        {
+            if (BridgeJson.Parse(json).ToObject<List<AIGenStoryFeedbackReason?>>() is not { } reasons)
+            {
+                Warn("Reasons parsed to nothing");
+                return;
+            }
+
+            Reasons = [.. reasons.OfType<AIGenStoryFeedbackReason>().Where(r => !string.IsNullOrEmpty(r.Id) && r.GetText() != "")];
+            Note($"Reasons: {Reasons.Count}");
+        }
+        catch (Exception error)
+        {
+            Warn($"Reasons unreadable: {error.Message}");
+        }
+    }
+
+    static void ReadStep(string text)
+    {
+        step = Positive(text[EveryPrefix.Length..]) ?? 0;
+        if (step == 0)
+            Warn($"Milestones '{text}' not a positive step, prompt stays off");
+        else
+            Use(MilestoneMode.Every, $"every {step} stories");
+    }
+
+    static void ReadList(string text)
+    {
+        var numbers = text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(Positive).ToList();
+        if (numbers.Contains(null))
+        {
+            Warn($"Milestones '{text}' holds a value that is not a positive number, prompt stays off");
+            return;
+        }
+
+        milestones = [.. numbers.OfType<int>().Distinct()];
+        if (milestones.Count == 0)
+            Warn($"Milestones '{text}' held no usable value, prompt stays off");
+        else
+            Use(MilestoneMode.List, string.Join(", ", milestones));
+    }
+
+    static void Use(MilestoneMode newMode, string description)
+    {
+        mode = newMode;
+        Note($"Milestones: {description}");
+    }
+
+    static int? Positive(string? text) => int.TryParse(text?.Trim(), out var number) && number > 0 ? number : null;
+
+    static void Note(string text) => DebugPivran.Log(() => $"[AIGenStoryFeedbackConfig] {text}");
+
+    static void Warn(string text) => DebugPivran.LogWarning(() => $"[AIGenStoryFeedbackConfig] {text}");
+}

@@ -1,0 +1,155 @@
+using Newtonsoft.Json;
+using Pivran.Data.Models;
+using Pivran.Game.Helper;
+using Pivran.User;
+using static Pivran.Config.StaticStorage.Cashback;
+
+namespace Pivran.Config;
+
+/// <summary>The reading-streak challenge for this run: its rules, the child's streak, and which of its popups were shown.</summary>
+public static class CashbackData
+{
+    const long SecondsPerDay = 24 * 60 * 60;
+
+    static CashbackRules? rules;
+    static (CashbackStreak? Record, int ProfileId) streak;
+
+    public static bool IsInitialized { get; private set; }
+    public static bool IsParticipant { get; set; }
+    public static bool IsEnded { get; set; }
+    public static bool HasSubmittedClaimCashbackForm { get; set; }
+
+    public static CashbackRules? Rules
+    {
+        get => rules ??= Load<CashbackRules>(RulesKey, "rules");
+        set => rules = value;
+    }
+
+    /// <summary>The streak of the current child. One kept for another child is dropped, lest it be saved under this one's key.</summary>
+    public static CashbackStreak? Streak
+    {
+        get
+        {
+            if (streak.Record is null || streak.ProfileId != UserData.ProfileID)
+                Streak = Load<CashbackStreak>(GetCashbackStreakKey(UserData.ProfileID), "streak");
+            return streak.Record;
+        }
+        set => streak = (value, UserData.ProfileID);
+    }
+
+    public static bool IsTaskCompletedToday => Streak?.StoriesCompletedToday >= Rules?.StoriesRequired;
+    public static bool HasCompletedCampain => Streak?.MaxStreak >= Rules?.StreakRequired;
+
+    static CashbackData() => Runtime.OnReset(Forget);
+
+    public static void Initialize(bool isParticipant, CashbackRules? newRules, CashbackStreak? newStreak)
+    {
+        IsParticipant = isParticipant;
+        Rules = newRules;
+        Streak = newRules is null ? newStreak : CheckAndResetDailyStreak(newStreak, newRules);
+        IsInitialized = true;
+        Note($"Initialized - IsParticipant: {isParticipant}, Rules: {newRules?.StoriesRequired ?? 0} stories, " +
+             $"Streak: {newStreak?.CurrentStreak ?? 0}, StoriesCompletedToday: {newStreak?.StoriesCompletedToday ?? 0}");
+    }
+
+    public static void UpdateStreak(CashbackStreak? newStreak)
+    {
+        Streak = newStreak;
+        Note($"Updated streak - CurrentStreak: {newStreak?.CurrentStreak ?? 0}");
+    }
+
+    /// <summary>Whether today's count has just reached what a day requires.</summary>
+    public static bool CheckIfJustBecameActive(int before, int after)
+    {
+        if (Rules is not { StoriesRequired: var required })
+        {
+            DebugPivran.LogWarning(() => "[CashbackData] CheckIfJustBecameActive - Rules is null");
+            return false;
+        }
+
+        if (before >= required || after < required)
+            return false;
+
+        Note($"User just became ACTIVE! ({before} -> {after}/{required} stories)");
+        return true;
+    }
+
+    /// <summary>Begins a new day in the record itself. Only the last recorded day is judged, not the days in between.</summary>
+    public static CashbackStreak? CheckAndResetDailyStreak(CashbackStreak? record, CashbackRules? dayRules)
+    {
+        var now = Clock.UnixSeconds;
+        if (record is not { LastUpdatedTimestamp: > 0 } || !IsNewDay(record.LastUpdatedTimestamp, now))
+            return record;
+
+        Note("Detected new day! Checking previous day completion...");
+        var stories = $"{record.StoriesCompletedToday}/{dayRules?.StoriesRequired ?? 0} stories";
+        if (record.StoriesCompletedToday >= dayRules?.StoriesRequired)
+        {
+            Note($"Previous day completed ({stories}). Streak maintained at {record.CurrentStreak}");
+        }
+        else
+        {
+            Note($"Previous day NOT completed ({stories}). Streak reset from {record.CurrentStreak} to 0");
+            (record.PreviousStreak, record.CurrentStreak) = (record.CurrentStreak, 0);
+        }
+
+        (record.StoriesCompletedToday, record.LastUpdatedTimestamp) = (0, now);
+        SaveStreakToStorage(record);
+        Note($"Reset for new day - CurrentStreak: {record.CurrentStreak}, StoriesCompletedToday: 0");
+        return record;
+    }
+
+    /// <summary>Compares the UTC dates of two Unix times.</summary>
+    public static bool IsNewDay(long last, long now) => last != 0 && now / SecondsPerDay > last / SecondsPerDay;
+
+    public static void SaveStreakToStorage(CashbackStreak record) => Attempt.To(Error("saving streak to storage"), () =>
+    {
+        SimpleStorageHelper.SetStringForKey(GetCashbackStreakKey(UserData.ProfileID), JsonConvert.SerializeObject(record));
+        Note("Saved streak to storage");
+    });
+
+    public static bool HasShownCompletionPopup() => HasShown("completion", GetCashbackCompletionPopupShownKey(UserData.ProfileID));
+    public static void MarkCompletionPopupAsShown() => MarkShown("completion", GetCashbackCompletionPopupShownKey(UserData.ProfileID));
+    public static bool HasShownEndedPopup() => HasShown("ended", GetCashbackEndedPopupShownKey(UserData.ProfileID));
+    public static void MarkEndedPopupAsShown() => MarkShown("ended", GetCashbackEndedPopupShownKey(UserData.ProfileID));
+
+    /// <summary>Forgets what is in memory; what is stored stays.</summary>
+    public static void Clear()
+    {
+        Forget();
+        Note("Cleared all cashback data");
+    }
+
+    static void Forget()
+    {
+        (rules, streak) = (null, default);
+        IsParticipant = IsInitialized = IsEnded = HasSubmittedClaimCashbackForm = false;
+    }
+
+    static T? Load<T>(string key, string what) where T : class => Attempt.Or(null, Error($"loading {what} from storage"), () =>
+    {
+        if (!IsInitialized || SimpleStorageHelper.GetStringForKey(key) is not { Length: > 0 } json)
+            return null;
+
+        var record = JsonConvert.DeserializeObject<T>(json);
+        Note($"Loaded {what} from storage");
+        return record;
+    });
+
+    static bool HasShown(string popup, string key) => Attempt.Or(false, Error($"checking if {popup} popup has been shown"), () =>
+    {
+        var shown = SimpleStorageHelper.GetBoolForKey(key);
+        Note($"Has shown {popup} popup for profile {UserData.ProfileID}: {shown}");
+        return shown;
+    });
+
+    static void MarkShown(string popup, string key) => Attempt.To(Error($"marking {popup} popup as shown"), () =>
+    {
+        SimpleStorageHelper.SetBoolForKey(key, true);
+        Note($"Marked {popup} popup as shown for profile {UserData.ProfileID}");
+    });
+
+    static string Error(string doing) => $"[CashbackData] Error {doing}: ";
+
+    static void Note(string text) => DebugPivran.Log(() => $"[CashbackData] {text}");
+}

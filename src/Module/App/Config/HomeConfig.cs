@@ -1,0 +1,31 @@
+namespace Pivran.Config;
+
+public enum HomeUIVersion
+{
+    Default,
+    V2,
+}
+
+/// <summary>Which home layout is shown, and which event it features.</summary>
+public static class HomeConfig
+{
+    static HomeUIVersion currentVersion;
+
+    public static bool IsHomeV2 => currentVersion == HomeUIVersion.V2;
+    public static string StoryForYouActiveEventId { get; private set; } = "";
+    public static bool IsLookBackEventActive => StoryForYouActiveEventId == "look_back";
+
+    static HomeConfig() => Runtime.OnReset(() => (currentVersion, StoryForYouActiveEventId) = (HomeUIVersion.Default, ""));
+
+    public static void SetCurrentVersion(HomeUIVersion version)
+    {
+        currentVersion = version;
+        DebugPivran.Log(() => $"[HomeConfig] Set Home UI version to <color=green>{version}</color>");
+    }
+
+    public static void SetStoryForYouActiveEventId(string? eventId)
+    {
+        StoryForYouActiveEventId = eventId ?? "";
+        DebugPivran.Log(() => $"[HomeConfig] Set Story For You active event ID to <color=green>{eventId}</color>");
+    }
+}
