@@ -25,7 +25,7 @@ public class Image : Graphic
     /// <summary>The share that is shown when <see cref="Fill"/> names a way of filling.</summary>
     [Scene] public float FillAmount { get; set => field = Math.Clamp(value, 0, 1); } = 1;
 
-    /// <summary>Nine-slice: the left, bottom, right and top edges, in pixels of the picture, that do not stretch.</summary>
+    /// <summary>Nine-slice: the left, top, right and bottom edges, in pixels of the picture, that do not stretch.</summary>
     [Scene] public Vector4 Border { get; set; }
 
     /// <summary>Pixels of the picture for one unit in the nine-slice edges: 2 draws them half as thick.</summary>
@@ -121,9 +121,9 @@ public class Image : Graphic
         if (painter.RasterOf(texture, texture.Size * unitsPerPixel, whole: true) is not { } raster) return;
 
         var fine = raster.Size / texture.Size;
-        var (left, top) = ((int)(Border.X * fine.X), (int)(Border.W * fine.Y));
+        var (left, top) = ((int)(Border.X * fine.X), (int)(Border.Y * fine.Y));
         var right = Math.Max(left + 1, (int)(raster.Size.X - Border.Z * fine.X));
-        var bottom = Math.Max(top + 1, (int)(raster.Size.Y - Border.Y * fine.Y));
+        var bottom = Math.Max(top + 1, (int)(raster.Size.Y - Border.W * fine.Y));
         var perPixel = new Vector2(unitsPerPixel) / fine;
         painter.Push(new Matrix3x2(perPixel.X, 0, 0, -perPixel.Y, rect.Left, rect.Top));
         painter.Canvas.DrawImageNinePatch(raster.Image, new SKRectI(left, top, right, bottom),

@@ -11,7 +11,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     {
         ["white"] = "#FFFFFF", ["black"] = "#000000", ["clear"] = "#00000000", ["grey"] = "#808080", ["gray"] = "#808080",
         ["red"] = "#FF0000", ["green"] = "#00FF00", ["blue"] = "#0000FF", ["yellow"] = "#FFEB04", ["orange"] = "#FF8000",
-        ["purple"] = "#A020F0",
+        ["purple"] = "#A020F0", ["cyan"] = "#00FFFF",
     };
 
     public static Color FromBytes(byte r, byte g, byte b, byte a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);

@@ -10,8 +10,11 @@ sealed class VectorTexture : Texture
 {
     const float LongestSide = 8192, MostPixels = 4096 * 4096;
 
-    /// <summary>A raster serves from half its size up to this much more, which covers the overshoot of a pop.</summary>
-    const float Stretch = 1.2f;
+    /// <summary>A raster looks sharp from half its size up to this much of it.</summary>
+    const float Stretch = 1.05f;
+
+    /// <summary>A picture that has just outgrown a raster will go on growing: the next one is made that much too large.</summary>
+    const float Headroom = 1.3f;
 
     const int UnusedFrames = 600;
 
@@ -52,19 +55,22 @@ sealed class VectorTexture : Texture
     {
         if (IsDestroyed || !float.IsFinite(pixels.X * pixels.Y)) return null;
         SweepIfDue();
-        pixels = Vector2.Clamp(pixels, Vector2.One, new(LongestSide));
-        pixels = Vector2.Round(pixels * MathF.Min(1, MathF.Sqrt(MostPixels / (pixels.X * pixels.Y))));
+        pixels = Limited(pixels);
 
         Raster? best = null;
+        var outgrown = false;
         foreach (var raster in rasters)
         {
             var ratio = pixels / raster.Size;
-            if (ratio is not { X: >= 0.5f and <= Stretch, Y: >= 0.5f and <= Stretch } || (whole && !raster.IsWhole)) continue;
+            var (least, most) = (MathF.Min(ratio.X, ratio.Y), MathF.Max(ratio.X, ratio.Y));
+            outgrown |= most is > Stretch and < Headroom;
+            if (least < 0.5f || most > Stretch || (whole && !raster.IsWhole)) continue;
             if (best is null || Vector2.Distance(raster.Size, pixels) < Vector2.Distance(best.Size, pixels)) best = raster;
         }
 
         if (best is null)
         {
+            if (outgrown) pixels = Limited(pixels * Headroom);
             rasters.Add(best = Rasterise((int)pixels.X, (int)pixels.Y, whole));
             rasterised.Add(this);
         }
@@ -90,6 +96,12 @@ sealed class VectorTexture : Texture
     {
         Forget(usedBefore: long.MaxValue);
         drawing.Dispose();
+    }
+
+    static Vector2 Limited(Vector2 pixels)
+    {
+        pixels = Vector2.Clamp(pixels, Vector2.One, new(LongestSide));
+        return Vector2.Round(pixels * MathF.Min(1, MathF.Sqrt(MostPixels / (pixels.X * pixels.Y))));
     }
 
     static void SweepIfDue()

@@ -1,0 +1,43 @@
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
+
+namespace Pivran.Engine;
+
+/// <summary>What the program may ask about the machine. Tests set the answers that they depend on.</summary>
+public static class Device
+{
+    static Func<bool> reachability;
+
+    static Device()
+    {
+        Reset();
+        Runtime.OnReset(Reset);
+    }
+
+    public static int MemoryMegabytes { get; set; }
+    public static string Model { get; set; }
+    public static string Name { get; set; }
+
+    /// <summary>The display's real pixels; the logical screen's until a window is open.</summary>
+    public static Vector2 DisplaySize { get; set; }
+
+    public static float RefreshRate { get; set; }
+
+    /// <summary>In screen units; 0 without an on-screen keyboard.</summary>
+    public static float KeyboardHeight { get; set; }
+
+    /// <summary>Keeps the screen saver away.</summary>
+    public static bool KeepAwake { get; set; }
+
+    /// <summary>Whether any network is up. The machine's own counts, since the content server may run on it.</summary>
+    public static bool IsNetworkReachable { get => reachability(); set => reachability = () => value; }
+
+    static void Reset()
+    {
+        MemoryMegabytes = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+        (Model, Name) = ($"{RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}", Environment.MachineName);
+        (DisplaySize, RefreshRate, KeyboardHeight, KeepAwake) = (Screen.Size, 60, 0, false);
+        reachability = () => NetworkInterface.GetAllNetworkInterfaces().Any(
+            link => link.OperationalStatus == OperationalStatus.Up || link.NetworkInterfaceType == NetworkInterfaceType.Loopback);
+    }
+}
