@@ -7,6 +7,8 @@ public static class AssetKinds
     [
         Kind(file => new TextAsset(file.Name, file.Text), ".json", ".txt", ".srt", ".sql"),
         Kind(StringTable.Read, ".strings"),
+        Kind(file => Sprite.Decode(file.Bytes, file.Name), ".svg", ".png", ".jpg", ".jpeg", ".webp"),
+        Kind(file => Texture.Decode(file.Bytes, file.Name), ".svg", ".png", ".jpg", ".jpeg", ".webp"),
         MainThreadKind(SceneFile.ReadTemplate, SceneFile.Extension),
         MainThreadKind(SceneFile.ReadConfig, SceneFile.ConfigExtension),
     ];
