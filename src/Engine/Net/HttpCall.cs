@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Pivran.Engine;
 
 /// <summary>
@@ -57,6 +59,21 @@ public sealed class HttpCall(HttpMethod method, Uri url)
     {
         var url = new Uri(text, UriKind.Absolute);
         return url.Scheme is "http" or "https" ? url : throw new UriFormatException("Only http and https addresses are allowed.");
+    }
+
+    /// <inheritdoc cref="ParseUrl"/>
+    public static bool TryParseUrl(string? text, [NotNullWhen(true)] out Uri? url, [NotNullWhen(false)] out string? problem)
+    {
+        try
+        {
+            (url, problem) = (ParseUrl(text ?? ""), null);
+            return true;
+        }
+        catch (UriFormatException error)
+        {
+            (url, problem) = (null, $"Invalid URL format: {text}. Error: {error.Message}");
+            return false;
+        }
     }
 
     /// <summary>Never fails: what went wrong, an abort too, is in the result.</summary>

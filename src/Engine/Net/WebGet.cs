@@ -13,15 +13,8 @@ public sealed record WebGet(WebOutcome Outcome, byte[] Bytes, string Error = "")
     public static async Task<WebGet> Fetch(string address, CancellationToken token = default, TimeSpan? timeLimit = null)
     {
         token.ThrowIfCancellationRequested();
-        Uri url;
-        try
-        {
-            url = HttpCall.ParseUrl(address);
-        }
-        catch (UriFormatException error)
-        {
-            return new(WebOutcome.ConnectionError, [], error.Message);
-        }
+        if (!HttpCall.TryParseUrl(address, out var url, out var problem))
+            return new(WebOutcome.ConnectionError, [], problem);
 
         var result = await new HttpCall(HttpMethod.Get, url) { TimeLimit = timeLimit }.Send(token);
         token.ThrowIfCancellationRequested();

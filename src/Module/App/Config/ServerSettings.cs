@@ -38,7 +38,7 @@ public static class ServerSettings
         DevApiHost = DevAppHost = LiveAppHost = SpeechHost = server.Authority;
         IsSecure = server.Scheme == Uri.UriSchemeHttps;
         MediaBaseUrl = origin + "/media/";
-        LegacyPlatformUrl = origin;
+        LegacyPlatformUrl = origin + "/platform_go";
         ProbeUrls = [origin + "/"];
     }
 
