@@ -1,0 +1,104 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Support.Addressable;
+
+/// <summary>One group on its way to the device: fetched, unpacked and marked, in up to three attempts.</summary>
+sealed class GroupDownload
+{
+    const int maxRetry = 3;
+
+    readonly AddressableGroupInfo group;
+    readonly string address;
+
+    public GroupDownload(AddressableGroupInfo group, string baseUrl, int? failedAttempts)
+    {
+        (this.group, address) = (group, baseUrl + group.downloadUrl);
+        var count = failedAttempts is null ? "" : $" / retry: {failedAttempts}/{maxRetry}";
+        Log.Info($"[AddressableService] Start Download Addressable Group: {group.downloadUrl}{count}");
+        Outcome = Run(failedAttempts ?? 0);
+    }
+
+    public event Action<float>? Progressed;
+
+    public Task<bool> Outcome { get; }
+
+    /// <summary>Marked as downloaded, and at least one of its files still lies at the top of the folder.</summary>
+    public static bool IsOnDevice(AddressableGroupInfo group) =>
+        SimpleStorageHelper.GetBoolForKey(FlagOf(group))
+        && Directory.Exists(Catalogue.GroupFolder)
+        && Directory.EnumerateFiles(Catalogue.GroupFolder)
+            .Any(file => Path.GetFileName(file).StartsWith($"{group.groupName}_", StringComparison.OrdinalIgnoreCase));
+
+    public static void Unmark(AddressableGroupInfo group) => SimpleStorageHelper.DeleteKey(FlagOf(group));
+
+    static string FlagOf(AddressableGroupInfo group) => $"AG_Downloaded_{group.groupName.ToLowerInvariant()}";
+
+    async Task<bool> Run(int failedAttempts)
+    {
+        // With an old mark still stored, a program killed while unpacking would take half a group for a whole one.
+        Unmark(group);
+        Preferences.Save();
+
+        for (; failedAttempts < maxRetry; failedAttempts++)
+        {
+            if (await TryOnce())
+            {
+                SimpleStorageHelper.SetBoolForKey(FlagOf(group), true);
+                return true;
+            }
+
+            Log.Error($"[AddressableService] Download Assets Failed: {group.downloadUrl} / retry: {failedAttempts}/{maxRetry}");
+        }
+
+        return false;
+    }
+
+    async Task<bool> TryOnce()
+    {
+        try
+        {
+            return await DownloadAndExtractGroup();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or UriFormatException)
+        {
+            Log.Error($"[AddressableService] {error.Message}");
+            return false;
+        }
+    }
+
+    async Task<bool> DownloadAndExtractGroup()
+    {
+        var archive = Files.Within(Catalogue.GroupFolder, $"{group.groupName}_{group.version}.zip");
+        Log.Info($"[AddressableService] Downloading group '{group.groupName}' from: {address}");
+        using var transfer = await FileTransfer.To(archive);
+        Files.Delete(archive);
+
+        var result = await transfer.Fetch(HttpCall.ParseUrl(address), (received, total) =>
+        {
+            if (total > 0)
+                Progressed?.Invoke((float)received / total);
+        });
+        if (result.IsSuccess)
+            return Unpack(archive);
+
+        if (result is { State: HttpState.Finished, Response: { } refusal })
+        {
+            Log.Warning(ServerRefusal.Describe(refusal));
+            return false;
+        }
+
+        Log.Info($"<color=red>Download Failed: {address}</color>");
+        Log.Info($"Download error {result.State}");
+        Log.Info($"error api download link {address} - code :  - {result.State}");
+        return false;
+    }
+
+    bool Unpack(string archive)
+    {
+        Log.Info($"[AddressableService] Download success: {address}");
+        var unpacked = false;
+        ZipUtil.Extract(archive, Catalogue.GroupFolder, () => unpacked = true, () => Log.Info($"error api download failed {address}"));
+        Files.Delete(archive);
+        return unpacked;
+    }
+}

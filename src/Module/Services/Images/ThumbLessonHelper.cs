@@ -1,0 +1,135 @@
+using System.Buffers.Text;
+using System.Security.Cryptography;
+using System.Text;
+using Pivran.Config;
+
+namespace Pivran.Helper;
+
+/// <summary>Puts the thumbnails of the lesson map into images: one load for each path, and a copy on disk for the next run.</summary>
+public sealed class ThumbLessonHelper
+{
+    const string Tag = "[ThumbLessonHelper]";
+
+    static ThumbLessonHelper? _instance;
+
+    /// <summary>Loads under way and those that ended with a sprite, which makes this the cache in memory too.</summary>
+    readonly Dictionary<string, Task<Sprite?>> _loadingTasks = [];
+    readonly Lock _cacheLock = new();
+    readonly string _diskCachePath = Path.Combine(Folders.Persistent, "LessonThumbnails");
+
+    static ThumbLessonHelper() => Runtime.OnReset(() => _instance = null);
+
+    ThumbLessonHelper() => InitializeDiskCache();
+
+    public static ThumbLessonHelper Instance => _instance ??= new();
+
+    /// <summary>A load that fails leaves the image as it was. The token of the first caller governs the shared load.</summary>
+    public async Task LoadImageFromURLAsync(string? url, Image? targetImage, CancellationToken cancellationToken = default)
+    {
+        if (string.IsNullOrEmpty(url) || targetImage.IsMissing())
+        {
+            Log.Warning($"{Tag} Invalid parameters - url: {url}, targetImage: {targetImage}");
+            return;
+        }
+
+        if (await LoadFromDiskOrNetworkAsync(url, cancellationToken) is { } sprite && !targetImage.IsMissing())
+            targetImage.Sprite = sprite;
+    }
+
+    void InitializeDiskCache()
+    {
+        try
+        {
+            var existed = Directory.Exists(_diskCachePath);
+            Directory.CreateDirectory(_diskCachePath);
+            Log.Info($"{Tag} {(existed ? "Using existing" : "Created")} disk cache directory: {_diskCachePath}");
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{Tag} Failed to initialize disk cache: {error.Message}");
+        }
+    }
+
+    static string GetCacheFileName(string url) => $"{Base64Url.EncodeToString(MD5.HashData(Encoding.UTF8.GetBytes(url)))}.png";
+
+    string GetCacheFilePath(string url) => Path.Combine(_diskCachePath, GetCacheFileName(url));
+
+    Task<Sprite?> LoadFromDiskOrNetworkAsync(string url, CancellationToken token)
+    {
+        lock (_cacheLock)
+        {
+            // A load that ended without a sprite is replaced, or one bad moment would blank the thumbnail for the whole run.
+            if (_loadingTasks.GetValueOrDefault(url) is not { } load || load is { IsCompleted: true, Result: null })
+                return _loadingTasks[url] = LoadImageWithCachingAsync(url, token);
+
+            Log.Info($"{Tag} Already loading, waiting for completion: {url}");
+            return load;
+        }
+    }
+
+    /// <summary>Never fails: what goes wrong is logged and ends with null.</summary>
+    async Task<Sprite?> LoadImageWithCachingAsync(string url, CancellationToken token)
+    {
+        var file = GetCacheFilePath(url);
+        try
+        {
+            if (File.Exists(file))
+            {
+                var sprite = await Worker.Run(() => Sprite.Decode(File.ReadAllBytes(file)), token);
+                Log.Info($"{Tag} Loaded from disk cache: {url}");
+                return sprite;
+            }
+        }
+        catch (InvalidDataException)
+        {
+            // A damaged file: the download replaces it.
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"{Tag} Failed to load from disk cache {file}: {error.Message}");
+        }
+
+        return await LoadSpriteFromNetworkAndSaveToDiskAsync(CourseInstallConfig.LessonThumbBaseURL + url, file, token);
+    }
+
+    static async Task<Sprite?> LoadSpriteFromNetworkAndSaveToDiskAsync(string fullUrl, string cacheFilePath, CancellationToken token)
+    {
+        try
+        {
+            var answer = await WebGet.Fetch(fullUrl, token);
+            if (!answer.IsSuccess)
+            {
+                Log.Error($"{Tag} Failed to load image from {fullUrl}: {answer.Error}");
+                return null;
+            }
+
+            var sprite = await Worker.Run(() => Sprite.Decode(answer.Bytes), token);
+            SaveTextureToDiskAsync(sprite.Texture, cacheFilePath, token).Forget();
+            Log.Info($"{Tag} Successfully loaded from network: {fullUrl}");
+            return sprite;
+        }
+        catch (OperationCanceledException)
+        {
+            Log.Info($"{Tag} Image loading cancelled for URL: {fullUrl}");
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{Tag} Exception while loading image from {fullUrl}: {error.Message}");
+        }
+
+        return null;
+    }
+
+    static async Task SaveTextureToDiskAsync(Texture texture, string cacheFilePath, CancellationToken token)
+    {
+        try
+        {
+            await Worker.Run(() => Files.Write(cacheFilePath, texture.EncodePng()), token);
+            Log.Info($"{Tag} Saved to disk cache: {cacheFilePath}");
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Log.Error($"{Tag} Failed to save texture to disk: {error.Message}");
+        }
+    }
+}
