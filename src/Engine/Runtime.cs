@@ -30,6 +30,7 @@ public static class Runtime
     {
         if (IsFocused == focused) return;
         IsFocused = focused;
+        if (!focused) InputQueue.ReleaseAll();
         World.Broadcast(Hook.Focus, focused);
     }
 

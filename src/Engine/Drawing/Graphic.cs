@@ -3,12 +3,17 @@ namespace Pivran.Engine;
 /// <summary>The base of everything that is drawn, on a canvas or loose in the scene.</summary>
 public abstract class Graphic : Component
 {
+    bool? takesTouches;
+
     [Scene] public Color Color { get; set; } = Color.White;
 
     public float Alpha { get => Color.A; set => Color = Color.WithAlpha(value); }
 
-    /// <summary>Off unless asked for: a label or a picture inside a switched-off control must not keep it alive.</summary>
-    [Scene] public bool TakesTouches { get; set; }
+    /// <summary>
+    /// Until it is set, only on an object that answers the pointer itself:
+    /// a label or a picture inside a switched-off control must not keep it alive.
+    /// </summary>
+    [Scene] public bool TakesTouches { get => takesTouches ?? Owner?.Get<IPointerHandler>() is not null; set => takesTouches = value; }
 
     /// <summary>The place among canvases and other loose drawings. On a canvas the sibling order counts instead.</summary>
     [Scene] public int SortingOrder { get; set => Scenery.Reorder(ref field, value); }

@@ -18,8 +18,10 @@ public abstract class Component : EngineObject
         set
         {
             if (enabled == value) return;
+            BeforeSwitch();
             enabled = value;
             World.NoteStructureChange();
+            AfterSwitch();
             Refresh();
         }
     }
@@ -84,6 +86,13 @@ public abstract class Component : EngineObject
 
     /// <summary>The component came to its object, or the object or one above it got another parent. On inactive objects too.</summary>
     internal virtual void OnAttached() { }
+
+    internal bool HasWoken => woken;
+
+    // Layouts must hear of their switch on inactive objects too, where no hook runs.
+    internal virtual void BeforeSwitch() { }
+
+    internal virtual void AfterSwitch() { }
 
     /// <summary>Runs the wake, enable or disable hook that the present flags call for.</summary>
     internal void Refresh()

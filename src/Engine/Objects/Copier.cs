@@ -27,6 +27,7 @@ sealed class Copier
     {
         Root.Attach(parent);
         if (position is { } place) (Root.Position, Root.WorldRotation) = (place, 0);
+        Layout.Welcome(Root);
         Root.RefreshActivity();
         return this;
     }

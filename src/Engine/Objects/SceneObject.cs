@@ -161,6 +161,7 @@ public sealed partial class SceneObject : EngineObject
         // All flags first: a hook must find the whole tree in its new state.
         List<Component> affected = [];
         UpdateFlags(this);
+        if (ActiveInHierarchy && affected.Exists(component => !component.HasWoken)) Layout.RunDue(around: this);
         foreach (var component in affected) component.Refresh();
 
         void UpdateFlags(SceneObject node)

@@ -100,13 +100,7 @@ sealed class ScenePlacement(SceneObject target)
 
     void SetMargins(string text)
     {
-        var (left, top, right, bottom) = SceneValues.Numbers(text) switch
-        {
-            [var all] => (all, all, all, all),
-            [var x, var y] => (x, y, x, y),
-            [var l, var t, var r, var b] => (l, t, r, b),
-            _ => throw new FormatException("Expected one margin, two (sides, top and bottom) or four (left, top, right, bottom)."),
-        };
+        var (left, top, right, bottom) = Insets.Parse(text);
         target.Stretch();
         (target.OffsetMin, target.OffsetMax) = (new(left, bottom), new(-right, -top));
     }

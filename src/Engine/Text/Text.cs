@@ -3,7 +3,7 @@ namespace Pivran.Engine;
 /// <summary>
 /// Letters in the object's rectangle. Whatever is read from it is laid out first if need be, also on a hidden object.
 /// </summary>
-public sealed partial class Text : Graphic
+public sealed partial class Text : Graphic, IMeasurable
 {
     ShapedText? shaped;
     (string Value, bool Tags, bool Bold) shapedFrom;
@@ -29,31 +29,33 @@ public sealed partial class Text : Graphic
             var old = field;
             field = value ?? "";
             if (edited) layout = null;
-            if (field != old) Log.Guard(Changed);
+            if (field == old) return;
+            Layout.MarkDirty(Owner);
+            Log.Guard(Changed);
         }
     } = "";
 
     /// <summary>With <see cref="AutoSize"/> it is the largest size; read what was taken from <see cref="FittedSize"/>.</summary>
-    [Scene] public float FontSize { get; set; } = 48;
+    [Scene] public float FontSize { get; set => Remeasure(ref field, value); } = 48;
 
     /// <summary>Shrinks the letters, down to <see cref="MinFontSize"/>, until they fit the rectangle with no word cut.</summary>
     [Scene] public bool AutoSize { get; set; }
 
     [Scene] public float MinFontSize { get; set; } = 18;
-    [Scene] public bool Bold { get; set; }
+    [Scene] public bool Bold { get; set => Remeasure(ref field, value); }
     [Scene] public TextAlign Align { get; set; } = TextAlign.Center;
 
     /// <summary>A text in a rectangle without width never wraps.</summary>
-    [Scene] public bool Wrap { get; set; } = true;
+    [Scene] public bool Wrap { get; set => Remeasure(ref field, value); } = true;
 
     /// <summary>Reads the tags color, size and b. Switch it off for what a user has typed.</summary>
-    [Scene] public bool Tags { get; set; } = true;
+    [Scene] public bool Tags { get; set => Remeasure(ref field, value); } = true;
 
     /// <summary>The step from line to line, as a multiple of the usual one.</summary>
-    [Scene] public float LineSpacing { get; set; } = 1;
+    [Scene] public float LineSpacing { get; set => Remeasure(ref field, value); } = 1;
 
     /// <summary>Room kept free at the left, top, right and bottom.</summary>
-    [Scene] public Vector4 Margins { get; set; }
+    [Scene] public Vector4 Margins { get; set => Remeasure(ref field, value); }
 
     /// <summary>How far the outline reaches beyond the letters, in units.</summary>
     [Scene] public float OutlineWidth { get; set; }
@@ -152,6 +154,16 @@ public sealed partial class Text : Graphic
         }
 
         return nearest;
+    }
+
+    // Rounded up, or the last word of a fitted text could wrap by a rounding error.
+    SizeWish IMeasurable.Measure(Axis axis) => new(0, MathF.Ceiling(axis == Axis.Horizontal ? PreferredWidth : PreferredHeight));
+
+    void Remeasure<T>(ref T stored, T value) where T : IEquatable<T>
+    {
+        if (stored.Equals(value)) return;
+        stored = value;
+        Layout.MarkDirty(Owner);
     }
 
     TextLayout NewLayout()

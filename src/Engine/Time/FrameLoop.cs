@@ -9,6 +9,7 @@ public static class FrameLoop
         Clock.Advance(elapsed);
 
         // 1. Pointer, key and window events; calls from other threads.
+        InputQueue.Deliver();
         MainThread.RunPosted();
 
         // 2. Fixed steps.
@@ -31,6 +32,7 @@ public static class FrameLoop
         // 6. Skeletons and particles.
 
         // 7. Contacts.
+        Overlap.TestContacts();
 
         // 8. Late-frame hooks.
         Hooks.LateFrame.Run();
@@ -39,9 +41,11 @@ public static class FrameLoop
         World.DestroyCondemned();
 
         // 10. Layout, start hooks, and layout of what these changed.
+        Layout.RunDue();
         while (World.StartsAreDue)
         {
             World.RunStarts();
+            Layout.RunDue();
         }
 
         // 11. Drawing.

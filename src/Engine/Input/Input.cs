@@ -1,0 +1,70 @@
+namespace Pivran.Engine;
+
+/// <summary>Pointers and keys for code that asks in every frame. The frame's events have been delivered by then.</summary>
+public static class Input
+{
+    static readonly List<Touch> touches = [];
+    static readonly List<Key> keys = [];
+
+    static Input() => Runtime.OnReset(() =>
+    {
+        touches.Clear();
+        BeginFrame();
+        (MultiTouch, PrimaryIsHeld, Position) = (true, false, Vector2.Zero);
+    });
+
+    /// <summary>While off, a second finger is ignored.</summary>
+    public static bool MultiTouch { get; set; } = true;
+
+    /// <summary>By id. A touch is still listed in the frame in which it ends.</summary>
+    public static IReadOnlyList<Touch> Touches => touches;
+
+    /// <summary>Where the mouse or the first finger is, or last was, in screen units.</summary>
+    public static Vector2 Position { get; internal set; }
+
+    public static bool PrimaryWentDown { get; private set; }
+    public static bool PrimaryIsHeld { get; private set; }
+    public static bool PrimaryCameUp { get; private set; }
+
+    public static bool KeyWentDown(Key key) => keys.Contains(key);
+
+    /// <summary>All objects that take touches under a screen point, topmost first.</summary>
+    public static List<SceneObject> ObjectsAt(Vector2 point)
+    {
+        List<Graphic> hits = [];
+        Scenery.At(point, hits);
+        return [.. hits.Select(hit => hit.Owner).Distinct()];
+    }
+
+    /// <summary>Gives a click to the handlers of that very object, and to none of its parents.</summary>
+    public static void SendClick(SceneObject target, PointerEvent pointer) =>
+        Handlers.Call(Handlers.On<IClickHandler>(target), pointer, static (handler, click) => handler.OnClick(click));
+
+    internal static void BeginFrame()
+    {
+        keys.Clear();
+        PrimaryWentDown = PrimaryCameUp = false;
+        touches.RemoveAll(static touch => touch.Phase >= TouchPhase.Ended);
+        for (var i = 0; i < touches.Count; i++) touches[i] = touches[i] with { Phase = TouchPhase.Stationary, Movement = default };
+    }
+
+    internal static void Note(Key key) => keys.Add(key);
+
+    internal static void Note(int id, TouchPhase phase, Vector2 position)
+    {
+        if (id == 0)
+        {
+            PrimaryWentDown |= phase == TouchPhase.Began;
+            PrimaryCameUp |= phase >= TouchPhase.Ended;
+            PrimaryIsHeld = phase < TouchPhase.Ended;
+        }
+
+        var index = 0;
+        while (index < touches.Count && touches[index].Id < id) index++;
+        if (index == touches.Count || touches[index].Id != id) touches.Insert(index, new(id, phase, position, default));
+
+        var before = touches[index];
+        if (phase == TouchPhase.Moved && before.Phase == TouchPhase.Began) phase = TouchPhase.Began;
+        touches[index] = new(id, phase, position, before.Movement + position - before.Position);
+    }
+}

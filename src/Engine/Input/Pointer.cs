@@ -1,0 +1,160 @@
+namespace Pivran.Engine;
+
+/// <summary>One finger or the mouse: turns its presses and moves into events for the objects that it meets.</summary>
+sealed class Pointer(int id)
+{
+    /// <summary>A drag begins this far from the press.</summary>
+    const float DeadZone = 10;
+
+    /// <summary>A tap still counts this far beside what was pressed: buttons shrink and fish swim on under the finger.</summary>
+    const float TapSlack = 30;
+
+    static readonly List<Graphic> hits = [];
+
+    readonly PointerEvent data = new() { PointerId = id };
+    readonly List<SceneObject> hovered = [];
+
+    // Handlers are noted at the press, since most of them switch themselves off when they hear of it.
+    IReleaseHandler[] releasing = [];
+    List<IDragHandler[]> dragCandidates = [];
+    IDragHandler[] dragging = [];
+    SceneObject? clickTarget;
+    Graphic? pressed;
+
+    /// <summary>What holds this pointer down, or null.</summary>
+    public long? Source { get; private set; }
+
+    public static void TurnWheel(Vector2 position, Vector2 notches)
+    {
+        var areas = Handlers.Upwards<IScrollHandler>(TopmostAt(position)?.Owner);
+        Handlers.Call(Choose(areas, notches), notches, static (area, turn) => area.OnWheel(turn));
+    }
+
+    public void Press(long source, Vector2 position)
+    {
+        MoveTo(position);
+        Source = source;
+        pressed = TopmostAt(position);
+        (data.PressPosition, data.Movement, data.IsDrag) = (position, Vector2.Zero, false);
+        data.PressCamera = pressed?.Canvas?.Camera;
+        Input.Note(id, TouchPhase.Began, position);
+
+        var hit = pressed?.Owner;
+        var target = hit;
+        while (target is not null && !Handlers.Has<IPressHandler>(target) && !Handlers.Has<IReleaseHandler>(target))
+            target = target.Parent;
+
+        releasing = Handlers.On<IReleaseHandler>(target);
+        dragCandidates = Handlers.Upwards<IDragHandler>(hit);
+        clickTarget = Handlers.Nearest<IClickHandler>(hit);
+        foreach (var area in dragCandidates.SelectMany(handlers => handlers).OfType<IScrollHandler>())
+            if (area.Catch()) clickTarget = null;
+
+        InputFocus.FollowPress(hit);
+        Send(Handlers.On<IPressHandler>(target), static (handler, pointer) => handler.OnPress(pointer));
+    }
+
+    public void Move(Vector2 position)
+    {
+        MoveTo(position);
+        if (Source is null) return;
+        Input.Note(id, TouchPhase.Moved, position);
+        if (!data.IsDrag && dragCandidates.Count > 0 && Vector2.Distance(position, data.PressPosition) >= DeadZone) BeginDrag();
+        if (data.IsDrag && data.Movement != Vector2.Zero) Send(dragging, static (handler, pointer) => handler.OnDrag(pointer));
+    }
+
+    public void Release(Vector2 position)
+    {
+        if (position != data.Position) Move(position);
+        data.Under = TopmostAt(position)?.Owner;
+        Lift(TouchPhase.Ended, clicks: !data.IsDrag && IsStillOnClickTarget());
+    }
+
+    public void Cancel()
+    {
+        if (Source is not null) Lift(TouchPhase.Canceled, clicks: false);
+    }
+
+    static Graphic? TopmostAt(Vector2 position)
+    {
+        Scenery.At(position, hits);
+        var topmost = hits.Count > 0 ? hits[0] : null;
+        hits.Clear();
+        return topmost;
+    }
+
+    /// <summary>The innermost candidates that take a movement in that direction; failing that, the innermost.</summary>
+    static T[] Choose<T>(List<T[]> candidates, Vector2 direction)
+    {
+        var axis = Math.Abs(direction.X) > Math.Abs(direction.Y) ? Axis.Horizontal : Axis.Vertical;
+        return candidates.Find(handlers => !handlers.OfType<IScrollHandler>().Any(area => !area.ScrollsAlong(axis)))
+            ?? candidates.FirstOrDefault() ?? [];
+    }
+
+    void BeginDrag()
+    {
+        (data.IsDrag, data.Movement) = (true, data.Position - data.PressPosition);
+        dragging = Choose(dragCandidates, data.Movement);
+        Send(dragging, static (handler, pointer) => handler.OnDragBegin(pointer));
+    }
+
+    void Lift(TouchPhase phase, bool clicks)
+    {
+        var wasFinger = Source != InputQueue.Mouse;
+        Source = null;
+        Input.Note(id, phase, data.Position);
+
+        Send(releasing, static (handler, pointer) => handler.OnRelease(pointer));
+        Send(dragging, static (handler, pointer) => handler.OnDragEnd(pointer));
+        if (clicks) Send(Handlers.On<IClickHandler>(clickTarget), static (handler, pointer) => handler.OnClick(pointer));
+
+        (releasing, dragCandidates, dragging, clickTarget, pressed, data.IsDrag) = ([], [], [], null, null, false);
+        if (wasFinger) Hover(null);
+    }
+
+    bool IsStillOnClickTarget()
+    {
+        if (clickTarget is null) return false;
+        if (Handlers.Nearest<IClickHandler>(data.Under) == clickTarget) return true;
+        if (pressed is not { IsLive: true, TakesTouches: true }) return false;
+        for (var above = pressed.Owner; above is not null; above = above.Parent)
+            if (above.Get<CanvasGroup>() is { IsLive: true, BlocksTouches: false }) return false;
+
+        // Still inside it and yet not hit: something has come to lie on top.
+        var bounds = pressed.Owner.WorldBounds;
+        var nearest = Vector2.Clamp(data.WorldPosition, bounds.Min, bounds.Max);
+        return nearest != data.WorldPosition && Vector2.Distance(Screen.FromWorld(nearest, data.PressCamera), data.Position) <= TapSlack;
+    }
+
+    void MoveTo(Vector2 position)
+    {
+        (data.Movement, data.Position) = (position - data.Position, position);
+        if (id == 0) Input.Position = position;
+        Hover(TopmostAt(position)?.Owner);
+    }
+
+    void Hover(SceneObject? under)
+    {
+        data.Under = under;
+        for (var i = hovered.Count - 1; i >= 0; i--)
+        {
+            var left = hovered[i];
+            if (under?.IsWithin(left) == true) continue;
+            hovered.RemoveAt(i);
+            Send(Handlers.On<IHoverHandler>(left), static (handler, pointer) => handler.OnPointerLeave(pointer));
+        }
+
+        for (var over = Handlers.Nearest<IHoverHandler>(under); over is not null; over = Handlers.Nearest<IHoverHandler>(over.Parent))
+        {
+            if (hovered.Contains(over)) continue;
+            hovered.Add(over);
+            Send(Handlers.On<IHoverHandler>(over), static (handler, pointer) => handler.OnPointerEnter(pointer));
+        }
+    }
+
+    void Send<T>(T[] handlers, Action<T, PointerEvent> call)
+    {
+        data.Used = false;
+        Handlers.Call(handlers, data, call);
+    }
+}
