@@ -25,6 +25,7 @@ public sealed partial class Stage : IDisposable
         Folders.Persistent = DataFolder;
         Catalogue.Sources = Sources;
         Clock.Use(clock);
+        ListenToSounds();
         Chance.Seed(seed);
         Log.Written += Record;
     }
@@ -94,6 +95,7 @@ public sealed partial class Stage : IDisposable
     {
         Runtime.Reset();
         Clock.Use(clock);
+        ListenToSounds();
     }
 
     public void ExpectNoErrors()

@@ -24,6 +24,7 @@ public static class FrameLoop
         Hooks.Frame.Run();
 
         // 4. Tweens.
+        Tweens.Step();
 
         // 5. Timed routines, then waiting tasks.
         Routine.ResumeAll(Moment.Frame);

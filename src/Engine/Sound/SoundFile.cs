@@ -1,0 +1,83 @@
+using System.Buffers.Binary;
+using NLayer;
+using NVorbis;
+
+namespace Pivran.Engine;
+
+/// <summary>What a sound file's header says, and the way to its samples.</summary>
+sealed record SoundFile(int Rate, int Channels, int Frames, Func<float[]> Decode)
+{
+    /// <summary>More than three hours of stereo: a header that claims this is damaged.</summary>
+    const int MostSamples = 1 << 30;
+
+    delegate int ReadSamples(float[] buffer, int offset, int count);
+
+    public static SoundFile Open(byte[] bytes) => bytes.AsSpan() switch
+    {
+        var start when start.StartsWith("OggS"u8) => OpenOgg(bytes),
+        var start when start.StartsWith("RIFF"u8) => OpenWav(bytes),
+        var start when start.StartsWith("ID3"u8) || start is [0xFF, >= 0xE0, ..] => OpenMp3(bytes),
+        _ => throw new InvalidDataException("It is neither Ogg, MP3 nor WAV."),
+    };
+
+    static SoundFile OpenOgg(byte[] bytes)
+    {
+        var ogg = new VorbisReader(new MemoryStream(bytes));
+        return Streamed(ogg.SampleRate, ogg.Channels, ogg.TotalSamples, ogg.ReadSamples);
+    }
+
+    static SoundFile OpenMp3(byte[] bytes)
+    {
+        var mp3 = new MpegFile(new MemoryStream(bytes));
+        return Streamed(mp3.SampleRate, mp3.Channels, (long)Math.Round(mp3.Duration.TotalSeconds * mp3.SampleRate), mp3.ReadSamples);
+    }
+
+    static SoundFile Streamed(int rate, int channels, long frames, ReadSamples read)
+    {
+        if (frames < 0 || frames * channels > MostSamples) throw new InvalidDataException("Its length makes no sense.");
+        return new(rate, channels, (int)frames, () =>
+        {
+            var samples = new float[frames * channels];
+            var done = 0;
+            while (done < samples.Length && read(samples, done, samples.Length - done) is > 0 and var count) done += count;
+            return samples;
+        });
+    }
+
+    static SoundFile OpenWav(byte[] bytes)
+    {
+        const int Float = 3, Extensible = 0xFFFE;
+        var format = Chunk(bytes, "fmt "u8).Span;
+        var data = Chunk(bytes, "data"u8);
+        int kind = BinaryPrimitives.ReadUInt16LittleEndian(format), channels = format[2], width = format[14] / 8;
+        if (kind == Extensible) kind = format[24];
+        if ((kind, width) is not ((1, >= 1 and <= 4) or (Float, 4))) throw new InvalidDataException("Its samples are neither PCM nor floats.");
+
+        var frames = data.Length / width / channels;
+        return new(BinaryPrimitives.ReadInt32LittleEndian(format[4..]), channels, frames, () =>
+        {
+            var samples = new float[frames * channels];
+            for (var i = 0; i < samples.Length; i++)
+            {
+                var sample = data.Span.Slice(i * width, width);
+                samples[i] = kind == Float ? BinaryPrimitives.ReadSingleLittleEndian(sample)
+                    : width == 1 ? (sample[0] - 128) / 128f
+                    : BinaryPrimitives.ReadInt16LittleEndian(sample[^2..]) / 32768f;
+            }
+
+            return samples;
+        });
+    }
+
+    static ReadOnlyMemory<byte> Chunk(byte[] wav, ReadOnlySpan<byte> name)
+    {
+        for (var at = 12; at + 8 <= wav.Length;)
+        {
+            var size = (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(wav.AsSpan(at + 4)), wav.Length - at - 8);
+            if (wav.AsSpan(at).StartsWith(name)) return wav.AsMemory(at + 8, size);
+            at += 8 + size + size % 2;
+        }
+
+        throw new InvalidDataException("It lacks its format or its samples.");
+    }
+}

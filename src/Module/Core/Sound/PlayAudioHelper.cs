@@ -1,0 +1,66 @@
+using PivranBase.Observer;
+
+namespace Pivran.Game.Helper;
+
+/// <summary>
+/// Plays clips through the bus and awaits their length. On the shared source a clip cuts the one before; otherwise they overlap.
+/// Cancelling ends the waiting, never the sound.
+/// </summary>
+public static class PlayAudioHelper
+{
+    public static async Task PlayAudio(AudioClip? audioClip, CancellationToken cancellationToken, bool isShareAudioSource = false)
+    {
+        if (audioClip.IsMissing())
+        {
+            DebugPivran.LogWarning(() => "PlaySingleAudioAsync: AudioClip bị null.");
+            return;
+        }
+
+        cancellationToken.ThrowIfCancellationRequested();
+        var finished = false;
+        Raise(audioClip, isShareAudioSource, () => finished = true);
+        await Wait.Until(() => finished, cancellationToken);
+    }
+
+    /// <summary>One after another. A cancellation skips the rest and <paramref name="onComplete"/>, and does not reach the caller.</summary>
+    public static async Task PlayAudio(
+        IReadOnlyList<AudioClip?>? listAudio, CancellationToken cancellationToken, bool isShareAudioSource = true, Action? onComplete = null)
+    {
+        if (listAudio is null or []) DebugPivran.Log(() => "PlayAudioSequenceAsync: Danh sách audio rỗng hoặc null.");
+        try
+        {
+            foreach (var clip in listAudio?.ToArray() ?? [])
+            {
+                cancellationToken.ThrowIfCancellationRequested();
+                if (clip.IsMissing()) DebugPivran.Log(() => "PlayAudioSequenceAsync: Bỏ qua AudioClip bị null trong danh sách.");
+                else await PlayAudio(clip, cancellationToken, isShareAudioSource);
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            DebugPivran.LogWarning(() => "PlayAudioSequenceAsync: Chuỗi phát audio đã bị hủy.");
+            return;
+        }
+
+        onComplete?.Invoke();
+    }
+
+    /// <summary>Without waiting.</summary>
+    public static void PlayAudio(AudioClip? audioClip, bool isShareAudioSource = false)
+    {
+        if (audioClip.IsMissing()) DebugPivran.LogWarning(() => "AudioClip bị null.");
+        else Raise(audioClip, isShareAudioSource, null);
+    }
+
+    public static void PauseAllAudio(bool isPause = true) =>
+        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.PAUSE_ALL_AUDIO) { IsPausing = isPause });
+
+    public static void ResumeAllAudio() => ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.RESUME_ALL_AUDIO));
+
+    /// <summary>On one of the three shared sources; clips on objects of their own do not count.</summary>
+    public static bool IsAnyAudioPlaying() =>
+        SoundManager.Existing is { } sound && (sound.isMusicPlaying() || sound.isFxPlaying() || sound.isFxOneShotPlaying());
+
+    static void Raise(AudioClip clip, bool shared, Action? done) =>
+        ObserverManager.TriggerEvent(new SoundChannel(shared ? SoundChannel.PLAY_SOUND : SoundChannel.PLAY_SOUND_NEW_OBJECT, clip, done));
+}

@@ -1,0 +1,188 @@
+using System.Diagnostics.CodeAnalysis;
+
+/// <summary>
+/// The module's one audio player: shared sources for music, effects and one-shots, and extra ones for clips that must not cut
+/// each other off. A done callback comes when the clip's length has passed in game time, whatever became of the sound, and at
+/// once when nothing can play. Never hide its object: every pending callback would be lost.
+/// </summary>
+public sealed partial class SoundManager : VobliSingleton<SoundManager>
+{
+    [Scene] SceneObject? obMusic, obFx, obFxOneShot;
+    [Scene] AudioListener? audioListener;
+
+    /// <summary>The extra sources that were started, oldest first, so that pause and stop reach them.</summary>
+    readonly List<AudioSource> lstAudioSourceOneShotPlaying = [];
+
+    /// <summary>The objects that the manager made for single clips. It destroys no others.</summary>
+    readonly HashSet<SceneObject> clipObjects = [];
+
+    SceneObject? _audioWrapperGO;
+    Routine? corPlayFxOnGameObjectOneShot;
+
+    public AudioListener? AudioListener => audioListener;
+    public AudioSource? sourceMusic => SourceOn(obMusic);
+    public AudioSource? sourceFx => SourceOn(obFx);
+    public AudioSource? sourceFxOneShot => SourceOn(obFxOneShot);
+
+    /// <summary>Leaves the music alone, volume and all, when a clip of that name is playing.</summary>
+    public void PlayMusic(AudioClip? clip, Action? on_done = null, float volume = 1, bool is_loop = true)
+    {
+        if (isMusicPlaying() && sourceMusic!.Clip?.Name == clip?.Name) on_done?.Invoke();
+        else PlayShared(sourceMusic, clip, on_done, volume, is_loop);
+    }
+
+    /// <summary>Cuts the effect that was playing.</summary>
+    public void PlayFx(AudioClip? clip, Action? on_done = null, bool is_loop = false, float volume = 1) =>
+        PlayShared(sourceFx, clip, on_done, volume, is_loop);
+
+    /// <summary>Sounds over earlier one-shots, whose volume changes with it.</summary>
+    public void PlayFxOneShot(AudioClip? clip, Action? on_done = null, Action? on_start = null, float volume = 1)
+    {
+        if (sourceFxOneShot is not { } source || clip.IsMissing())
+        {
+            on_done?.Invoke();
+            return;
+        }
+
+        on_start?.Invoke();
+        source.Volume = volume;
+        source.PlayOneShot(clip);
+        if (on_done is not null) StartRoutine(IEYield(clip, on_done));
+    }
+
+    /// <summary>A one-shot on an object of its own, which goes when the clip is done.</summary>
+    public AudioSource? PlayFxOnNewGameObject(AudioClip? clip, Action? on_done = null, float volume = 1)
+    {
+        if (AnswersAtOnce(clip, on_done)) return null;
+        var source = NewClipSource(clip);
+        PlayTracked(source, clip, volume, () =>
+        {
+            Log.Guard(on_done);
+            DestroyClipObject(source.Owner);
+        });
+        return source;
+    }
+
+    /// <summary>Plays on an object of its own until <see cref="StopFxOneShot(AudioClip)"/> ends it.</summary>
+    public AudioSource? PlayFxOnNewGameObject(AudioClip? clip, float volume, bool loop = true)
+    {
+        if (clip.IsMissing()) return null;
+        var source = NewClipSource(clip);
+        lstAudioSourceOneShotPlaying.Add(source);
+        Play(source, clip, volume, loop);
+        return source;
+    }
+
+    /// <summary>A one-shot on a new source of the object. Without duplicates it replaces the earlier one, callback and all.</summary>
+    public AudioSource? PlayFxOnGameObjectOneShot(
+        SceneObject? ob, AudioClip? clip, Action? on_done = null, float volume = 1, bool allowDuplicateAudioSource = false)
+    {
+        if (AnswersAtOnce(clip, on_done)) return null;
+        var target = ob.OrNull() ?? GetAudioWrapperGO();
+        if (!allowDuplicateAudioSource)
+        {
+            if (target.Get<AudioSource>() is { } earlier)
+            {
+                lstAudioSourceOneShotPlaying.Remove(earlier);
+                earlier.RemoveNow();
+            }
+
+            corPlayFxOnGameObjectOneShot?.Stop();
+        }
+
+        var source = target.Add<AudioSource>();
+        corPlayFxOnGameObjectOneShot = PlayTracked(source, clip, volume, on_done);
+        return source;
+    }
+
+    public void PlayFxOnAudioSourceOneShot(AudioSource? audio_source, AudioClip? clip, Action? on_done = null, float volume = 1)
+    {
+        if (AnswersAtOnce(clip, on_done)) return;
+        PlayTracked(audio_source.OrNull() ?? GetAudioWrapperGO().Add<AudioSource>(), clip, volume, on_done);
+    }
+
+    /// <summary>Carries the sources of one-shots that were given no object.</summary>
+    public SceneObject GetAudioWrapperGO() => _audioWrapperGO = _audioWrapperGO.OrNull() ?? new SceneObject("Audio Wrapper", Owner);
+
+    public bool isMusicPlaying() => sourceMusic is { IsPlaying: true };
+
+    public bool isFxPlaying() => sourceFx is { IsPlaying: true };
+
+    public bool isFxOneShotPlaying() => sourceFxOneShot is { IsPlaying: true };
+
+    internal static SoundManager CreateWithHolders()
+    {
+        var sound = Instance;
+        sound.obMusic ??= new SceneObject("Music", sound.Owner);
+        sound.obFx ??= new SceneObject("Fx", sound.Owner);
+        sound.obFxOneShot ??= new SceneObject("FxOneShot", sound.Owner);
+        sound.audioListener ??= sound.Owner.Add<AudioListener>();
+        return sound;
+    }
+
+    protected override void OnWake()
+    {
+        dontDestroyOnLoad = true;
+        base.OnWake();
+    }
+
+    protected override void OnStart() => UpdateSoundSetting();
+
+    static AudioSource? SourceOn(SceneObject? holder) => holder.OrNull()?.GetOrAdd<AudioSource>();
+
+    static bool AnswersAtOnce([NotNullWhen(false)] AudioClip? clip, Action? on_done)
+    {
+        if (!clip.IsMissing()) return false;
+        on_done?.Invoke();
+        return true;
+    }
+
+    static IEnumerator<Yield> IEYield(AudioClip clip, Action on_done)
+    {
+        yield return Yield.Seconds(clip.Length);
+        on_done();
+    }
+
+    static void Play(AudioSource source, AudioClip clip, float volume, bool loop)
+    {
+        source.Stop();
+        (source.Clip, source.Volume, source.Loop) = (clip, volume, loop);
+        source.Play();
+    }
+
+    void PlayShared(AudioSource? source, AudioClip? clip, Action? on_done, float volume, bool loop)
+    {
+        if (source is null || clip.IsMissing())
+        {
+            on_done?.Invoke();
+            return;
+        }
+
+        Play(source, clip, volume, loop);
+        if (on_done is not null) StartRoutine(IEYield(clip, on_done));
+    }
+
+    Routine PlayTracked(AudioSource source, AudioClip clip, float volume, Action? on_done)
+    {
+        lstAudioSourceOneShotPlaying.Add(source);
+        source.Volume = volume;
+        source.PlayOneShot(clip);
+        return StartRoutine(IEYield(clip, () =>
+        {
+            lstAudioSourceOneShotPlaying.Remove(source);
+            on_done?.Invoke();
+        }));
+    }
+
+    AudioSource NewClipSource(AudioClip clip)
+    {
+        var holder = new SceneObject(clip.Name);
+        clipObjects.Add(holder);
+        return holder.Add<AudioSource>();
+    }
+
+    void DestroyClipObject(SceneObject holder)
+    {
+        if (clipObjects.Remove(holder)) holder.Destroy();
+    }
+}

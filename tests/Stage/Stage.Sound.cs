@@ -1,0 +1,56 @@
+namespace Pivran.Testing;
+
+public sealed partial class Stage
+{
+    /// <summary>The names of the clips that have begun to play, in order.</summary>
+    public List<string> Sounds { get; } = [];
+
+    /// <summary>A tone of that length.</summary>
+    public static AudioClip Clip(string name, float seconds, int rate = 8000) =>
+        new(name, [.. Enumerable.Range(0, (int)(seconds * rate)).Select(i => 0.5f * MathF.Sin(MathF.Tau * 440 * i / rate))], rate);
+
+    /// <summary>Plugs in a microphone that hears this clip whenever it is opened, as fast as the clock runs, and silence after it.</summary>
+    public void Speak(AudioClip said) => Microphone.Input = new RecordedMicrophone(said);
+
+    /// <summary>Fails unless a clip has played whose name ends so.</summary>
+    public void ExpectSound(string name)
+    {
+        if (!Sounds.Exists(played => played.EndsWith(name))) Fail($"\"{name}\" has not played, only: {string.Join(", ", Sounds)}.");
+    }
+
+    void ListenToSounds()
+    {
+        Mixer.Played += clip => Sounds.Add(clip.Name);
+        Microphone.Input = new RecordedMicrophone(null);
+    }
+
+    sealed class RecordedMicrophone(AudioClip? said) : IMicrophoneInput
+    {
+        double openedAt;
+        int rate, taken;
+
+        public IReadOnlyList<string> Devices => said is null ? [] : ["Stage microphone"];
+
+        public bool Open(string? device, int rate)
+        {
+            (openedAt, this.rate, taken) = (Clock.RealTime, rate, 0);
+            return true;
+        }
+
+        public int Read(Span<float> into)
+        {
+            var count = Math.Min(into.Length, (int)((Clock.RealTime - openedAt) * rate) - taken);
+            for (var i = 0; i < count; i++)
+            {
+                var (frame, rest) = Math.DivRem((long)taken++ * said!.Rate, rate);
+                into[i] = float.Lerp(SampleAt(frame), SampleAt(frame + 1), (float)rest / rate);
+            }
+
+            return count;
+        }
+
+        public void Close() => rate = 0;
+
+        float SampleAt(long frame) => frame < said!.Frames ? said.Samples[frame * said.Channels] : 0;
+    }
+}
