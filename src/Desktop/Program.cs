@@ -1,1 +1,15 @@
-return 0;
+Runtime.Start();
+Log.Written += entry => (entry.Level >= LogLevel.Warning ? Console.Error : Console.Out).WriteLine(entry.Text);
+
+try
+{
+    using var window = new Window("Pivran");
+    using var speakers = Speakers.Open();
+    window.Run();
+    return 0;
+}
+catch (DisplayException failure)
+{
+    Console.Error.WriteLine($"Pivran cannot start. {failure.Message}");
+    return 1;
+}

@@ -1,0 +1,72 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Pivran.Engine;
+
+/// <summary>Skia on the window's OpenGL frame buffer.</summary>
+sealed unsafe class GlSurface : IDisposable
+{
+    public const int StencilBits = 8;
+
+    /// <summary>Enough for the layers of a scene at 4K; what does not fit is uploaded again in every frame.</summary>
+    const long TextureBytes = 512L << 20;
+
+    static readonly Color Bars = Color.FromBytes(0x1D, 0x19, 0x2C);
+
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    readonly GRContext skia;
+    Kept<(int Width, int Height, GRContext Skia), Target> target;
+
+    public GlSurface(SDL_Window* window)
+    {
+        this.window = window;
+        context = SDL_GL_CreateContext(window);
+        if (context is null) throw DisplayException.FromSdl("The display offers no OpenGL");
+        SDL_GL_SetSwapInterval(1);
+
+        using var functions = GRGlInterface.Create(name => SDL_GL_GetProcAddress(name));
+        skia = (functions is null ? null : GRContext.CreateGl(functions)) ?? throw new DisplayException("The display's OpenGL is too old.");
+        skia.SetResourceCacheLimit(TextureBytes);
+    }
+
+    public void Draw()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        if (width <= 0 || height <= 0) return;
+
+        var canvas = target.For((width, height, skia), static of => new Target(of.Skia, of.Width, of.Height)).Canvas;
+        var area = Letterbox.Area(new Vector2(width, height));
+        if (area.Width < width || area.Height < height) canvas.Clear(Bars.ToSkia());
+        Camera.RenderTargets();
+        Renderer.Draw(canvas, area, Screen.WorldRect, Color.Black);
+        skia.Flush();
+        SDL_GL_SwapWindow(window);
+    }
+
+    public void Dispose()
+    {
+        skia.AbandonContext(releaseResources: true);
+        skia.Dispose();
+        SDL_GL_DestroyContext(context);
+    }
+
+    sealed class Target : IDisposable
+    {
+        readonly SKSurface surface;
+
+        public Target(GRContext skia, int width, int height)
+        {
+            using var buffer = new GRBackendRenderTarget(width, height, 0, StencilBits, new GRGlFramebufferInfo(0, SKColorType.Rgba8888.ToGlSizedFormat()));
+            surface = SKSurface.Create(skia, buffer, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+                ?? throw new DisplayException($"The display cannot draw {width} x {height} pixels.");
+            Canvas = surface.Canvas;
+        }
+
+        public SKCanvas Canvas { get; }
+
+        public void Dispose() => surface.Dispose();
+    }
+}

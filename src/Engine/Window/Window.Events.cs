@@ -1,0 +1,90 @@
+using SDL;
+using static SDL.SDL3;
+using static SDL.SDL_EventType;
+
+namespace Pivran.Engine;
+
+// What SDL reports, in the engine's terms.
+public sealed unsafe partial class Window
+{
+    Vector2 Size
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSize(handle, &width, &height);
+            return new Vector2(width, height);
+        }
+    }
+
+    static Key? KeyOf(SDL_Keycode code) => code switch
+    {
+        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+        SDL_Keycode.SDLK_ESCAPE => Key.Escape,
+        SDL_Keycode.SDLK_TAB => Key.Tab,
+        SDL_Keycode.SDLK_SPACE => Key.Space,
+        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+        SDL_Keycode.SDLK_DELETE => Key.Delete,
+        SDL_Keycode.SDLK_LEFT => Key.Left,
+        SDL_Keycode.SDLK_RIGHT => Key.Right,
+        SDL_Keycode.SDLK_UP => Key.Up,
+        SDL_Keycode.SDLK_DOWN => Key.Down,
+        SDL_Keycode.SDLK_HOME => Key.Home,
+        SDL_Keycode.SDLK_END => Key.End,
+        _ => null,
+    };
+
+    void Handle(SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EVENT_QUIT:
+                Close();
+                break;
+            case SDL_EVENT_WINDOW_MINIMIZED or SDL_EVENT_WINDOW_RESTORED or SDL_EVENT_WINDOW_MAXIMIZED:
+                Runtime.SetPaused(happened.Type == SDL_EVENT_WINDOW_MINIMIZED);
+                break;
+            case SDL_EVENT_WINDOW_FOCUS_GAINED:
+                Runtime.SetFocused(true);
+                break;
+            case SDL_EVENT_WINDOW_FOCUS_LOST:
+                Runtime.SetFocused(false);
+                break;
+            case SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+                DescribeDisplay();
+                break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                InputQueue.Press(InputQueue.Mouse, OnScreen(happened.button.x, happened.button.y));
+                break;
+            case SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                InputQueue.Release(InputQueue.Mouse, OnScreen(happened.button.x, happened.button.y));
+                break;
+            case SDL_EVENT_MOUSE_MOTION:
+                InputQueue.Move(InputQueue.Mouse, OnScreen(happened.motion.x, happened.motion.y));
+                break;
+            case SDL_EVENT_MOUSE_WHEEL:
+                InputQueue.Wheel(OnScreen(happened.wheel.mouse_x, happened.wheel.mouse_y), new(happened.wheel.x, happened.wheel.y));
+                break;
+            case SDL_EVENT_FINGER_DOWN or SDL_EVENT_FINGER_MOTION or SDL_EVENT_FINGER_UP or SDL_EVENT_FINGER_CANCELED:
+                Handle(happened.tfinger);
+                break;
+            case SDL_EVENT_KEY_DOWN when KeyOf(happened.key.key) is { } key:
+                InputQueue.Key(key);
+                break;
+            case SDL_EVENT_TEXT_INPUT when happened.text.GetText() is { } typed:
+                InputQueue.Type(typed);
+                break;
+        }
+    }
+
+    /// <summary>A finger's place comes as a share of the window, and SDL never gives one the mouse's number, 0.</summary>
+    void Handle(SDL_TouchFingerEvent finger)
+    {
+        var (source, place) = ((long)finger.fingerID, OnScreen(finger.x * Size.X, finger.y * Size.Y));
+        if (finger.type == SDL_EVENT_FINGER_DOWN) InputQueue.Press(source, place);
+        else if (finger.type == SDL_EVENT_FINGER_MOTION) InputQueue.Move(source, place);
+        else InputQueue.Release(source, place);
+    }
+
+    Vector2 OnScreen(float x, float y) => Letterbox.ToScreen(new Vector2(x, y), Size);
+}

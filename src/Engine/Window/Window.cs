@@ -1,0 +1,98 @@
+using System.Diagnostics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Pivran.Engine;
+
+/// <summary>The program's one window. It shows the screen letterboxed, and drives the frame loop in real time.</summary>
+public sealed unsafe partial class Window : IDisposable
+{
+    const double FrameSeconds = 1.0 / 60;
+
+    static bool closing;
+
+    readonly SDL_Window* handle;
+    readonly GlSurface surface;
+    readonly Action draw;
+    bool keepsAwake, takesText;
+
+    /// <exception cref="DisplayException">There is no display, or it cannot draw with OpenGL.</exception>
+    public Window(string title, int width = 1280, int height = 720)
+    {
+        // On X11 without EGL, making the drawing context crashes.
+        if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1");
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw DisplayException.FromSdl("No display was found");
+
+        try
+        {
+            // Without a display SDL falls back on drivers that show nothing.
+            if (SDL_GetCurrentVideoDriver() is "offscreen" or "dummy" or "evdev") throw new DisplayException("No display was found.");
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, GlSurface.StencilBits);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+            handle = SDL_CreateWindow(title, width, height,
+                SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+            if (handle is null) throw DisplayException.FromSdl("The window cannot be opened");
+            surface = new GlSurface(handle);
+        }
+        catch
+        {
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+            throw;
+        }
+
+        SDL_SetWindowMinimumSize(handle, 640, 360);
+        (draw, closing) = (surface.Draw, false);
+        DescribeDisplay();
+    }
+
+    /// <summary>Ends <see cref="Run"/> after the present frame, as the window's own close button does.</summary>
+    public static void Close() => closing = true;
+
+    /// <summary>Runs frames, at most 60 a second, until the window is closed; then takes the scene down.</summary>
+    public void Run()
+    {
+        var watch = Stopwatch.StartNew();
+        for (double last = 0, due = 0; !closing;)
+        {
+            var now = watch.Elapsed.TotalSeconds;
+            Step(now - last);
+            (last, due) = (now, Math.Max(due + FrameSeconds, watch.Elapsed.TotalSeconds));
+            if (due - watch.Elapsed.TotalSeconds is > 0 and var early) SDL_DelayNS((ulong)(early * 1e9));
+        }
+
+        Runtime.Quit();
+    }
+
+    /// <summary>One frame: events, the engine's work, and the picture unless the window is minimised.</summary>
+    public void Step(double elapsed)
+    {
+        SDL_Event next;
+        while (SDL_PollEvent(&next)) Handle(next);
+        FrameLoop.Step(elapsed, Runtime.IsPaused ? null : draw);
+        FollowWishes();
+    }
+
+    public void Dispose()
+    {
+        surface.Dispose();
+        SDL_DestroyWindow(handle);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    void DescribeDisplay()
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(handle));
+        if (mode is null) return;
+        Device.DisplaySize = new Vector2(mode->w, mode->h) * mode->pixel_density;
+        if (mode->refresh_rate > 0) Device.RefreshRate = mode->refresh_rate;
+    }
+
+    void FollowWishes()
+    {
+        if (keepsAwake != Device.KeepAwake) _ = (keepsAwake = !keepsAwake) ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+        if (takesText != InputFocus.WantsText) _ = (takesText = !takesText) ? SDL_StartTextInput(handle) : SDL_StopTextInput(handle);
+    }
+}
