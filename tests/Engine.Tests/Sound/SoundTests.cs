@@ -1,0 +1,95 @@
+namespace Pivran.Engine.Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly AudioSource source = new SceneObject("source").Add<AudioSource>();
+
+    public SoundTests() => Mixer.IsRunning = true;
+
+    public void Dispose() => stage.Dispose();
+
+    static float Loudest(float seconds = 0.05f)
+    {
+        var stereo = new float[2 * (int)(seconds * Mixer.Rate)];
+        Mixer.Mix(stereo);
+        return stereo.Max(MathF.Abs);
+    }
+
+    [Fact]
+    public void Volume_pause_and_stop_reach_one_shots_that_already_sound()
+    {
+        source.PlayOneShot(Stage.Clip("tone", 5));
+        Assert.Equal(0.5f, Loudest(), 0.02f);
+        source.Volume = 0.5f;
+        Assert.Equal(0.25f, Loudest(), 0.02f);
+
+        source.Pause();
+        stage.Advance(10);
+        Assert.Equal((0, false), (Loudest(), source.IsPlaying));
+        source.Resume();
+        Assert.True(Loudest() > 0 && source.IsPlaying);
+
+        source.Stop();
+        source.Resume();
+        Assert.Equal((0, false), (Loudest(), source.IsPlaying));
+    }
+
+    [Fact]
+    public void A_loop_sounds_until_its_source_is_destroyed_and_many_voices_stay_within_full_scale()
+    {
+        (source.Clip, source.Loop) = (Stage.Clip("tone", 0.1f), true);
+        source.Play();
+        for (var i = 0; i < 8; i++) source.PlayOneShot(source.Clip);
+
+        Assert.InRange(Loudest(1), 0.9f, 1);
+        Assert.Equal(0.5f, Loudest(), 0.02f);
+        source.Owner.DestroyNow();
+        Assert.Equal(0, Loudest());
+    }
+
+    [Fact]
+    public void Wav_is_read_past_chunks_that_it_does_not_know()
+    {
+        byte[] wav =
+        [
+            .. "RIFF\0\0\0\0WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 4, 0, 0, 0, 8, 0, 0, 0, 2, 0, 16, 0,
+            .. "LIST"u8, 1, 0, 0, 0, 9, 0, .. "data"u8, 4, 0, 0, 0, 0, 0x40, 0, 0x80,
+        ];
+
+        var clip = AudioClip.Decode(wav, "two samples");
+
+        Assert.Equal(0.5f, clip.Length);
+        Assert.Equal([0.5f, -1f], clip.Samples);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("<html>Not found</html>")]
+    [InlineData("OggS and then nothing of use")]
+    [InlineData("RIFF....WAVEfmt ")]
+    [InlineData("ID3 without a single frame")]
+    public void A_damaged_sound_is_an_error_that_names_it(string content)
+    {
+        var failure = Assert.Throws<InvalidDataException>(() => AudioClip.Decode(System.Text.Encoding.ASCII.GetBytes(content), "moo"));
+        Assert.Contains("\"moo\"", failure.Message);
+    }
+
+    [Fact]
+    public void The_microphone_writes_round_its_clip_and_says_when_there_is_none()
+    {
+        Assert.Null(Microphone.Start(1));
+        stage.ExpectLogged("no microphone");
+
+        stage.Speak(new AudioClip("ramp", [.. Enumerable.Range(0, 32000).Select(i => i / 32000f)], 16000));
+        var capture = Microphone.Start(1)!;
+        stage.Advance(0.75);
+        var before = Microphone.Position;
+        stage.Advance(0.5);
+
+        Assert.InRange(Microphone.Position, 3998, 4000);
+        var heard = new float[7000];
+        capture.Read(heard, before);
+        Assert.Equal((before + 6999) / 32000f, heard[^1]);
+    }
+}

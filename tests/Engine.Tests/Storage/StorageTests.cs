@@ -1,0 +1,64 @@
+namespace Pivran.Engine.Tests;
+
+public sealed class StorageTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    string PreferenceFile => Path.Combine(stage.DataFolder, "preferences.json");
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Preferences_save_themselves_and_keep_their_kind()
+    {
+        Preferences.SetString("/a/whole path", "12");
+        Preferences.SetInt("level", -3);
+        stage.Step();
+        Assert.Contains("-3", File.ReadAllText(PreferenceFile));
+
+        stage.Restart();
+
+        Assert.Equal(("12", 7), (Preferences.GetString("/a/whole path"), Preferences.GetInt("/a/whole path", 7)));
+        Assert.Equal((-3, "none"), (Preferences.GetInt("level"), Preferences.GetString("level", "none")));
+    }
+
+    [Theory]
+    [InlineData("{\"level\": 3")]
+    [InlineData("[1]")]
+    [InlineData("{\"level\": {}}")]
+    public void A_damaged_preference_file_is_put_aside_with_an_error(string content)
+    {
+        File.WriteAllText(PreferenceFile, content);
+
+        Assert.False(Preferences.Has("level"));
+        stage.ExpectLogged("cannot be read");
+        Assert.Equal(content, File.ReadAllText(PreferenceFile + ".damaged"));
+    }
+
+    [Fact]
+    public void A_write_that_fails_leaves_the_old_file_and_nothing_else()
+    {
+        var path = Path.Combine(stage.DataFolder, "new", "file.txt");
+        Files.Write(path, "old");
+
+        Assert.Throws<IOException>(() => Files.Write(path, stream =>
+        {
+            stream.WriteByte(1);
+            throw new IOException("The disk is full.");
+        }));
+
+        Assert.Equal("old", File.ReadAllText(Assert.Single(Directory.GetFiles(Path.GetDirectoryName(path)!))));
+    }
+
+    [Theory]
+    [InlineData("a/b.txt", true)]
+    [InlineData("a/../b.txt", true)]
+    [InlineData("../stories2/b.txt", false)]
+    [InlineData("..\\b.txt", false)]
+    [InlineData("/etc/passwd", false)]
+    [InlineData("a\0b", false)]
+    [InlineData(".", false)]
+    [InlineData("", false)]
+    public void A_name_from_outside_must_stay_inside_its_folder(string name, bool allowed) =>
+        Assert.Equal(allowed, Files.TryWithin(Path.Combine(stage.DataFolder, "stories"), name, out _));
+}

@@ -1,0 +1,113 @@
+using Pivran.Game.Helper;
+using PivranBase.Observer;
+
+namespace Pivran.Tests.Core;
+
+public sealed class SoundCommandTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly AudioClip moo = Stage.Clip("moo", 1), tune = Stage.Clip("tune", 3);
+    int done;
+
+    public SoundCommandTests() => SoundListenner.EnsureInScene();
+
+    static SoundManager Sound => SoundManager.Instance;
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData(SoundChannel.PLAY_MUSIC)]
+    [InlineData(SoundChannel.PLAY_SOUND)]
+    [InlineData(SoundChannel.PLAY_SOUND_NEW_OBJECT)]
+    public void Done_comes_once_after_the_clips_length_even_when_stopped_and_at_once_without_a_clip(string command)
+    {
+        Raise(new(command, (AudioClip?)null, () => done++));
+        Assert.Equal(1, done);
+
+        Raise(new(command, moo, () => done++, loop: true));
+        Raise(new(SoundChannel.STOP_ALL_SOUND_BY_DESTROY));
+        stage.Advance(0.95);
+        Assert.Equal((1, 0), (done, Playing()));
+        stage.Advance(3);
+        Assert.Equal(2, done);
+        Assert.Null(World.Find("moo"));
+    }
+
+    [Fact]
+    public void Music_of_the_same_name_is_left_alone_unless_it_is_paused()
+    {
+        Sound.PlayMusic(tune, volume: 0.4f);
+        Sound.PlayMusic(Stage.Clip("tune", 9), () => done++);
+        Assert.Equal((1, 0.4f, 1), (done, Sound.sourceMusic!.Volume, stage.Sounds.Count));
+
+        Raise(new(SoundChannel.PAUSE_MUSIC));
+        Sound.PlayMusic(tune);
+        Assert.Equal(2, stage.Sounds.Count);
+    }
+
+    [Fact]
+    public void A_fade_takes_the_time_asked_for_and_spares_music_that_starts_meanwhile()
+    {
+        Sound.PlayMusic(tune);
+        Raise(new(SoundChannel.FADE_OUT_MUSIC, volume: 0, duration: 4, () => done++));
+        stage.Advance(2);
+        Assert.Equal(0.5f, Sound.sourceMusic!.Volume, 0.02f);
+
+        Sound.PlayMusic(moo, volume: 0.8f);
+        stage.Advance(2.1);
+        Assert.Equal((0.8f, 1), (Sound.sourceMusic.Volume, done));
+    }
+
+    [Fact]
+    public void Pausing_all_reaches_foreign_sources_and_loops_end_one_by_one()
+    {
+        new SceneObject("a game's own").Add<AudioSource>().PlayOneShot(tune);
+        Raise(new(SoundChannel.PLAY_SOUND_LOOP_NEW_OBJECT, moo, loop: true));
+        Raise(new(SoundChannel.PLAY_SOUND_LOOP_NEW_OBJECT, moo, loop: true));
+
+        PlayAudioHelper.PauseAllAudio();
+        Assert.Equal(0, Playing());
+        Raise(new(SoundChannel.STOP_SOUND_LOOP_NEW_OBJECT, moo));
+        PlayAudioHelper.ResumeAllAudio();
+        Assert.Equal(2, Playing());
+    }
+
+    [Fact]
+    public void Stopping_by_clip_never_destroys_a_games_own_object()
+    {
+        var cow = new SceneObject("moo");
+        Sound.PlayFxOnGameObjectOneShot(cow, moo);
+
+        Sound.StopFxOneShot(moo);
+        stage.Step();
+
+        Assert.Equal((0, false), (Playing(), cow.IsMissing()));
+    }
+
+    [Fact]
+    public void A_stored_mute_setting_is_applied_at_the_start()
+    {
+        Preferences.SetInt("is_fx_mute", 1);
+        stage.Step();
+
+        Assert.Equal((false, true, false), (Sound.sourceMusic!.Mute, Sound.sourceFx!.Mute, Sound.sourceFxOneShot!.Mute));
+    }
+
+    [Fact]
+    public void A_cancelled_list_ends_normally_lets_its_clip_play_on_and_starts_no_other()
+    {
+        using var source = new CancellationTokenSource();
+        var playing = PlayAudioHelper.PlayAudio([moo, null, tune, moo], source.Token, onComplete: () => done++);
+        stage.Advance(1.5);
+
+        source.Cancel();
+        stage.Await(playing);
+
+        Assert.Equal(["moo", "tune"], stage.Sounds);
+        Assert.Equal((0, true), (done, PlayAudioHelper.IsAnyAudioPlaying()));
+    }
+
+    static void Raise(SoundChannel command) => ObserverManager.TriggerEvent(command);
+
+    static int Playing() => World.FindAll<AudioSource>().Count(source => source.IsPlaying);
+}
