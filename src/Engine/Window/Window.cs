@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -9,7 +10,7 @@ public sealed unsafe partial class Window : IDisposable
 {
     const double FrameSeconds = 1.0 / 60;
 
-    static bool closing;
+    static volatile bool closing;
 
     readonly SDL_Window* handle;
     readonly GlSurface surface;
@@ -54,6 +55,8 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>Runs frames, at most 60 a second, until the window is closed; then takes the scene down.</summary>
     public void Run()
     {
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseInOrder);
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseInOrder);
         var watch = Stopwatch.StartNew();
         for (double last = 0, due = 0; !closing;)
         {
@@ -80,6 +83,14 @@ public sealed unsafe partial class Window : IDisposable
         surface.Dispose();
         SDL_DestroyWindow(handle);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    /// <summary>A signal gets the quit hooks run too, but still ends a program that hangs.</summary>
+    static void CloseInOrder(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        Close();
+        Task.Delay(TimeSpan.FromSeconds(5)).ContinueWith(_ => Environment.Exit(1), TaskScheduler.Default);
     }
 
     void DescribeDisplay()

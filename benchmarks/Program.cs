@@ -1,0 +1,35 @@
+using Pivran.Benchmarks;
+
+// dotnet run -c Release --project benchmarks -- NAME
+Dictionary<string, Action> benchmarks = new()
+{
+    ["frames"] = FramesBenchmark.Run,
+};
+
+if (args is not [var name] || !benchmarks.TryGetValue(name, out var run))
+{
+    Console.Error.WriteLine($"Name one benchmark: {string.Join(", ", benchmarks.Keys)}.");
+    return 2;
+}
+
+Runtime.Start();
+Folders.Persistent = Directory.CreateTempSubdirectory("pivran-").FullName;
+Log.Written += entry =>
+{
+    if (entry.Level >= LogLevel.Error) Console.Error.WriteLine(entry.Text);
+};
+
+try
+{
+    run();
+    return Figure.AnyMissed ? 1 : 0;
+}
+catch (DisplayException failure)
+{
+    Console.Error.WriteLine($"{failure.Message} On a machine without one, put xvfb-run -a before the command.");
+    return 2;
+}
+finally
+{
+    Files.Delete(Folders.Persistent);
+}
