@@ -1,0 +1,27 @@
+using System.Net.Mail;
+
+namespace Pivran.Server;
+
+/// <summary>The account and the progress of its children.</summary>
+sealed class FamilyApi(ServerMemory memory)
+{
+    public object SyncProfile(ApiCall call)
+    {
+        call.EnsureOwn(call.Number("users_id", call.UserId));
+        var (model, version) = memory.Progress(call.UserId, call.Number("profile_id"));
+        // An empty model lets the program fill in its own first levels, among them the one that the host chose.
+        return new { current_model = "story", version, model = model ?? [] };
+    }
+
+    public object UpdateInfo(ApiCall call)
+    {
+        var email = call.Read<AccountChange>().Email?.Trim();
+        if (!MailAddress.TryCreate(email, out var address) || address.Address != email)
+            throw ApiCall.Bad("\"email\" is no e-mail address.");
+
+        memory.SetEmail(call.UserId, email);
+        return new { user_id = call.UserId };
+    }
+
+    sealed record AccountChange(string? Email);
+}

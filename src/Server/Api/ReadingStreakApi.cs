@@ -1,0 +1,72 @@
+namespace Pivran.Server;
+
+/// <summary>The reading-streak challenge. At home it starts anew with every year.</summary>
+sealed class ReadingStreakApi(ServerMemory memory)
+{
+    public const string DashboardPath = "cash-back-dash";
+    const int DaysInARow = 7, StoriesPerDay = 1, ReadingPercent = 100, GamePercent = 50;
+
+    public static object Rules(ApiCall call) => new
+    {
+        rules = new
+        {
+            streak_required = DaysInARow,
+            end_date = End(call).ToUnixTimeSeconds(),
+            number_of_stories_completed_per_day = StoriesPerDay,
+            percentage_of_reading_completed = ReadingPercent,
+            percentage_of_game_completed = GamePercent,
+            domain_dashboard = call.Origin,
+        },
+    };
+
+    public static object Dashboard(ApiCall call) => new WebPage($"""
+        <!doctype html><html lang="en"><meta charset="utf-8"><title>Reading streak</title>
+        <body style="background:#8FD8F7;color:#3B3358;font:1.4rem/1.6 Andika,sans-serif">
+        <main style="max-width:32rem;margin:4rem auto;padding:1.5rem 3rem;border-radius:2rem;background:#FFF7E3">
+        <h1>Reading streak</h1>
+        <p>Read {StoriesPerDay} story a day, {DaysInARow} days in a row, by {End(call):d MMMM yyyy}.</p>
+        <p>A story counts when {ReadingPercent}% of it is read and {GamePercent}% of its games are played.</p>
+        </main></body></html>
+        """);
+
+    public object Streak(ApiCall call)
+    {
+        var profileId = call.Number("profile_id");
+        var date = long.TryParse(call.Request.Query["date"], out var seconds) && seconds is >= 0 and <= uint.MaxValue
+            ? seconds
+            : throw ApiCall.Bad("\"date\" must be a time in Unix seconds.");
+        var day = DateOnly.FromDateTime(DateTime.UnixEpoch.AddSeconds(date));
+        var (kept, version) = memory.Streak(call.UserId, profileId);
+        var streak = kept == null ? new(day, 0, 0, 0) : SeenOn(day, kept);
+        return new
+        {
+            profile_id = $"{profileId}",
+            course_id = call.Number("course_id"),
+            date,
+            num_stories = streak.Stories.Count(Counts),
+            stories = streak.Stories.Select(story => new Dictionary<int, object> { [story.Id] = Describe(story) }),
+            current_learn_streak = streak.Current,
+            previous_learn_streak = streak.Previous,
+            max_learn_streak = streak.Max,
+            version,
+        };
+    }
+
+    /// <summary>A new day starts without stories, and a day that was left out breaks the streak.</summary>
+    static LearnStreak SeenOn(DateOnly day, LearnStreak streak) => (day.DayNumber - streak.Day.DayNumber) switch
+    {
+        0 => streak,
+        <= 1 => streak with { Stories = [] },
+        _ => new(day, 0, streak.Current, streak.Max),
+    };
+
+    static bool Counts(StreakStory story) => story.Read && story.CompletedActivities.Length * 100 >= story.TotalActivities * GamePercent;
+
+    static object Describe(StreakStory story) => new
+    {
+        read = story.Read,
+        play = new { completed_act_ids = story.CompletedActivities.Select(id => $"{id}"), total = story.TotalActivities },
+    };
+
+    static DateTimeOffset End(ApiCall call) => new(call.Now.Year, 12, 31, 23, 59, 59, TimeSpan.Zero);
+}

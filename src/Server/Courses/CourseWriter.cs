@@ -1,0 +1,71 @@
+namespace Pivran.Server;
+
+/// <summary>What was published last of a course: its bundle, and the state of each file in it.</summary>
+public sealed record PublishedCourse(string File, int Version, Dictionary<string, PublishedFile> Files);
+
+public sealed record PublishedFile(string Hash, int Version, int[] Ids, int[] Removes);
+
+/// <summary>Writes course bundles into a media folder. Only a file whose list has changed gets a new version.</summary>
+public static class CourseWriter
+{
+    static readonly DateTimeOffset Epoch = new(2025, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    public static PublishedCourse Publish(string mediaFolder, CourseContent course)
+    {
+        string InMedia(string name) => Path.Combine(mediaFolder, name);
+
+        var before = Json.ReadFile<PublishedCourse>(InMedia(MediaLayout.CourseLedger(course.Id)));
+        // Versions follow the clock, so that they still rise for a device after the media folder was made anew.
+        var version = Math.Max((before?.Version ?? 0) + 1, (int)(DateTimeOffset.UtcNow - Epoch).TotalSeconds);
+        var lists = Lists(course).ToDictionary(file => file.Name, file => Versioned(file.Name, file.Entries));
+        var files = lists.ToDictionary(list => list.Key, list => Revise(before?.Files.GetValueOrDefault(list.Key), list.Value, version));
+        if (files.Values.All(file => file.Version < version) && File.Exists(InMedia(MediaLayout.Courses + before!.File)))
+            return before;
+
+        var published = new PublishedCourse($"course-{course.Id}-{version}.bundle", version, files);
+        Files.Write(InMedia(MediaLayout.Courses + published.File), AssetContainer.Pack($"course-{course.Id}", files.Select(file =>
+            (file.Key, Json.Bytes(new { file.Value.Version, file.Value.Removes, List = lists[file.Key].Cast<object>() })))));
+        Files.Write(InMedia(MediaLayout.ActivityList(course.Id)), Json.Bytes(GameActivities(course)));
+        Files.Write(InMedia(MediaLayout.CourseLedger(course.Id)), Json.Bytes(published));
+        if (before != null)
+            File.Delete(InMedia(MediaLayout.Courses + before.File));
+        return published;
+    }
+
+    static (string Name, IReadOnlyList<CourseEntry> Entries)[] Lists(CourseContent course) =>
+    [
+        ("categories.json", course.Categories),
+        ("authors.json", course.Authors),
+        ("story_group_levels.json", course.StoryLevels),
+        ("stories.json", course.Stories),
+        ("lesson_group_levels.json", course.LessonLevels),
+        ("lessons.json", course.Lessons),
+        ("video_stories.json", course.Videos),
+        ("audio_book_group_levels.json", course.AudioBookLevels),
+        ("audio_books.json", course.AudioBooks),
+        ("games.json", course.Games),
+        ("interactive_videos.json", course.InteractiveVideos),
+    ];
+
+    static CourseEntry[] Versioned(string file, IReadOnlyList<CourseEntry> entries)
+    {
+        if (entries.GroupBy(entry => entry.Id).FirstOrDefault(same => same.Count() > 1) is { } twins)
+            throw new InvalidDataException($"{file}: {string.Join(" and ", twins.Select(twin => twin.Name))} share the id {twins.Key}.");
+
+        return [.. entries.Select(entry => entry.Version != 0 ? entry : entry with { Version = Fingerprint.Of(Json.Bytes(entry)).Number })];
+    }
+
+    static PublishedFile Revise(PublishedFile? before, CourseEntry[] entries, int version)
+    {
+        var hash = Fingerprint.Of(Json.Bytes(entries.Cast<object>())).Text;
+        if (before?.Hash == hash)
+            return before;
+
+        int[] ids = [.. entries.Select(entry => entry.Id)];
+        return new(hash, version, ids, before == null ? [] : [.. before.Removes.Concat(before.Ids).Except(ids)]);
+    }
+
+    static IEnumerable<ActivityEntry> GameActivities(CourseContent course) =>
+        course.Lessons.SelectMany(lesson => lesson.Activity).Concat(course.Stories.SelectMany(story => story.Activity))
+            .Where(activity => activity.StoryData == null);
+}

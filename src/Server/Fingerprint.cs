@@ -1,0 +1,24 @@
+using System.Buffers.Binary;
+using System.Security.Cryptography;
+
+namespace Pivran.Server;
+
+/// <summary>A short hash of content, to be put into a file name or used as a version.</summary>
+readonly record struct Fingerprint(ulong Bits)
+{
+    public string Text => $"{Bits >> 24:x10}";
+
+    /// <summary>Always above 0.</summary>
+    public int Number => (int)(Bits % int.MaxValue) + 1;
+
+    public static Fingerprint Of(params IEnumerable<byte[]> pieces)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (var piece in pieces)
+        {
+            hash.AppendData(BitConverter.GetBytes(piece.Length));
+            hash.AppendData(piece);
+        }
+        return new(BinaryPrimitives.ReadUInt64BigEndian(hash.GetHashAndReset()));
+    }
+}

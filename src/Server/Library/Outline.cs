@@ -1,0 +1,88 @@
+namespace Pivran.Server;
+
+/// <summary>A line "key: value" of a source file, with the lines that are indented under it.</summary>
+sealed class Outline
+{
+    readonly string file;
+    readonly int line;
+    readonly List<Outline> children = [];
+    readonly HashSet<string> asked = [];
+
+    Outline(string file, int line, string key, string value) => (this.file, this.line, Key, Value) = (file, line, key, value);
+
+    public string Key { get; }
+
+    public string Value { get; }
+
+    public string Folder => Path.GetDirectoryName(file)!;
+
+    public int Number => int.TryParse(Value, out var number) && number > 0 ? number : throw Mistake($"\"{Key}\" takes a number above 0.");
+
+    /// <summary>The file that the value names, beside the source.</summary>
+    public string NamedFile =>
+        Files.TryWithin(Folder, Value, out var path) && File.Exists(path) ? path : throw Mistake($"There is no file \"{Value}\" here.");
+
+    public Outline this[string key] => Optional(key) ?? throw Mistake($"\"{key}\" is missing.");
+
+    /// <summary>Hands a file to its reader. A key that the reader never asked for is a slip of the pen, and an error.</summary>
+    public static T Read<T>(string file, Func<Outline, T> reader)
+    {
+        var root = Parse(file);
+        var result = reader(root);
+        root.EnsureUnderstood();
+        return result;
+    }
+
+    public Outline? Optional(string key) => All(key) switch
+    {
+        [] => null,
+        [var only] => only,
+        var several => throw several[1].Mistake($"\"{key}\" is given twice."),
+    };
+
+    public List<Outline> All(string key)
+    {
+        asked.Add(key);
+        return children.FindAll(child => child.Key == key);
+    }
+
+    /// <summary>What the value names among the choices.</summary>
+    public T Among<T>(IEnumerable<T> choices, Func<T, string> nameOf) where T : class =>
+        choices.FirstOrDefault(choice => nameOf(choice) == Value) ?? throw Unknown(Key, Value, choices.Select(nameOf));
+
+    public SourceException Unknown(string what, string name, IEnumerable<string> known) =>
+        Mistake($"There is no {what} \"{name}\".{Spelling.Suggest(name, known)}");
+
+    public SourceException Mistake(string problem) => new($"{file}({line})", problem);
+
+    static Outline Parse(string file)
+    {
+        var root = new Outline(file, 1, "", "");
+        var open = new Stack<(int Indent, Outline Node)>([(-1, root)]);
+        foreach (var (index, text) in File.ReadLines(file).Index())
+        {
+            var content = text.TrimStart();
+            if (content.Length == 0 || content[0] == '#')
+                continue;
+            if (content.Split(':', 2, StringSplitOptions.TrimEntries) is not [var key, var value])
+                throw new SourceException($"{file}({index + 1})", "A line reads \"key: value\".");
+
+            var (indent, node) = (text.Length - content.Length, new Outline(file, index + 1, key, value));
+            while (open.Peek().Indent >= indent)
+                open.Pop();
+            open.Peek().Node.children.Add(node);
+            open.Push((indent, node));
+        }
+        return root;
+    }
+
+    void EnsureUnderstood()
+    {
+        foreach (var child in children)
+        {
+            if (!asked.Contains(child.Key))
+                throw child.Mistake($"\"{child.Key}\" means nothing here.{Spelling.Suggest(child.Key, asked)}");
+            child.EnsureUnderstood();
+        }
+    }
+}

@@ -1,0 +1,132 @@
+using System.Text;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Pivran.Server;
+
+/// <summary>A picture that stands on a painting. Measured from the top left, as in a drawing program.</summary>
+sealed record PlacedPicture(string Path, Vector2 Centre, float Size, float Turn, bool Flip, bool Shadow)
+{
+    public SKRect Box => SKRect.Create(Centre.X - Size / 2, Centre.Y - Size / 2, Size, Size);
+
+    public override string ToString() => $"{Centre} {Size} {Turn} {Flip} {Shadow}";
+}
+
+/// <summary>A page or a cover: a backdrop that fills it, pictures on that, and a card for the text on top.</summary>
+/// <param name="Focus">Which part of a backdrop that is too wide shows, from 0 (its left) to 100.</param>
+sealed record Painting(Vector2 Size, string? Backdrop, float Focus, PlacedPicture[] Pictures)
+{
+    /// <summary>Raise it whenever <see cref="Paint"/> changes, so that everything is painted again.</summary>
+    const int Brush = 1;
+
+    static readonly SKColor Ink = new(0x3B, 0x33, 0x58), Cream = new(0xFF, 0xF7, 0xE3);
+
+    public SKRect? Card { get; init; }
+
+    public float PixelsPerUnit { get; init; } = 1;
+
+    /// <summary>Without a backdrop the painting keeps its transparency.</summary>
+    public string Extension => Backdrop == null ? ".png" : ".jpg";
+
+    public static Painting Read(Outline source, Vector2 size, PictureBox box)
+    {
+        var pictures = source.All("picture").Select(line =>
+        {
+            var (path, placing) = Named(line, box, ("at", 2), ("size", 1), ("turn", 1), ("flip", 0), ("shadow", 0));
+            return new PlacedPicture(path, placing.Point("at") ?? size / 2, placing.Number("size") ?? 0.9f * Math.Min(size.X, size.Y),
+                placing.Number("turn") ?? 0, placing.Has("flip"), placing.Has("shadow"));
+        });
+        if (source.Optional("backdrop") is not { } backdrop)
+            return new(size, null, 0, [.. pictures]);
+
+        var (file, framing) = Named(backdrop, box, ("focus", 1));
+        return new(size, file, Math.Clamp(framing.Number("focus") ?? 50, 0, 100), [.. pictures]);
+    }
+
+    public Piece AsPiece(string name)
+    {
+        var layout = $"{Brush} {Size} {Focus} {Card} {PixelsPerUnit} {string.Join<PlacedPicture>(';', Pictures)}";
+        var files = Pictures.Select(picture => picture.Path).Prepend(Backdrop).OfType<string>().Select(File.ReadAllBytes);
+        return new(name + Extension, [Encoding.UTF8.GetBytes(layout), .. files], Paint);
+    }
+
+    static (string Path, Placing Placing) Named(Outline line, PictureBox box, params (string, int)[] options)
+    {
+        var tokens = Placing.Tokens(line);
+        return (box.Find(tokens.FirstOrDefault(""), line), new(line, tokens.Skip(1), options));
+    }
+
+    byte[] Paint()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)(Size.X * PixelsPerUnit), (int)(Size.Y * PixelsPerUnit)));
+        var canvas = surface.Canvas;
+        canvas.Scale(PixelsPerUnit);
+        if (Backdrop != null)
+            PaintBackdrop(canvas, Backdrop);
+        foreach (var picture in Pictures)
+            PaintPicture(canvas, picture);
+        if (Card is { } card)
+            PaintCard(canvas, card);
+
+        using var image = surface.Snapshot();
+        using var data = image.Encode(Backdrop == null ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Jpeg, 92);
+        return data.ToArray();
+    }
+
+    void PaintBackdrop(SKCanvas canvas, string path) => Draw(canvas, path, drawn =>
+    {
+        var scale = Math.Max(Size.X / drawn.Width, Size.Y / drawn.Height);
+        canvas.Translate((Size.X - drawn.Width * scale) * Focus / 100, (Size.Y - drawn.Height * scale) / 2);
+        canvas.Scale(scale);
+    });
+
+    static void PaintPicture(SKCanvas canvas, PlacedPicture picture)
+    {
+        var (centre, size) = (picture.Centre, picture.Size);
+        if (picture.Shadow)
+        {
+            using var shade = Blurred(Ink.WithAlpha(60), size * 0.02f);
+            canvas.DrawOval(centre.X, centre.Y + size * 0.44f, size * 0.36f, size * 0.06f, shade);
+        }
+        Draw(canvas, picture.Path, drawn =>
+        {
+            var scale = size / Math.Max(drawn.Width, drawn.Height);
+            canvas.Translate(centre.X, centre.Y);
+            canvas.RotateDegrees(picture.Turn);
+            canvas.Scale(picture.Flip ? -scale : scale, scale);
+            canvas.Translate(-drawn.MidX, -drawn.MidY);
+        });
+    }
+
+    static void PaintCard(SKCanvas canvas, SKRect card)
+    {
+        const float Corner = 36;
+        using var shade = Blurred(Ink.WithAlpha(45), 8);
+        using var paper = new SKPaint { Color = Cream, IsAntialias = true };
+        canvas.DrawRoundRect(card.Left, card.Top + 6, card.Width, card.Height, Corner, Corner, shade);
+        canvas.DrawRoundRect(card, Corner, Corner, paper);
+    }
+
+    static SKPaint Blurred(SKColor colour, float blur) =>
+        new() { Color = colour, IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) };
+
+    static void Draw(SKCanvas canvas, string path, Action<SKRect> place)
+    {
+        using var svg = new SKSvg();
+        SKPicture? drawing;
+        try
+        {
+            drawing = svg.Load(path);
+        }
+        catch (System.Xml.XmlException error)
+        {
+            throw new SourceException($"{path}({error.LineNumber})", error.Message);
+        }
+        if (drawing is not { CullRect: { Width: > 0, Height: > 0 } })
+            throw new SourceException(path, "This is no SVG picture with a size.");
+
+        using var restore = new SKAutoCanvasRestore(canvas);
+        place(drawing.CullRect);
+        canvas.DrawPicture(drawing);
+    }
+}

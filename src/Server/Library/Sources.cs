@@ -1,0 +1,22 @@
+namespace Pivran.Server;
+
+static class Sources
+{
+    /// <summary>The matching files below a folder, in the same order on every machine; none if there is no such folder.</summary>
+    public static string[] Find(string folder, string pattern) => Directory.Exists(folder)
+        ? [.. Directory.GetFiles(folder, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal)]
+        : [];
+
+    /// <summary>Works on all cores, keeps the order, and lets the first mistake through as it is.</summary>
+    public static TResult[] InParallel<T, TResult>(this IEnumerable<T> items, Func<T, TResult> work)
+    {
+        try
+        {
+            return [.. items.AsParallel().AsOrdered().Select(work)];
+        }
+        catch (AggregateException failure) when (failure.InnerException is SourceException mistake)
+        {
+            throw mistake;
+        }
+    }
+}

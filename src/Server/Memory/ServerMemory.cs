@@ -1,0 +1,104 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using SQLite;
+
+namespace Pivran.Server;
+
+/// <summary>All that the server remembers between runs. Any thread may call it.</summary>
+public sealed class ServerMemory : IDisposable
+{
+    const int SessionsKept = 32;
+
+    readonly Lock gate = new();
+    readonly SQLiteConnection database;
+
+    internal ServerMemory(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        database = new(Path.Combine(folder, "server.sqlite")) { BusyTimeout = TimeSpan.FromSeconds(5) };
+        database.RunInTransaction(() => database.CreateTables<Setting, Session, Account, ProfileRecord, AiStory>());
+    }
+
+    /// <summary>0 before the first start.</summary>
+    internal int Port
+    {
+        get => Locked(() => database.Find<Setting>(nameof(Port))?.Value ?? 0);
+        set => Locked(() => Port == value ? 0 : database.InsertOrReplace(new Setting { Name = nameof(Port), Value = value }));
+    }
+
+    /// <summary>Gives a token that stands for the user. Only its hash is kept, and only for the latest sign-ins.</summary>
+    public string SignIn(int userId, string? token = null) => Locked(() =>
+    {
+        token ??= RandomNumberGenerator.GetHexString(48, lowercase: true);
+        var session = new Session { TokenHash = Hash(token), UserId = userId };
+        database.RunInTransaction(() =>
+        {
+            database.Execute("DELETE FROM Session WHERE TokenHash = ?", session.TokenHash);
+            database.Insert(session);
+            database.Execute("DELETE FROM Session WHERE Number <= ?", session.Number - SessionsKept);
+        });
+        return token;
+    });
+
+    public string? Email(int userId) => Locked(() => database.Find<Account>(userId)?.Email);
+
+    /// <summary>Replaces the "model" that the sync answers for a child, and gives its new version.</summary>
+    public int SetProgress(int userId, int profileId, string modelJson) =>
+        Keep(ProgressKey(userId, profileId), JsonNode.Parse(modelJson)!.AsObject().ToJsonString());
+
+    /// <summary>Replaces a child's streak, and gives its new version.</summary>
+    public int SetStreak(int userId, int profileId, LearnStreak streak) => Keep(StreakKey(userId, profileId), Json.Text(streak));
+
+    public void Add(AiStory story) => Locked(() => database.InsertOrReplace(story));
+
+    public void Dispose()
+    {
+        lock (gate)
+            database.Dispose();
+    }
+
+    internal int? UserOf(string token) =>
+        Locked(() => database.FindWithQuery<Session>("SELECT * FROM Session WHERE TokenHash = ?", Hash(token))?.UserId);
+
+    internal void SetEmail(int userId, string email) =>
+        Locked(() => database.InsertOrReplace(new Account { UserId = userId, Email = email }));
+
+    internal (JsonObject? Model, int Version) Progress(int userId, int profileId) => Recall<JsonObject>(ProgressKey(userId, profileId));
+
+    internal (LearnStreak? Streak, int Version) Streak(int userId, int profileId) => Recall<LearnStreak>(StreakKey(userId, profileId));
+
+    /// <summary>Newest first, the deleted ones too.</summary>
+    internal List<AiStory> AiStoriesOf(int userId) =>
+        Locked(() => database.Query<AiStory>("SELECT * FROM AiStory WHERE UserId = ? ORDER BY CreatedAt DESC, Id", userId));
+
+    internal List<AiStory> PublicAiStories() =>
+        Locked(() => database.Query<AiStory>("SELECT * FROM AiStory WHERE IsPublic AND NOT IsDeleted ORDER BY CreatedAt DESC, Id"));
+
+    internal bool DeleteAiStory(int userId, string id) => Locked(() =>
+        database.Execute("UPDATE AiStory SET IsDeleted = 1 WHERE Id = ? AND UserId = ? AND NOT IsDeleted", id, userId) > 0);
+
+    int Keep(string key, string json) => Locked(() =>
+    {
+        var record = new ProfileRecord { Key = key, Json = json, Version = (database.Find<ProfileRecord>(key)?.Version ?? 0) + 1 };
+        database.InsertOrReplace(record);
+        return record.Version;
+    });
+
+    (T?, int) Recall<T>(string key) where T : class => Locked(() => database.Find<ProfileRecord>(key)) is { } record
+        ? (JsonSerializer.Deserialize<T>(record.Json, Json.Options), record.Version)
+        : (null, 0);
+
+    T Locked<T>(Func<T> work)
+    {
+        lock (gate)
+            return work();
+    }
+
+    static string ProgressKey(int userId, int profileId) => $"progress/{userId}/{profileId}";
+
+    static string StreakKey(int userId, int profileId) => $"streak/{userId}/{profileId}";
+
+    static string Hash(string token) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
+}

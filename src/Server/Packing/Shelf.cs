@@ -1,0 +1,48 @@
+using System.Collections.Concurrent;
+using System.Text;
+
+namespace Pivran.Server;
+
+/// <summary>
+/// Puts files into the media folder under names that hold the hash of their recipe. So a file that is there need not be
+/// made again, and a device, which never asks twice for one name, cannot keep a stale copy.
+/// </summary>
+sealed class Shelf(string media)
+{
+    readonly ConcurrentDictionary<string, bool> wanted = [];
+    int made;
+
+    /// <summary>How many files had to be made.</summary>
+    public int Made => made;
+
+    /// <returns>The file's name in that folder.</returns>
+    public string Put(string folder, Piece piece)
+    {
+        var name = $"{Path.GetFileNameWithoutExtension(piece.Name)}-{Fingerprint.Of(piece.Recipe).Text}{Path.GetExtension(piece.Name)}";
+        var path = Path.GetFullPath(Path.Combine(media, folder, name));
+        if (wanted.TryAdd(path, true) && !File.Exists(path))
+        {
+            Files.Write(path, piece.Make());
+            Interlocked.Increment(ref made);
+        }
+        return name;
+    }
+
+    /// <inheritdoc cref="Put"/>
+    public string PutBundle(string folder, string name, IEnumerable<Piece> pieces) => Put(folder, new(
+        name,
+        [.. pieces.SelectMany(piece => piece.Recipe.Prepend(Encoding.UTF8.GetBytes(piece.Name)))],
+        () => AssetContainer.Pack(name, pieces.InParallel(piece => (piece.Name, piece.Make())))));
+
+    public long SizeOf(string path) => Files.SizeOf(Path.Combine(media, path));
+
+    /// <summary>Deletes from the folders whatever was not put there in this run.</summary>
+    public void Sweep(params string[] folders)
+    {
+        foreach (var path in folders.SelectMany(folder => Sources.Find(Path.GetFullPath(Path.Combine(media, folder)), "*")))
+        {
+            if (!wanted.ContainsKey(path))
+                File.Delete(path);
+        }
+    }
+}

@@ -1,0 +1,66 @@
+using System.Diagnostics;
+using System.Text.Json;
+
+namespace Pivran.Server;
+
+/// <summary>Where a started server listens, and the account with which the family is signed in to it.</summary>
+public sealed record ServerWelcome(string Address, int UserId, string Token)
+{
+    public override string ToString() => Address;
+}
+
+/// <summary>The server as a process of its own. It ends when its input closes, so also when the parent is killed.</summary>
+public sealed class ServerProcess : IDisposable
+{
+    const int FamilyUserId = 1;
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
+    readonly Process process;
+
+    ServerProcess(Process process, ServerWelcome welcome) => (this.process, Welcome) = (process, welcome);
+
+    public ServerWelcome Welcome { get; }
+
+    public int Id => process.Id;
+
+    /// <summary>Ends when the server listens. Start it first and await it last: it comes up while the window opens.</summary>
+    public static async Task<ServerProcess> StartAsync(string dataFolder, string mediaFolder)
+    {
+        var program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Pivran.Server.exe" : "Pivran.Server");
+        var process = Process.Start(new ProcessStartInfo(program, ["serve", dataFolder, mediaFolder])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            CreateNoWindow = true,
+        })!;
+        try
+        {
+            var line = await process.StandardOutput.ReadLineAsync().WaitAsync(Patience).ConfigureAwait(false)
+                ?? throw new IOException("The content server ended before it listened.");
+            return new(process, JsonSerializer.Deserialize<ServerWelcome>(line, Json.Options)!);
+        }
+        catch
+        {
+            process.Kill();
+            process.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>The child's side. The token travels through the pipe alone, where no other process can read it.</summary>
+    internal static async Task Serve(ServerOptions options)
+    {
+        await using var server = await ContentServer.StartAsync(options);
+        var welcome = new ServerWelcome(server.Address, FamilyUserId, server.Memory.SignIn(FamilyUserId));
+        Console.WriteLine(JsonSerializer.Serialize(welcome, Json.Options));
+        await Console.OpenStandardInput().CopyToAsync(Stream.Null);
+    }
+
+    public void Dispose()
+    {
+        process.StandardInput.Close();
+        if (!process.WaitForExit(TimeSpan.FromSeconds(5)))
+            process.Kill();
+        process.Dispose();
+    }
+}

@@ -1,0 +1,70 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Pivran.Server.Tests;
+
+public sealed class LifetimeTests : IDisposable
+{
+    readonly string data = Directory.CreateTempSubdirectory("pivran-data-").FullName;
+    readonly string media = Directory.CreateTempSubdirectory("pivran-media-").FullName;
+
+    public void Dispose()
+    {
+        Files.Delete(data);
+        Files.Delete(media);
+    }
+
+    [Fact]
+    public async Task The_process_listens_on_loopback_only_and_comes_back_with_its_port_and_memory()
+    {
+        ServerWelcome first;
+        using (var process = await ServerProcess.StartAsync(data, media))
+        {
+            first = process.Welcome;
+            var listeners = IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners();
+            Assert.Equal(IPAddress.Loopback, listeners.Single(listener => listener.Port == new Uri(first.Address).Port).Address);
+        }
+        await Assert.ThrowsAsync<HttpRequestException>(() => Visitor.Http.GetAsync(first.Address));
+        Assert.DoesNotContain(first.Token, Encoding.Latin1.GetString(File.ReadAllBytes(Path.Combine(data, "server.sqlite"))));
+
+        using var again = await ServerProcess.StartAsync(data, media);
+
+        Assert.Equal(first.Address, again.Welcome.Address);
+        await new Visitor(first.Address, first.Token).Data(Visitor.Manifest);
+    }
+
+    [Fact]
+    public async Task The_process_ends_by_itself_when_its_parents_pipe_closes()
+    {
+        var program = Path.Combine(AppContext.BaseDirectory, "Pivran.Server.dll");
+        using var child = Process.Start(new ProcessStartInfo("dotnet", [program, "serve", data, media])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        })!;
+        Assert.Contains("http://127.0.0.1:", await child.StandardOutput.ReadLineAsync());
+
+        child.StandardInput.Close();
+
+        Assert.True(child.WaitForExit(TimeSpan.FromMinutes(1)));
+        Assert.Equal(0, child.ExitCode);
+    }
+
+    [Fact]
+    public async Task A_port_that_another_program_took_is_given_up()
+    {
+        Uri kept;
+        await using (var server = await ContentServer.StartAsync(new(data, media)))
+            kept = new(server.Address);
+        using var squatter = new TcpListener(IPAddress.Loopback, kept.Port);
+        squatter.Start();
+
+        await using var moved = await ContentServer.StartAsync(new(data, media));
+
+        Assert.NotEqual(kept, new(moved.Address));
+        await new Visitor(moved.Address, token: null).Data("/");
+    }
+}

@@ -1,0 +1,182 @@
+using SkiaSharp;
+using static Pivran.Server.Tests.Visitor;
+
+namespace Pivran.Server.Tests;
+
+/// <summary>Packs a library of one tiny story, with voices borrowed from the real one.</summary>
+public sealed class PackerTests : IDisposable
+{
+    const string Shelving = "category: Animals\npublished: 2026-01-02\ncover:\n  picture: red\n";
+    const string Story = "id: 12\ntitle: cat\nlevel: A\nwritten by: Us\ndrawn by: Us\n" + Shelving + """
+        page:
+          backdrop: white
+          picture: red at 400 600 size 200
+            touch: cat
+          say: Which animal do you like?
+        activity: Shark
+          game: 3
+          config: {"data": [{"question_data": ["@cat", "@cat"], "answer_w": ["@phonics/s"]}]}
+        """;
+
+    readonly TestServer server = TestServer.Empty();
+    readonly string repository = Directory.CreateTempSubdirectory("pivran-sources-").FullName;
+
+    public PackerTests()
+    {
+        Write("course.txt", """
+            category: Animals
+              id: 1
+              picture: red
+            author: Us
+              id: 1
+            story levels: First
+              level: A
+                id: 4
+            audio book levels: Listening
+              level: Preschool
+                id: 46
+            """);
+        Write("pictures/red.svg", Square("red"));
+        Write("backdrops/white.svg", Square("white"));
+        Write("stories/one/story.txt", Story);
+        Borrow("animals/cat", "stories/one/voice/cat", "words/animals/cat");
+        Borrow("phonics/s", "words/phonics/s", "words/letters/s");
+        Borrow("questions/which-animal", "stories/one/voice/which-animal-do-you-like", "audiobooks/one/sound");
+    }
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Files.Delete(repository);
+    }
+
+    [Fact]
+    public async Task A_touch_area_lies_where_its_picture_was_painted()
+    {
+        Pack();
+        var bundle = await StoryBundle();
+        var page = bundle.Json("12_page_1.json");
+
+        Same("""[{"boundingbox":"{{300, 68}, {200, 200}}","star_position":"{400, 168}","vertices":[]}]""", page["image"]![0]!["touch"]);
+        using var painting = SKBitmap.Decode(bundle[$"{page["bg_img"]!["path"]}"]);
+        bool IsRed(int x, int y) => painting.GetPixel(x * painting.Height / 768, (768 - y) * painting.Height / 768).Green < 60;
+        Assert.Equal([true, true, false, false], [IsRed(305, 73), IsRed(495, 263), IsRed(295, 73), IsRed(495, 273)]);
+    }
+
+    [Fact]
+    public async Task A_picture_in_a_sentence_makes_an_icon_story_and_counts_which_word_it_replaces()
+    {
+        Borrow("questions/which-animal", "stories/one/voice/cat-cat-s-cats-cat-cat");
+        Write("stories/one/story.txt", Story.Replace("Which animal do you like?", "Cat, cat's cats - {cat|red}! cat"));
+
+        Assert.Equal(3, Pack().Main.Stories[0].StoryInfo.Type);
+
+        var bundle = await StoryBundle();
+        var block = bundle.Json("12_page_1.json")["text"]![0]!;
+        var icon = bundle.Json($"{block["config_image"]![0]!["word_id"]}.json");
+        Assert.Equal("Cat, cat's cats - cat! cat", $"{bundle.Json($"{block["word_id"]}.json")["text"]}");
+        Same("[2]", block["config_image"]![0]!["position_num"]);
+        Assert.Equal("cat", $"{icon["text"]}");
+        Assert.Contains($"{icon["image"]![0]!["link"]}", bundle.Keys);
+    }
+
+    [Fact]
+    public void Only_what_changed_is_made_again_and_the_old_file_goes()
+    {
+        var first = Pack().Main.Stories[0];
+        Assert.Equal(0, Pack().FilesMade);
+
+        Write("backdrops/white.svg", Square("yellow"));
+        var second = Pack();
+
+        Assert.Equal(1, second.FilesMade);
+        Assert.NotEqual(first.Version, second.Main.Stories[0].Version);
+        Assert.Equal([second.Main.Stories[0].FileBundle], Directory.GetFiles(Path.Combine(server.MediaFolder, "stories")).Select(Path.GetFileName));
+    }
+
+    [Fact]
+    public async Task A_changed_word_reaches_a_device_that_has_the_old_one()
+    {
+        async Task<(int Id, int Type)[]> Words() =>
+        [
+            .. (await Archive.Fetch(server.Url("activities/" + Pack().Main.Stories[0].Activity[0].UrlDownload)))
+                .Json("list_word.json").Select(word => ((int)word["id"]!, (int)word["type"]!)),
+        ];
+        var before = await Words();
+
+        Write("words/animals/cat.svg", Square("orange"));
+        var after = await Words();
+
+        Assert.Equal([1, 5], after.Select(word => word.Type));
+        Assert.Equal([false, true], before.Zip(after, (old, now) => old.Id == now.Id));
+    }
+
+    [Fact]
+    public async Task Packers_that_run_at_once_take_turns()
+    {
+        var runs = await Task.WhenAll(Enumerable.Range(0, 3).Select(_ => Task.Run(Pack)));
+
+        Assert.Single(runs, run => run.FilesMade > 0);
+    }
+
+    [Fact]
+    public async Task A_video_and_an_audio_book_are_served_with_their_lengths()
+    {
+        // An MP4 file with nothing but a header: 61,000 ticks, of which 1,000 make a second.
+        byte[] film = [0, 0, 0, 8, .. "free"u8, 0, 0, 0, 48, .. "moov"u8, 0, 0, 0, 40, .. "mvhd"u8, .. new byte[12], 0, 0, 3, 232, 0, 0, 238, 72, .. new byte[12]];
+        Files.Write(Path.Combine(repository, "library/videos/one/film.mp4"), film);
+        Write("videos/one/video.txt", "id: 5\ntitle: Film\nfilm: film.mp4\n" + Shelving);
+        Write("videos/one/vi.srt", "Con mèo");
+        Write("audiobooks/one/audiobook.txt", "id: 6\ntitle: Book\nlevel: Preschool\nsound: sound.ogg\n" + Shelving);
+        Pack();
+
+        var (course, bases) = (await new Visitor(server).Course(205), (await new Visitor(server).Data(Manifest))["d"]!);
+        var (video, book) = (course.List("video_stories.json").Single(), course.List("audio_books.json").Single());
+        Assert.Equal((61, "vi", 1767312000), ((int)video["duration"]!, $"{video["subtitles"]![0]!["lang"]}", (int)video["date_publish"]!));
+        Assert.Equal(film, await Http.GetByteArrayAsync(server.Url($"{video["path"]}")));
+        Assert.Equal("Con mèo", await Http.GetStringAsync(server.Url($"{video["subtitles"]![0]!["path"]}")));
+        Assert.Equal((6, 46, "Which animal do you like?"), ((int)book["audio_book_id"]!, (int)book["levels"]![0]!, $"{book["content"]}"));
+        Assert.InRange((int)book["duration"]!, 1000, 3000);
+        Assert.Equal((int)book["size"]!, (await Http.GetByteArrayAsync($"{bases["au"]}{book["file"]}")).Length);
+        Assert.NotNull(SKCodec.Create(SKData.CreateCopy(await Http.GetByteArrayAsync($"{bases["au_t"]}{book["thumb_image"]}"))));
+        Assert.NotNull(SKCodec.Create(SKData.CreateCopy(await Http.GetByteArrayAsync($"{bases["v_t"]}{video["thumb"]}"))));
+    }
+
+    [Theory]
+    [InlineData("touch:", "tuch:", 13, "Did you mean 'touch'?")]
+    [InlineData("red at", "rad at", 12, "Did you mean 'red'?")]
+    [InlineData("400 600", "400", 12, "\"at\" takes 2")]
+    [InlineData("size", "sise", 12, "Did you mean 'size'?")]
+    [InlineData("do you like", "is it", 14, "run scripts/voice")]
+    [InlineData("@phonics/s", "@s", 17, "letters/s or phonics/s")]
+    [InlineData("]}]}", "]}", 17, "no JSON")]
+    [InlineData("  game: 3\n", "", 15, "\"game\" is missing")]
+    [InlineData("level: A", "level: Z", 3, "no level \"Z\"")]
+    [InlineData("level: A", "level: A\nlevel: A", 4, "twice")]
+    [InlineData("page:", "page", 10, "key: value")]
+    public void A_mistake_is_told_with_its_line(string right, string wrong, int line, string advice)
+    {
+        Write("stories/one/story.txt", Story.Replace(right, wrong));
+
+        var mistake = Assert.Throws<SourceException>(Pack);
+
+        Assert.EndsWith($"story.txt({line})", mistake.Place);
+        Assert.Contains(advice, mistake.Problem);
+    }
+
+    PackResult Pack() => Packer.Run(new(repository, server.MediaFolder, Path.Combine(repository, "packaged")));
+
+    async Task<Archive> StoryBundle() =>
+        await Archive.Fetch(server.Url($"stories/{(await new Visitor(server).Course(205)).List("stories.json")[0]!["file_bundle"]}"));
+
+    void Write(string path, string text) => Files.Write(Path.Combine(repository, "library", path), text);
+
+    void Borrow(string word, params string[] targets)
+    {
+        foreach (var target in targets)
+            Files.Write(Path.Combine(repository, "library", $"{target}.ogg"), File.ReadAllBytes($"{TestServer.Repository}/library/words/{word}.ogg"));
+    }
+
+    static string Square(string colour) =>
+        $"""<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10"><rect width="10" height="10" fill="{colour}"/></svg>""";
+}
