@@ -1,6 +1,9 @@
 Runtime.Start();
 Log.Written += entry => (entry.Level >= LogLevel.Warning ? Console.Error : Console.Out).WriteLine(entry.Text);
 
+if (args is ["--sheet", var skeleton, var png, .. var animations])
+    return ContactSheet.Save(skeleton, png, animations) ? 0 : 1;
+
 try
 {
     using var window = new Window("Pivran");

@@ -31,6 +31,7 @@ public static class FrameLoop
         Wait.ResumeAll(Moment.Frame);
 
         // 6. Skeletons and particles.
+        AnimatedGraphic.AdvanceAll();
 
         // 7. Contacts.
         Overlap.TestContacts();

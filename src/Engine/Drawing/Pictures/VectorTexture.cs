@@ -51,6 +51,24 @@ sealed class VectorTexture : Texture
         return new VectorTexture(recorder.EndRecording(), name);
     }
 
+    /// <summary>Only the part of the drawing that has paint on it, and where that lies in the whole, y down.</summary>
+    public static Texture ReadTrimmed(byte[] bytes, string name, out Rect area, out Vector2 wholeSize)
+    {
+        const float ProbeSide = 400;
+
+        var whole = (VectorTexture)Decode(bytes, name);
+        wholeSize = whole.Size;
+        var pixels = Vector2.Max(Vector2.One, Vector2.Round(whole.Size * MathF.Min(1, ProbeSide / Math.Max(whole.Width, whole.Height))));
+        using var probe = whole.Rasterise((int)pixels.X, (int)pixels.Y, whole: false);
+        var (from, to) = (probe.Offset / pixels, (probe.Offset + new Vector2(probe.Image.Width, probe.Image.Height)) / pixels);
+        area = Rect.Between(Vector2.Round(from * whole.Size), Vector2.Round(to * whole.Size));
+
+        using var recorder = new SKPictureRecorder();
+        recorder.BeginRecording(SKRect.Create(area.Width, area.Height)).DrawPicture(whole.drawing, -area.Min.X, -area.Min.Y);
+        whole.Destroy();
+        return new VectorTexture(recorder.EndRecording(), name);
+    }
+
     internal override Raster? RasterFor(Vector2 pixels, bool whole)
     {
         if (IsDestroyed || !float.IsFinite(pixels.X * pixels.Y)) return null;
