@@ -23,6 +23,7 @@ public sealed class NativeBridgeService : ServiceBase, INativeBridge
         base.InitService(supportSystem);
         CreateObjectBridge();
 
+        RegisterNativeRequest("orientation", ScreenRotate);
         RegisterNativeRequest("tarnel_visible", HandleTarnelVisible);
         RegisterNativeRequest("open_tarnel", HandleOpenTarnel);
         RegisterNativeRequest("downloaded_screen", HandleDownloadedScreen);
@@ -30,6 +31,8 @@ public sealed class NativeBridgeService : ServiceBase, INativeBridge
         RegisterNativeRequest("update_profile", HandleUpdateProfile);
         RegisterNativeRequest("update_language", HandleUpdateLanguage);
         RegisterNativeRequest("update_debug", HandleUpdateDebug);
+        RegisterNativeRequest("app_status", HandleAppStatus);
+        RegisterNativeRequest("update_audio_state", HandleAudioStatus);
         RegisterNativeRequest("open_story", CachePendingStory);
         RegisterNativeRequest("change_config_content", HandleChangeConfigContent);
         RegisterNativeRequest("get_config_content_popup", HandleGetConfigContentPopup);

@@ -1,0 +1,78 @@
+using Pivran.Diagnostics;
+using Pivran.Support.NativeBridge;
+using Pivran.Support.NativeBridge.Models;
+
+namespace Pivran.Tracking;
+
+/// <summary>Reports the clicks of a button to the host. Subscribe to <see cref="OnClick"/> here, not to the button.</summary>
+public sealed class TrackableButton : Component
+{
+    /// <summary>Left out, it is the button on this object.</summary>
+    [Scene] Button? targetButton;
+
+    /// <summary>The last click whose outcome has not been reported yet.</summary>
+    EventTarnelScreenClick? openAction;
+
+    public event Action? OnClick;
+
+    /// <summary>Left empty, it is made from the object's name.</summary>
+    [Scene] public string ElementId { get; set; } = "";
+
+    /// <summary>Left empty, it is the text on the button.</summary>
+    [Scene] public string ElementLabel { get; set; } = "";
+
+    /// <summary>Gives every click an id, under which its outcome can be reported later.</summary>
+    [Scene] public bool TrackActionDuration { get; set; }
+
+    public Button? Button => targetButton ??= Owner.Get<Button>();
+
+    public bool interactable
+    {
+        get => Button?.Interactable ?? false;
+        set => Button?.Interactable = value;
+    }
+
+    public void ReportSuccess() => Report((host, click) =>
+        host.PushEventTarnelStatusSuccess(click.action_id!, click.screen_key, click.element_id, click.element_label));
+
+    public void ReportFail(string? errorMessage) => Report((host, click) => host.PushEventTarnelStatusFail(
+        click.action_id!, string.IsNullOrEmpty(errorMessage) ? "Unknown error" : errorMessage,
+        click.screen_key, click.element_id, click.element_label));
+
+    protected override void OnWake()
+    {
+        if (Button is null)
+            DebugPivran.LogWarning(() => $"[TrackableButton] No button on {Owner.Name}: tracking is disabled for it");
+        if (string.IsNullOrEmpty(ElementLabel))
+            ElementLabel = Owner.Children.Prepend(Owner).Select(part => part.Get<Text>()).OfType<Text>().FirstOrDefault()?.Value.Trim() ?? "";
+    }
+
+    protected override void OnEnable() => Button?.Clicked += Track;
+
+    protected override void OnDisable() => Button?.Clicked -= Track;
+
+    void Track()
+    {
+        var click = new EventTarnelScreenClick(
+            TarnelTrackingContext.CurrentScreenKey ?? "",
+            string.IsNullOrEmpty(ElementId) ? ScreenKeyHelper.GetDefaultButtonElementId(Owner.Name) : ElementId,
+            ElementLabel,
+            TrackActionDuration ? Guid.NewGuid().ToString() : null);
+        if (TrackActionDuration)
+            openAction = click;
+
+        Log.Guard(() => NativeBridgeHelper.Instance.PushEventTarnelScreenClick(
+            click.screen_key, click.element_id, click.element_label, click.action_id));
+        Monitoring.AddTapAction(click.element_id);
+        OnClick?.Invoke();
+    }
+
+    void Report(Action<NativeBridgeHelper, EventTarnelScreenClick> send)
+    {
+        if (openAction is not { } click)
+            return;
+
+        openAction = null;
+        Log.Guard(() => send(NativeBridgeHelper.Instance, click));
+    }
+}
