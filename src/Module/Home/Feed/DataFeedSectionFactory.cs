@@ -92,6 +92,7 @@ public static class DataFeedSectionFactory
         FilterType = ContentListType.ByTopic,
         TopicId = topic.Id,
         TopicTitle = topic.Title,
+        TopicSprite = topic.ThumbnailImage,
     };
 
     static DataFeedSection SeeAllRow(

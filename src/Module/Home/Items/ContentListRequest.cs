@@ -9,6 +9,7 @@ public record struct ContentListRequest
     public string? SearchQuery { get; set; }
     public string? TopicId { get; set; }
     public string? TopicTitle { get; set; }
+    public Sprite? TopicSprite { get; set; }
     public bool ShowSearchBar { get; set; }
 }
 

@@ -9,6 +9,7 @@ public abstract class DataContentItem : IUnique<string>
     public string Id { get; set; } = "";
     public string Title { get; set; } = "";
     public string? TopicId { get; set; }
+    public Sprite? ThumbnailImage { get; set; }
     public string ThumbnailUrl { get; set; } = "";
     public int InteractionCount { get; set; }
 

@@ -4,6 +4,7 @@ public sealed class DataUserProfile
 {
     public string Id { get; set; } = "";
     public string Name { get; set; } = "";
+    public Sprite? Image { get; set; }
     public StoryLevel SelectedStoryLevel { get; set; }
     public AudioBookLevel SelectedAudiobookLevel { get; set; }
     public int? SelectedPhonicsLevelId { get; set; }

@@ -1,0 +1,45 @@
+using Pivran.UI.Lesson;
+
+namespace Pivran.DataRepository;
+
+/// <summary>Which lessons of a stage are open, and which one the child is on.</summary>
+static class LessonMapRules
+{
+    /// <summary>Up to this stage the child opens lessons one by one; after it all are open.</summary>
+    const int LAST_GUIDED_STAGE = 3;
+
+    public static LessonStageData BuildStage(int order, List<MapLessonDataItem> lessons)
+    {
+        var guided = order <= LAST_GUIDED_STAGE;
+        var startMarker = new LessonItemData { IsLock = true };
+        List<LessonItemData> items =
+        [
+            startMarker,
+            .. lessons.Select((lesson, i) => new LessonItemData
+            {
+                Index = i + 1,
+                ID = lesson.id,
+                LevelID = lesson.levelId,
+                CategoryID = lesson.categoryId,
+                Progress = lesson.progress,
+                Downloaded = lesson.isDownloaded,
+                PathSprite = lesson.thumbPath,
+                IsLock = guided && lesson.progress <= 0,
+            }),
+        ];
+
+        var current = guided ? FindCurrent(items) : 1;
+        if (current < items.Count) items[current].IsLock = false;
+        return new() { StageOrder = order, CurrentLessonIndex = current, ListLessonItemData = items };
+    }
+
+    /// <summary>The last lesson in progress, else the one after the last finished one, else the first.</summary>
+    static int FindCurrent(List<LessonItemData> items)
+    {
+        var inProgress = items.FindLastIndex(item => item.Progress is > 0 and < 1);
+        if (inProgress > 0) return inProgress;
+
+        var finished = items.FindLastIndex(item => !item.IsLock);
+        return finished > 0 ? Math.Min(finished + 1, items.Count - 1) : 1;
+    }
+}

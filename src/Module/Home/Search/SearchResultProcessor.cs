@@ -1,0 +1,44 @@
+using Pivran.Data;
+using Pivran.Manager.Home.Video;
+using static Pivran.Manager.Home.Services.DataFeedSectionFactory;
+
+namespace Pivran.Manager.Home.Search;
+
+/// <summary>Searches stories, videos and audio books for a text, and makes a row of each kind that has a match.</summary>
+public sealed class SearchResultProcessor(
+    StoryRepository storyRepository, VideoRepository videoRepository, AudioBookRepository audioBookRepository)
+{
+    /// <summary>A cancelled search finds nothing; any other failure reaches the caller.</summary>
+    public async Task<List<DataFeedSection>> ProcessTextSearchAsync(string query, int profileId, int userLevelId,
+        CancellationToken token)
+    {
+        try
+        {
+            List<DataFeedSection> sections =
+            [
+                await FetchStoryResultsAsync(query, profileId, userLevelId, token),
+                await FetchVideoResultsAsync(query, profileId, token),
+                await FetchAudioBookResultsAsync(query, profileId, userLevelId, token),
+            ];
+            return token.IsCancellationRequested ? [] : sections.FindAll(section => section.Items.Count > 0);
+        }
+        catch (OperationCanceledException)
+        {
+            return [];
+        }
+    }
+
+    async Task<DataFeedSection> FetchStoryResultsAsync(string query, int profileId, int userLevelId, CancellationToken token) =>
+        CreateStorySection(await storyRepository.GetStoriesBySearchAsync(query, profileId, userLevelId, token), query);
+
+    async Task<DataFeedSection> FetchVideoResultsAsync(string query, int profileId, CancellationToken token)
+    {
+        var plain = await videoRepository.GetVideosBySearchAsync(query, profileId, token);
+        var interactive =
+            await InteractiveVideoProvider.Current.GetInteractiveVideosAsync(videoRepository, profileId, null, null, token, query);
+        return CreateVideoSection([.. plain, .. interactive], query);
+    }
+
+    async Task<DataFeedSection> FetchAudioBookResultsAsync(string query, int profileId, int userLevelId, CancellationToken token) =>
+        CreateAudioBookSection(await audioBookRepository.GetAudioBooksBySearchAsync(query, profileId, userLevelId, token), query);
+}
