@@ -26,7 +26,8 @@ public sealed class ApiTests : IDisposable
         foreach (var token in (string?[])[null, "guessed"])
         {
             var (status, envelope) = await new Visitor(server, token).Send("GET", path);
-            Assert.Equal((HttpStatusCode.Unauthorized, "fail", 401), (status, (string?)envelope["status"], (int?)envelope["code"]));
+            Assert.Equal((HttpStatusCode.Unauthorized, "fail", 401),
+                (status, (string?)envelope["status"], (int?)envelope["code"]));
         }
     }
 
@@ -85,11 +86,13 @@ public sealed class ApiTests : IDisposable
 
     [Theory]
     [InlineData(0, 3, 2, 1, """
-        [{"11":{"read":true,"play":{"completed_act_ids":["501"],"total":2}}},{"12":{"read":true,"play":{"completed_act_ids":[],"total":2}}}]
+        [{"11":{"read":true,"play":{"completed_act_ids":["501"],"total":2}}},
+            {"12":{"read":true,"play":{"completed_act_ids":[],"total":2}}}]
         """)]
     [InlineData(1, 3, 2, 0, "[]")]
     [InlineData(2, 0, 3, 0, "[]")]
-    public async Task A_streak_lasts_overnight_and_breaks_on_a_day_left_out(int daysLater, int current, int previous, int counted, string stories)
+    public async Task A_streak_lasts_overnight_and_breaks_on_a_day_left_out(
+        int daysLater, int current, int previous, int counted, string stories)
     {
         server.Memory.SetStreak(TestServer.UserId, 3, new(new(2030, 3, 10), Current: 3, Previous: 2, Max: 5)
         {
@@ -112,7 +115,8 @@ public sealed class ApiTests : IDisposable
 
         Same($$$"""
             {"stories":[{"id":"mine-2","user_id":"7","title":"Moon","thumbnail_url":"","audio_url":"",
-                "story_url":"{{{server.Url("ai/mine-2.zip")}}}","video_url":"","status":"completed","created_at":"2030-03-08T12:00:00Z",
+                "story_url":"{{{server.Url("ai/mine-2.zip")}}}","video_url":"","status":"completed",
+                    "created_at":"2030-03-08T12:00:00Z",
                 "updated_at":"2030-03-08T12:00:00Z","completed_at":"2030-03-08T12:00:00Z","profile_name":""}],
              "pagination":{"current_page":2,"total_pages":2,"total_items":3,"items_per_page":2}}
             """, await Family.Data(Stories + "?user_id=7&profile_id=3&page=2&limit=2"));
@@ -129,8 +133,10 @@ public sealed class ApiTests : IDisposable
         Assert.Equal(1, (int)(await Family.Data(Stories + "/creation-status"))["quota"]!["remaining"]!);
         AddStory("c", Noon);
 
-        Same("""{"deleted_count":1,"failed_count":1,"deleted_ids":["a"],"failed_ids":["stranger's"],"deleted_at":"2030-03-10T12:00:00Z"}""",
-            await Family.Data(Stories + "/batch", "DELETE", """{"user_id":"7","story_ids":["a","a","stranger's"]}"""));
+        Same("""
+            {"deleted_count":1,"failed_count":1,"deleted_ids":["a"],"failed_ids":["stranger's"],
+             "deleted_at":"2030-03-10T12:00:00Z"}
+            """, await Family.Data(Stories + "/batch", "DELETE", """{"user_id":"7","story_ids":["a","a","stranger's"]}"""));
 
         Assert.Equal(3, (await Family.Data(Stories + "?profile_id=3"))["stories"]!.Count());
         Same("""
@@ -149,18 +155,21 @@ public sealed class ApiTests : IDisposable
              {"id":3,"name":"Bees","group":"Tap","version":"c","file":"3_c.zip"}]
             """u8.ToArray());
 
-        var (manifest, legacy) = (await Family.Data(Manifest), await new Visitor(server, token: null).Data("/platform_go/api/v1/get_game_bundle?os=&"));
+        var (manifest, legacy) = (await Family.Data(Manifest),
+            await new Visitor(server, token: null).Data("/platform_go/api/v1/get_game_bundle?os=&"));
 
         Same("""{"game_id":1,"subversion":"a","path":"1_a.zip"}""", manifest["g_b"]![0]);
         Same($"{manifest["g_b"]}", legacy["game_bundle"]);
         Assert.Equal([42], await Http.GetByteArrayAsync($"{manifest["d"]!["g_b"]}1_a.zip"));
         Assert.Equal([42], await Http.GetByteArrayAsync($"{legacy["path_download"]}/android/1_a.zip"));
         Same("[1,2,3]", await Family.Data("/platform_go/api/v1/list_game_active"));
-        Same("""[{"ID":1,"Description":"Shark"},{"ID":3,"Description":"Bees"}]""", await Family.Data("/platform_go/api/v1/game_in_group?game_id=3"));
+        Same("""[{"ID":1,"Description":"Shark"},{"ID":3,"Description":"Bees"}]""",
+            await Family.Data("/platform_go/api/v1/game_in_group?game_id=3"));
     }
 
     void AddStory(string id, DateTimeOffset made) => server.Memory.Add(
-        new() { Id = id, UserId = TestServer.UserId, ProfileId = 3, Title = "Moon", StoryPath = $"ai/{id}.zip", CreatedAt = made });
+        new() { Id = id, UserId = TestServer.UserId, ProfileId = 3,
+            Title = "Moon", StoryPath = $"ai/{id}.zip", CreatedAt = made });
 
     sealed class StoppedClock : TimeProvider
     {

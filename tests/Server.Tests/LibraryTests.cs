@@ -12,7 +12,8 @@ public sealed class LibraryTests : IAsyncLifetime
     JToken bases;
     Archive course;
 
-    IEnumerable<JToken> Activities => course.List("lessons.json").Concat(course.List("stories.json")).SelectMany(owner => owner["activity"]!);
+    IEnumerable<JToken> Activities =>
+        course.List("lessons.json").Concat(course.List("stories.json")).SelectMany(owner => owner["activity"]!);
 
     public async Task InitializeAsync()
     {
@@ -94,23 +95,27 @@ public sealed class LibraryTests : IAsyncLifetime
     }
 
     [Fact]
-    public void A_story_inside_a_lesson_is_the_story_of_the_shelf() => AllOf(Activities.Where(each => (int)each["type"]! == 2), activity =>
+    public void A_lessons_story_is_that_of_the_shelf() => AllOf(Activities.Where(each => (int)each["type"]! == 2), activity =>
     {
         var story = course.List("stories.json").Single(story => (int)story["id"]! == (int)activity["story_id"]!);
         Assert.Equal(0, (int)activity["game_main_id"]!);
-        Assert.All(["story_id", "name", "file_bundle", "thumb", "story_info"], key => Assert.Equal($"{story[key]}", $"{activity["story_data"]![key]}"));
+        Assert.All(["story_id", "name", "file_bundle", "thumb", "story_info"],
+            key => Assert.Equal($"{story[key]}", $"{activity["story_data"]![key]}"));
     });
 
     [Fact]
     public async Task The_addresses_that_the_program_builds_by_itself_lead_to_the_same_files()
     {
         var activity = Activities.First(each => (int)each["type"]! == 1);
-        var found = await new Visitor(server).Data($"/platform_go/api/v1/activity?course_id=205&game_ids={activity["game_main_id"]}");
+        var found = await new Visitor(server)
+            .Data($"/platform_go/api/v1/activity?course_id=205&game_ids={activity["game_main_id"]}");
 
         AllOf(found, each => Assert.Equal((int)activity["game_main_id"]!, (int)each["g_i"]!));
-        var zip = await Archive.Fetch(server.Url($"{found.Single(each => (int)each["i"]! == (int)activity["activity_id"]!)["f"]}"));
+        var zip = await Archive.Fetch(
+            server.Url($"{found.Single(each => (int)each["i"]! == (int)activity["activity_id"]!)["f"]}"));
         await Archive.Fetch(server.Url($"App/zip/hdr/word_bundle/android/{zip.Json("list_word.json")[0]!["path_bundle"]}"));
-        ExpectPainted(await Http.GetByteArrayAsync(server.Url($"upload/cms_platform/thumb/game-category/{course.List("categories.json")[0]!["thumb"]}")));
+        ExpectPainted(await Http.GetByteArrayAsync(
+            server.Url($"upload/cms_platform/thumb/game-category/{course.List("categories.json")[0]!["thumb"]}")));
     }
 
     static IEnumerable<int> Ids(JToken list) => list.Select(item => (int)item["id"]!);

@@ -46,7 +46,8 @@ public sealed class MediaTests : IDisposable
     [Fact]
     public async Task An_error_is_answered_as_often_as_was_asked_and_only_where()
     {
-        await new Visitor(server).Data("/control/faults", "POST", """{"path":"a.bundle","method":"GET","status":503,"times":2}""");
+        await new Visitor(server).Data("/control/faults", "POST",
+            """{"path":"a.bundle","method":"GET","status":503,"times":2}""");
 
         Assert.Equal((200, 200), (await Status(server.Address), await Status(url, HttpMethod.Head)));
         Assert.Equal((503, 503, 200), (await Status(url), await Status(url), await Status(url)));
@@ -57,7 +58,8 @@ public sealed class MediaTests : IDisposable
     {
         server.Faults.Add(new("") { HangUp = true });
 
-        Assert.Equal(HttpStatusCode.Unauthorized, (await new Visitor(server, token: null).Send("DELETE", "/control/faults")).Status);
+        Assert.Equal(HttpStatusCode.Unauthorized,
+            (await new Visitor(server, token: null).Send("DELETE", "/control/faults")).Status);
         await Assert.ThrowsAsync<HttpRequestException>(() => Status(url));
         await new Visitor(server).Data("/control/faults", "DELETE");
         Assert.Equal(200, await Status(url));

@@ -57,7 +57,8 @@ public sealed class PackerTests : IDisposable
         var bundle = await StoryBundle();
         var page = bundle.Json("12_page_1.json");
 
-        Same("""[{"boundingbox":"{{300, 68}, {200, 200}}","star_position":"{400, 168}","vertices":[]}]""", page["image"]![0]!["touch"]);
+        Same("""[{"boundingbox":"{{300, 68}, {200, 200}}","star_position":"{400, 168}","vertices":[]}]""",
+            page["image"]![0]!["touch"]);
         using var painting = SKBitmap.Decode(bundle[$"{page["bg_img"]!["path"]}"]);
         bool IsRed(int x, int y) => painting.GetPixel(x * painting.Height / 768, (768 - y) * painting.Height / 768).Green < 60;
         Assert.Equal([true, true, false, false], [IsRed(305, 73), IsRed(495, 263), IsRed(295, 73), IsRed(495, 273)]);
@@ -91,7 +92,8 @@ public sealed class PackerTests : IDisposable
 
         Assert.Equal(1, second.FilesMade);
         Assert.NotEqual(first.Version, second.Main.Stories[0].Version);
-        Assert.Equal([second.Main.Stories[0].FileBundle], Directory.GetFiles(Path.Combine(server.MediaFolder, "stories")).Select(Path.GetFileName));
+        Assert.Equal([second.Main.Stories[0].FileBundle],
+            Directory.GetFiles(Path.Combine(server.MediaFolder, "stories")).Select(Path.GetFileName));
     }
 
     [Fact]
@@ -123,7 +125,8 @@ public sealed class PackerTests : IDisposable
     public async Task A_video_and_an_audio_book_are_served_with_their_lengths()
     {
         // An MP4 file with nothing but a header: 61,000 ticks, of which 1,000 make a second.
-        byte[] film = [0, 0, 0, 8, .. "free"u8, 0, 0, 0, 48, .. "moov"u8, 0, 0, 0, 40, .. "mvhd"u8, .. new byte[12], 0, 0, 3, 232, 0, 0, 238, 72, .. new byte[12]];
+        byte[] film = [0, 0, 0, 8, .. "free"u8, 0, 0, 0, 48, .. "moov"u8, 0, 0, 0, 40, .. "mvhd"u8,
+            .. new byte[12], 0, 0, 3, 232, 0, 0, 238, 72, .. new byte[12]];
         Files.Write(Path.Combine(repository, "library/videos/one/film.mp4"), film);
         Write("videos/one/video.txt", "id: 5\ntitle: Film\nfilm: film.mp4\n" + Shelving);
         Write("videos/one/vi.srt", "Con mèo");
@@ -132,10 +135,12 @@ public sealed class PackerTests : IDisposable
 
         var (course, bases) = (await new Visitor(server).Course(205), (await new Visitor(server).Data(Manifest))["d"]!);
         var (video, book) = (course.List("video_stories.json").Single(), course.List("audio_books.json").Single());
-        Assert.Equal((61, "vi", 1767312000), ((int)video["duration"]!, $"{video["subtitles"]![0]!["lang"]}", (int)video["date_publish"]!));
+        Assert.Equal((61, "vi", 1767312000),
+            ((int)video["duration"]!, $"{video["subtitles"]![0]!["lang"]}", (int)video["date_publish"]!));
         Assert.Equal(film, await Http.GetByteArrayAsync(server.Url($"{video["path"]}")));
         Assert.Equal("Con mèo", await Http.GetStringAsync(server.Url($"{video["subtitles"]![0]!["path"]}")));
-        Assert.Equal((6, 46, "Which animal do you like?"), ((int)book["audio_book_id"]!, (int)book["levels"]![0]!, $"{book["content"]}"));
+        Assert.Equal((6, 46, "Which animal do you like?"),
+            ((int)book["audio_book_id"]!, (int)book["levels"]![0]!, $"{book["content"]}"));
         Assert.InRange((int)book["duration"]!, 1000, 3000);
         Assert.Equal((int)book["size"]!, (await Http.GetByteArrayAsync($"{bases["au"]}{book["file"]}")).Length);
         Assert.NotNull(SKCodec.Create(SKData.CreateCopy(await Http.GetByteArrayAsync($"{bases["au_t"]}{book["thumb_image"]}"))));
@@ -167,16 +172,18 @@ public sealed class PackerTests : IDisposable
     PackResult Pack() => Packer.Run(new(repository, server.MediaFolder, Path.Combine(repository, "packaged")));
 
     async Task<Archive> StoryBundle() =>
-        await Archive.Fetch(server.Url($"stories/{(await new Visitor(server).Course(205)).List("stories.json")[0]!["file_bundle"]}"));
+        await Archive.Fetch(
+            server.Url($"stories/{(await new Visitor(server).Course(205)).List("stories.json")[0]!["file_bundle"]}"));
 
     void Write(string path, string text) => Files.Write(Path.Combine(repository, "library", path), text);
 
     void Borrow(string word, params string[] targets)
     {
         foreach (var target in targets)
-            Files.Write(Path.Combine(repository, "library", $"{target}.ogg"), File.ReadAllBytes($"{TestServer.Repository}/library/words/{word}.ogg"));
+            Files.Write(Path.Combine(repository, "library", $"{target}.ogg"),
+                File.ReadAllBytes($"{TestServer.Repository}/library/words/{word}.ogg"));
     }
 
     static string Square(string colour) =>
-        $"""<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10"><rect width="10" height="10" fill="{colour}"/></svg>""";
+        $"""<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10"><path d="M0 0h10v10H0z" fill="{colour}"/></svg>""";
 }

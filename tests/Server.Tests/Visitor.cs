@@ -9,13 +9,15 @@ sealed class Visitor(string address, string? token = TestServer.Token)
 {
     public const string Manifest = "/platform_go/api/v3/course-install/get-resources";
 
-    public static readonly HttpClient Http = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(60) };
+    public static readonly HttpClient Http =
+        new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(60) };
 
     public Visitor(TestServer server, string? token = TestServer.Token) : this(server.Address, token) { }
 
     public async Task<(HttpStatusCode Status, JToken Envelope)> Send(string method, string path, string? body = null)
     {
-        using var request = new HttpRequestMessage(new(method), address + path) { Content = body == null ? null : new StringContent(body) };
+        using var request = new HttpRequestMessage(new(method), address + path)
+            { Content = body == null ? null : new StringContent(body) };
         if (token != null)
             request.Headers.Add("token", token);
         using var response = await Http.SendAsync(request);

@@ -25,14 +25,16 @@ public sealed class TestServer : IDisposable
         Directory.CreateDirectory(MediaFolder);
         // On another thread, since a stage's own thread resumes awaited work only when the test steps it.
         server = Task.Run(() => ContentServer.StartAsync(options)).GetAwaiter().GetResult();
-        server.Requested += request => requests.Enqueue(new(request.Method, request.Path.Value!, request.QueryString.Value ?? ""));
+        server.Requested += request =>
+            requests.Enqueue(new(request.Method, request.Path.Value!, request.QueryString.Value ?? ""));
         Memory.SignIn(UserId, Token);
     }
 
     public static string Repository { get; } = Path.GetDirectoryName(SourceFolder.OfRepository())!;
 
     public static PackFolders LibraryFolders { get; } =
-        new(Repository, Path.Combine(Repository, "artifacts/library/Media"), Path.Combine(Repository, "artifacts/library/Packaged"));
+        new(Repository, Path.Combine(Repository, "artifacts/library/Media"),
+            Path.Combine(Repository, "artifacts/library/Packaged"));
 
     /// <summary>The courses of the packed library: to look things up in, or to change with "with" and publish again.</summary>
     public static PackResult Library => Packed.Value;

@@ -17,7 +17,10 @@ sealed class AiStoryApi(ServerMemory memory)
         return new
         {
             stories = (pages.ElementAtOrDefault(page - 1) ?? []).Select(story => Describe(story, call)),
-            pagination = new { current_page = page, total_pages = pages.Count, total_items = stories.Count, items_per_page = limit },
+            pagination = new
+            {
+                current_page = page, total_pages = pages.Count, total_items = stories.Count, items_per_page = limit,
+            },
         };
     }
 
@@ -35,7 +38,10 @@ sealed class AiStoryApi(ServerMemory memory)
             can_create = remaining > 0,
             wait_time_seconds = remaining > 0 ? 0 : (int)Math.Ceiling((tomorrow - call.Now).TotalSeconds),
             next_available_at = remaining > 0 ? "" : Stamp(tomorrow),
-            quota = new { user_id = $"{call.UserId}", mode = "daily", daily_limit = DailyLimit, remaining, reset_at = Stamp(tomorrow) },
+            quota = new
+            {
+                user_id = $"{call.UserId}", mode = "daily", daily_limit = DailyLimit, remaining, reset_at = Stamp(tomorrow),
+            },
         };
     }
 

@@ -7,7 +7,8 @@ sealed class ContentApi(MediaFiles media)
 {
     PackedGame[] AllGames => media.Read<PackedGame[]>(GameList) ?? [];
 
-    IEnumerable<object> Bundles => AllGames.Select(game => new { game_id = game.Id, subversion = game.Version, path = game.File });
+    IEnumerable<object> Bundles =>
+        AllGames.Select(game => new { game_id = game.Id, subversion = game.Version, path = game.File });
 
     public object Resources(ApiCall call)
     {

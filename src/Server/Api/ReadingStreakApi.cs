@@ -60,7 +60,8 @@ sealed class ReadingStreakApi(ServerMemory memory)
         _ => new(day, 0, streak.Current, streak.Max),
     };
 
-    static bool Counts(StreakStory story) => story.Read && story.CompletedActivities.Length * 100 >= story.TotalActivities * GamePercent;
+    static bool Counts(StreakStory story) =>
+        story.Read && story.CompletedActivities.Length * 100 >= story.TotalActivities * GamePercent;
 
     static object Describe(StreakStory story) => new
     {

@@ -18,13 +18,15 @@ public static class CourseWriter
         // Versions follow the clock, so that they still rise for a device after the media folder was made anew.
         var version = Math.Max((before?.Version ?? 0) + 1, (int)(DateTimeOffset.UtcNow - Epoch).TotalSeconds);
         var lists = Lists(course).ToDictionary(file => file.Name, file => Versioned(file.Name, file.Entries));
-        var files = lists.ToDictionary(list => list.Key, list => Revise(before?.Files.GetValueOrDefault(list.Key), list.Value, version));
+        var files = lists.ToDictionary(list => list.Key,
+            list => Revise(before?.Files.GetValueOrDefault(list.Key), list.Value, version));
         if (files.Values.All(file => file.Version < version) && File.Exists(InMedia(MediaLayout.Courses + before!.File)))
             return before;
 
         var published = new PublishedCourse($"course-{course.Id}-{version}.bundle", version, files);
-        Files.Write(InMedia(MediaLayout.Courses + published.File), AssetContainer.Pack($"course-{course.Id}", files.Select(file =>
-            (file.Key, Json.Bytes(new { file.Value.Version, file.Value.Removes, List = lists[file.Key].Cast<object>() })))));
+        var texts = files.Select(file =>
+            (file.Key, Json.Bytes(new { file.Value.Version, file.Value.Removes, List = lists[file.Key].Cast<object>() })));
+        Files.Write(InMedia(MediaLayout.Courses + published.File), AssetContainer.Pack($"course-{course.Id}", texts));
         Files.Write(InMedia(MediaLayout.ActivityList(course.Id)), Json.Bytes(GameActivities(course)));
         Files.Write(InMedia(MediaLayout.CourseLedger(course.Id)), Json.Bytes(published));
         if (before != null)
@@ -50,9 +52,11 @@ public static class CourseWriter
     static CourseEntry[] Versioned(string file, IReadOnlyList<CourseEntry> entries)
     {
         if (entries.GroupBy(entry => entry.Id).FirstOrDefault(same => same.Count() > 1) is { } twins)
-            throw new InvalidDataException($"{file}: {string.Join(" and ", twins.Select(twin => twin.Name))} share the id {twins.Key}.");
+            throw new InvalidDataException(
+                $"{file}: {string.Join(" and ", twins.Select(twin => twin.Name))} share the id {twins.Key}.");
 
-        return [.. entries.Select(entry => entry.Version != 0 ? entry : entry with { Version = Fingerprint.Of(Json.Bytes(entry)).Number })];
+        return [.. entries.Select(entry =>
+            entry.Version != 0 ? entry : entry with { Version = Fingerprint.Of(Json.Bytes(entry)).Number })];
     }
 
     static PublishedFile Revise(PublishedFile? before, CourseEntry[] entries, int version)

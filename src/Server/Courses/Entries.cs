@@ -5,7 +5,7 @@ namespace Pivran.Server;
 /// <summary>One item of a course.</summary>
 public abstract record CourseEntry(int Id, string Name)
 {
-    /// <summary>The program only asks whether it has changed, so the writer takes a hash of the entry where it is left 0.</summary>
+    /// <summary>The program only asks whether it has changed. Left 0, it becomes a hash of the entry.</summary>
     public int Version { get; init; }
 }
 
@@ -89,7 +89,8 @@ public sealed record AudioBookEntry(int Id, string Name, string File = "", int D
     public string Content { get; init; } = "";
 }
 
-public sealed record InteractiveVideoEntry(int Id, string Name, int GameId, int SeriesId, string ContentPath) : CourseEntry(Id, Name)
+public sealed record InteractiveVideoEntry(int Id, string Name, int GameId, int SeriesId, string ContentPath)
+    : CourseEntry(Id, Name)
 {
     public string Thumb { get; init; } = "";
     public int ContentVersion { get; init; } = 1;

@@ -36,6 +36,8 @@ public sealed class FaultList
             context.Abort();
         else if (fault.Status is { } status)
             await Envelope.Fail(context.Response, status, "The server was told to fail.");
+        else if (fault is { CutAfterBytes: null, BytesPerSecond: null })
+            await answer(context);
         else
             await Trickle(context, await Buffer(context, answer), fault);
     }

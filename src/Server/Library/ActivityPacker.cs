@@ -14,7 +14,8 @@ sealed partial class ActivityPacker(WordBox words, Shelf shelf)
     {
         var (ownerId, lines) = (owner["id"].Number, owner.All("activity"));
         if (ownerId >= int.MaxValue / MostActivities || lines.Count >= MostActivities)
-            throw owner["id"].Mistake($"An id stays below {int.MaxValue / MostActivities}, with under {MostActivities} activities.");
+            throw owner["id"].Mistake(
+                $"An id stays below {int.MaxValue / MostActivities}, with under {MostActivities} activities.");
 
         return [.. lines.Select((line, index) =>
         {

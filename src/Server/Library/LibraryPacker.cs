@@ -5,7 +5,8 @@ namespace Pivran.Server;
 /// <summary>Reads the sources that library/README.md describes, shelves their files, and gives the two courses.</summary>
 sealed class LibraryPacker
 {
-    static readonly Vector2 StoryCover = new(600, 800), VideoCover = new(800, 450), SquareCover = new(600, 600), Badge = new(256, 256);
+    static readonly Vector2 StoryCover = new(600, 800), VideoCover = new(800, 450), SquareCover = new(600, 600);
+    static readonly Vector2 Badge = new(256, 256);
 
     readonly string library;
     readonly Shelf shelf;
@@ -48,7 +49,8 @@ sealed class LibraryPacker
     static List<LevelGroupEntry> Levels(List<Outline> groups)
     {
         var order = 0;
-        return [.. groups.Select((group, index) => new LevelGroupEntry(index + 1, group.Value, [.. group.All("level").Select(level =>
+        return [.. groups.Select((group, index) => new LevelGroupEntry(index + 1, group.Value,
+            [.. group.All("level").Select(level =>
             new LevelEntry(level["id"].Number, level.Value, ++order, About(level)) { Version = 1 })]))];
     }
 
@@ -70,12 +72,13 @@ sealed class LibraryPacker
         return story with { Version = Fingerprint.Of(Json.Bytes(story.FileBundle), Json.Bytes(story.Activity)).Number };
     }
 
-    LessonEntry Lesson(Outline source, StoryEntry[] stories) => Shelved(source, frame.LessonLevels, (id, name) => new LessonEntry(id, name)) with
-    {
-        Thumb = Thumb(source["cover"], SquareCover, "lesson"),
-        OrderBy = source["order"].Number,
-        Activity = activities.Pack(source, title => title.Among(stories, story => story.Name)),
-    };
+    LessonEntry Lesson(Outline source, StoryEntry[] stories) =>
+        Shelved(source, frame.LessonLevels, (id, name) => new LessonEntry(id, name)) with
+        {
+            Thumb = Thumb(source["cover"], SquareCover, "lesson"),
+            OrderBy = source["order"].Number,
+            Activity = activities.Pack(source, title => title.Among(stories, story => story.Name)),
+        };
 
     VideoEntry Video(Outline source)
     {
@@ -109,7 +112,8 @@ sealed class LibraryPacker
         create(source["id"].Number, source["title"].Value) with
         {
             Description = About(source),
-            Levels = levels == null ? [] : [source["level"].Among(levels.SelectMany(group => group.Levels), level => level.Name).Id],
+            Levels = levels == null ? []
+                : [source["level"].Among(levels.SelectMany(group => group.Levels), level => level.Name).Id],
             Categories = [source["category"].Among(frame.Categories, category => category.Name).Id],
             DatePublish = DateOnly.TryParseExact(source["published"].Value, "yyyy-MM-dd", out var day)
                 ? new DateTimeOffset(day, TimeOnly.MinValue, TimeSpan.Zero).ToUnixTimeSeconds()
@@ -120,12 +124,14 @@ sealed class LibraryPacker
     {
         var files = Sources.Find(Path.Combine(library, folder), fileName);
         var entries = files.InParallel(file => Outline.Read(file, read));
-        if (entries.Zip(files).GroupBy(each => each.First.Id, each => each.Second).FirstOrDefault(same => same.Count() > 1) is { } twins)
+        var filesById = entries.Zip(files).GroupBy(each => each.First.Id, each => each.Second);
+        if (filesById.FirstOrDefault(same => same.Count() > 1) is { } twins)
             throw new SourceException(twins.Last(), $"The id {twins.Key} is taken by {twins.First()}.");
         return entries;
     }
 
-    string Thumb(Outline source, Vector2 size, string name) => shelf.Put(Thumbs, Painting.Read(source, size, pictures).AsPiece(name));
+    string Thumb(Outline source, Vector2 size, string name) =>
+        shelf.Put(Thumbs, Painting.Read(source, size, pictures).AsPiece(name));
 
     static string About(Outline source) => source.Optional("about")?.Value ?? "";
 }

@@ -16,11 +16,13 @@ sealed class Outline
 
     public string Folder => Path.GetDirectoryName(file)!;
 
-    public int Number => int.TryParse(Value, out var number) && number > 0 ? number : throw Mistake($"\"{Key}\" takes a number above 0.");
+    public int Number =>
+        int.TryParse(Value, out var number) && number > 0 ? number : throw Mistake($"\"{Key}\" takes a number above 0.");
 
     /// <summary>The file that the value names, beside the source.</summary>
     public string NamedFile =>
-        Files.TryWithin(Folder, Value, out var path) && File.Exists(path) ? path : throw Mistake($"There is no file \"{Value}\" here.");
+        Files.TryWithin(Folder, Value, out var path) && File.Exists(path)
+            ? path : throw Mistake($"There is no file \"{Value}\" here.");
 
     public Outline this[string key] => Optional(key) ?? throw Mistake($"\"{key}\" is missing.");
 

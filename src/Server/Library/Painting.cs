@@ -33,7 +33,8 @@ sealed record Painting(Vector2 Size, string? Backdrop, float Focus, PlacedPictur
         var pictures = source.All("picture").Select(line =>
         {
             var (path, placing) = Named(line, box, ("at", 2), ("size", 1), ("turn", 1), ("flip", 0), ("shadow", 0));
-            return new PlacedPicture(path, placing.Point("at") ?? size / 2, placing.Number("size") ?? 0.9f * Math.Min(size.X, size.Y),
+            return new PlacedPicture(path, placing.Point("at") ?? size / 2,
+                placing.Number("size") ?? 0.9f * Math.Min(size.X, size.Y),
                 placing.Number("turn") ?? 0, placing.Has("flip"), placing.Has("shadow"));
         });
         if (source.Optional("backdrop") is not { } backdrop)

@@ -1,10 +1,11 @@
 namespace Pivran.Server;
 
-/// <summary>Finds pictures by their bare name: beside the source first, then among the shared ones, then among the words.</summary>
+/// <summary>Finds pictures by their bare name: beside the source, among the shared ones, among the words.</summary>
 sealed class PictureBox(string library)
 {
     readonly string[] shared =
-        [.. ((string[])["backdrops", "pictures", "words"]).SelectMany(folder => Sources.Find(Path.Combine(library, folder), "*.svg"))];
+        [.. ((string[])["backdrops", "pictures", "words"])
+            .SelectMany(folder => Sources.Find(Path.Combine(library, folder), "*.svg"))];
 
     public string Find(string name, Outline line)
     {

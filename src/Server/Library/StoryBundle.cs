@@ -34,7 +34,8 @@ sealed partial class StoryBundle
 
     object Page(Outline page, int number)
     {
-        var layout = page.Optional("text") is { } line ? new Placing(line, Placing.Tokens(line), ("at", 2), ("box", 2), ("size", 1)) : null;
+        var layout = page.Optional("text") is { } line
+            ? new Placing(line, Placing.Tokens(line), ("at", 2), ("box", 2), ("size", 1)) : null;
         var (centre, size) = (layout?.Point("at") ?? UsualTextCentre, layout?.Point("box") ?? UsualTextSize);
         var textBox = SKRect.Create(centre.X - size.X / 2, centre.Y - size.Y / 2, size.X, size.Y);
         var fontSize = (int)(layout?.Number("size") ?? UsualFontSize);
@@ -45,7 +46,8 @@ sealed partial class StoryBundle
             Card = sentences.Count > 0 ? SKRect.Inflate(textBox, 2 * CardMargin, CardMargin) : null,
             PixelsPerUnit = 1080 / PageSize.Y,
         };
-        var touchable = page.All("picture").Select((source, depth) => (Word: source.Optional("touch"), painting.Pictures[depth].Box, depth))
+        var touchable = page.All("picture")
+            .Select((source, depth) => (Word: source.Optional("touch"), painting.Pictures[depth].Box, depth))
             .Where(picture => picture.Word != null);
         return new
         {
@@ -64,7 +66,8 @@ sealed partial class StoryBundle
         var icons = Icon().Matches(sentence.Value).Select(icon =>
         {
             var words = icon.Groups["words"].Value;
-            var picture = pictures.Find(icon.Groups["picture"].Success ? icon.Groups["picture"].Value : words.ToLowerInvariant(), sentence);
+            var picture = pictures.Find(
+                icon.Groups["picture"].Success ? icon.Groups["picture"].Value : words.ToLowerInvariant(), sentence);
             return new
             {
                 word_id = WordFile(words, sentence, picture),
@@ -85,7 +88,8 @@ sealed partial class StoryBundle
             word_id = WordFile(word.Value, word),
             z_order = depth + 1,
             star_order = order + 1,
-            touch = new[] { new { boundingbox = Box(box), star_position = Point(box.MidX, box.MidY), vertices = Array.Empty<string>() } },
+            touch = new[] {
+                new { boundingbox = Box(box), star_position = Point(box.MidX, box.MidY), vertices = Array.Empty<string>() } },
         };
     }
 
@@ -100,7 +104,8 @@ sealed partial class StoryBundle
         {
             word_id = id,
             text,
-            image = picture == null ? [] : new[] { new { id, link = Add(Piece.Of(Path.GetFileName(picture), File.ReadAllBytes(picture))) } },
+            image = picture == null ? []
+                : new[] { new { id, link = Add(Piece.Of(Path.GetFileName(picture), File.ReadAllBytes(picture))) } },
             audio = new[] { new { link = Add(voice.Piece), sync_data = voice.TimesIn(text) } },
         }));
         return id;

@@ -41,7 +41,8 @@ sealed partial record Voice(string FileName, byte[] Bytes, int Milliseconds, (st
 
     public WordTime[] TimesIn(string text) =>
     [
-        .. Spoken().Matches(text).Zip(Words, (word, time) => new WordTime(word.Value, time.Start, time.End, word.Index, word.Index + word.Length - 1)),
+        .. Spoken().Matches(text).Zip(Words, (word, time) =>
+            new WordTime(word.Value, time.Start, time.End, word.Index, word.Index + word.Length - 1)),
     ];
 
     /// <summary>A dash between blanks is written, but not spoken.</summary>

@@ -17,13 +17,14 @@ sealed class WordBox(string library, Shelf shelf)
     readonly string[] recordings = Sources.Find(Path.Combine(library, "words"), "*.ogg");
     readonly ConcurrentDictionary<string, PackedWord> packed = [];
 
-    /// <summary>By "cat", or by "letters/a" where two groups have the name. A word is packed when it is first asked for.</summary>
+    /// <summary>By "cat", or by "letters/a" where two groups have the name. It is packed when first asked for.</summary>
     public PackedWord Find(string name, Outline line) =>
         Array.FindAll(recordings, path => NameOf(path) == name || FullNameOf(path) == name) switch
         {
             [var only] => packed.GetOrAdd(only, Pack),
             [] => throw line.Unknown("word", name, recordings.Select(NameOf)),
-            var several => throw line.Mistake($"Say which \"{name}\" is meant: {string.Join(" or ", several.Select(FullNameOf))}."),
+            var several => throw line.Mistake(
+                $"Say which \"{name}\" is meant: {string.Join(" or ", several.Select(FullNameOf))}."),
         };
 
     PackedWord Pack(string recording)
@@ -34,7 +35,13 @@ sealed class WordBox(string library, Shelf shelf)
 
         var (name, group) = (NameOf(recording), GroupOf(recording));
         var text = group is "letters" or "phonics" ? name : voice.Text;
-        var type = group switch { "letters" => PhonicLetter, "phonics" => Phonic, _ => text[^1] is '.' or '?' or '!' ? Sentence : Word };
+        var type = (group, text[^1]) switch
+        {
+            ("letters", _) => PhonicLetter,
+            ("phonics", _) => Phonic,
+            (_, '.' or '?' or '!') => Sentence,
+            _ => Word,
+        };
         var picture = Path.ChangeExtension(recording, ".svg");
         Piece[] pictures = File.Exists(picture) ? [Piece.Of($"{name}.svg", File.ReadAllBytes(picture))] : [];
 
@@ -47,10 +54,18 @@ sealed class WordBox(string library, Shelf shelf)
             video = Array.Empty<object>(),
             audio = new[]
             {
-                new { id = MediaId, duration = voice.Milliseconds, voices_id = "1", file_path = voice.FileName, sync_data = voice.TimesIn(text) },
+                new
+                {
+                    id = MediaId,
+                    duration = voice.Milliseconds,
+                    voices_id = "1",
+                    file_path = voice.FileName,
+                    sync_data = voice.TimesIn(text),
+                },
             },
         });
-        return new(id, text, type, pictures.Length > 0, shelf.PutBundle(MediaLayout.Words, $"{name}.bundle", [description, voice.Piece, .. pictures]));
+        return new(id, text, type, pictures.Length > 0,
+            shelf.PutBundle(MediaLayout.Words, $"{name}.bundle", [description, voice.Piece, .. pictures]));
     }
 
     static string NameOf(string path) => Path.GetFileNameWithoutExtension(path);

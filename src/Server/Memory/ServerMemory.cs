@@ -65,25 +65,28 @@ public sealed class ServerMemory : IDisposable
     internal void SetEmail(int userId, string email) =>
         Locked(() => database.InsertOrReplace(new Account { UserId = userId, Email = email }));
 
-    internal (JsonObject? Model, int Version) Progress(int userId, int profileId) => Recall<JsonObject>(ProgressKey(userId, profileId));
+    internal (JsonObject? Model, int Version) Progress(int userId, int profileId) =>
+        Recall<JsonObject>(ProgressKey(userId, profileId));
 
-    internal (LearnStreak? Streak, int Version) Streak(int userId, int profileId) => Recall<LearnStreak>(StreakKey(userId, profileId));
+    internal (LearnStreak? Streak, int Version) Streak(int userId, int profileId) =>
+        Recall<LearnStreak>(StreakKey(userId, profileId));
 
     /// <summary>Newest first, the deleted ones too.</summary>
     internal List<AiStory> AiStoriesOf(int userId) =>
         Locked(() => database.Query<AiStory>("SELECT * FROM AiStory WHERE UserId = ? ORDER BY CreatedAt DESC, Id", userId));
 
     internal List<AiStory> PublicAiStories() =>
-        Locked(() => database.Query<AiStory>("SELECT * FROM AiStory WHERE IsPublic AND NOT IsDeleted ORDER BY CreatedAt DESC, Id"));
+        Locked(() =>
+            database.Query<AiStory>("SELECT * FROM AiStory WHERE IsPublic AND NOT IsDeleted ORDER BY CreatedAt DESC, Id"));
 
     internal bool DeleteAiStory(int userId, string id) => Locked(() =>
         database.Execute("UPDATE AiStory SET IsDeleted = 1 WHERE Id = ? AND UserId = ? AND NOT IsDeleted", id, userId) > 0);
 
     int Keep(string key, string json) => Locked(() =>
     {
-        var record = new ProfileRecord { Key = key, Json = json, Version = (database.Find<ProfileRecord>(key)?.Version ?? 0) + 1 };
-        database.InsertOrReplace(record);
-        return record.Version;
+        var version = (database.Find<ProfileRecord>(key)?.Version ?? 0) + 1;
+        database.InsertOrReplace(new ProfileRecord { Key = key, Json = json, Version = version });
+        return version;
     });
 
     (T?, int) Recall<T>(string key) where T : class => Locked(() => database.Find<ProfileRecord>(key)) is { } record
