@@ -3,7 +3,7 @@ namespace Pivran.Engine;
 /// <summary>The base of everything that is drawn, on a canvas or loose in the scene.</summary>
 public abstract class Graphic : Component
 {
-    bool? takesTouches;
+    [Scene] bool? takesTouches;
 
     [Scene] public Color Color { get; set; } = Color.White;
 
@@ -13,7 +13,7 @@ public abstract class Graphic : Component
     /// Until it is set, only on an object that answers the pointer itself:
     /// a label or a picture inside a switched-off control must not keep it alive.
     /// </summary>
-    [Scene] public bool TakesTouches { get => takesTouches ?? Owner?.Get<IPointerHandler>() is not null; set => takesTouches = value; }
+    public bool TakesTouches { get => takesTouches ?? Owner?.Get<IPointerHandler>() is not null; set => takesTouches = value; }
 
     /// <summary>The place among canvases and other loose drawings. On a canvas the sibling order counts instead.</summary>
     [Scene] public int SortingOrder { get; set => Scenery.Reorder(ref field, value); }

@@ -1,0 +1,254 @@
+namespace Pivran.Engine.Tests;
+
+public sealed class PointerTests : IDisposable
+{
+    static readonly Vector2 Middle = new(960, 540), Aside = new(1500, 540);
+
+    readonly Stage stage = new();
+    readonly List<string> heard = [];
+    readonly SceneObject canvas, card;
+
+    public PointerTests()
+    {
+        canvas = stage.OpenText("""
+            <Canvas>
+              <Image name="Table" size="*" takesTouches="true"/>
+              <Object name="Hand" with="CanvasGroup">
+                <Image name="Card" size="200" takesTouches="true"><Text name="Word" value="cat"/></Image>
+              </Object>
+            </Canvas>
+            """);
+        card = canvas.Find("Card")!;
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    string Heard => string.Join(' ', heard);
+
+    class Tapped : Component, IPressHandler, IReleaseHandler, IClickHandler
+    {
+        public Action<string, PointerEvent> Hear { get; set; }
+
+        public void OnPress(PointerEvent pointer) => Hear("press", pointer);
+        public void OnRelease(PointerEvent pointer) => Hear("release", pointer);
+        public void OnClick(PointerEvent pointer) => Hear("click", pointer);
+    }
+
+    sealed class Dragged : Tapped, IDragHandler
+    {
+        public void OnDragBegin(PointerEvent pointer) => Hear("begin", pointer);
+        public void OnDrag(PointerEvent pointer) => Hear("drag", pointer);
+        public void OnDragEnd(PointerEvent pointer) => Hear("end", pointer);
+    }
+
+    sealed class Hovered(List<string> heard) : Component, IHoverHandler
+    {
+        public void OnPointerEnter(PointerEvent pointer) => heard.Add($"+{Owner.Name}{(Input.PrimaryIsHeld ? "!" : "")}");
+        public void OnPointerLeave(PointerEvent pointer) => heard.Add($"-{Owner.Name}");
+    }
+
+    T Listen<T>(SceneObject target, string mark = "") where T : Tapped, new() =>
+        target.Add(new T { Hear = (what, _) => heard.Add(mark + what) });
+
+    [Theory]
+    [InlineData(9, "press release click")]
+    [InlineData(10, "press begin drag release end")]
+    public void A_drag_begins_after_the_dead_zone_and_takes_the_place_of_the_click(float distance, string expected)
+    {
+        Listen<Dragged>(card);
+        stage.Drag(Middle, Middle + new Vector2(distance, 0), seconds: 0);
+        Assert.Equal(expected, Heard);
+    }
+
+    [Fact]
+    public void Movements_add_up_to_the_way_of_the_finger_on_a_scaled_parent_too()
+    {
+        card.Parent!.Scale = new(2);
+        card.Add(new Dragged
+        {
+            Hear = (what, pointer) => card.AnchoredPosition += what == "drag" ? pointer.MovementIn(card.Parent) : default,
+        });
+
+        stage.Drag(Middle, Aside, seconds: 2);
+
+        Assert.Equal(Aside.X, stage.PointOf(card).X, tolerance: 0.1f);
+    }
+
+    [Fact]
+    public void Each_event_finds_its_own_nearest_handler_and_a_click_reaches_all_of_them_there()
+    {
+        Listen<Dragged>(card.Parent!, "hand:");
+        Listen<Tapped>(card, "a:");
+        Listen<Tapped>(card, "b:");
+
+        stage.Tap("Word");
+        Assert.Equal("a:press b:press a:release b:release a:click b:click", Heard);
+
+        heard.Clear();
+        stage.Drag(Middle, Aside, seconds: 0);
+        Assert.Equal("a:press b:press hand:begin hand:drag a:release b:release hand:end", Heard);
+    }
+
+    [Theory]
+    [InlineData("graphic")]
+    [InlineData("group")]
+    [InlineData("component")]
+    [InlineData("object")]
+    public void What_switches_itself_off_at_the_press_keeps_drag_and_release_but_gets_no_click(string what)
+    {
+        var handler = Listen<Dragged>(card);
+        Action<bool> turn = what switch
+        {
+            "graphic" => on => card.Require<Image>().TakesTouches = on,
+            "group" => on => card.Parent!.Require<CanvasGroup>().BlocksTouches = on,
+            "component" => on => handler.Enabled = on,
+            _ => card.SetActive,
+        };
+        handler.Hear += (_, _) => turn(false);
+
+        stage.Drag(Middle, Aside, seconds: 0);
+        turn(true);
+        stage.Tap(Middle);
+
+        Assert.Equal("press begin drag release end press release", Heard);
+    }
+
+    [Theory]
+    [InlineData(80, true)]
+    [InlineData(120, true)]
+    [InlineData(200, false)]
+    public void Without_a_drag_handler_a_slipped_finger_clicks_while_it_stays_near(float slip, bool clicks)
+    {
+        Listen<Tapped>(card);
+        stage.Drag(Middle, Middle + new Vector2(slip, 0));
+        Assert.Equal(clicks ? "press release click" : "press release", Heard);
+    }
+
+    [Fact]
+    public void What_was_covered_or_destroyed_during_the_press_is_not_clicked()
+    {
+        Listen<Tapped>(card);
+        stage.Press(Middle);
+        var popup = new SceneObject("Popup", canvas) { Size = new(500) }.Add<TouchArea>();
+        stage.Release();
+
+        popup.Owner.DestroyNow();
+        stage.Press(Middle);
+        card.DestroyNow();
+        stage.Release();
+
+        Assert.Equal("press release press", Heard);
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void Losing_the_window_releases_once_and_clicks_nothing()
+    {
+        Listen<Tapped>(card);
+        stage.Press(Middle);
+        Runtime.SetFocused(false);
+        stage.Step();
+        Assert.Equal(TouchPhase.Canceled, Assert.Single(Input.Touches).Phase);
+
+        stage.Release();
+        Assert.Equal("press release", Heard);
+    }
+
+    [Fact]
+    public void A_handler_that_fails_spoils_nothing_for_the_next()
+    {
+        card.Add(new Tapped { Hear = (_, _) => throw new InvalidOperationException("broken") });
+        Listen<Tapped>(card);
+        stage.Tap(card);
+        Assert.Equal("press release click", Heard);
+        stage.ExpectLogged("broken");
+    }
+
+    [Fact]
+    public void One_stroke_enters_everything_that_it_crosses_and_a_lifted_finger_leaves()
+    {
+        card.Add(new Hovered(heard));
+        canvas.Find("Table")!.Add(new Hovered(heard));
+
+        stage.Press(new Vector2(700, 540), finger: 1);
+        stage.Move(Aside, seconds: 0.5, finger: 1);
+        stage.Release(finger: 1);
+
+        Assert.Equal("+Table -Table +Card! -Card +Table! -Table", Heard);
+    }
+
+    [Fact]
+    public void The_held_mouse_is_touch_0_and_goes_through_its_phases()
+    {
+        List<(TouchPhase?, bool, bool, bool)> seen = [];
+        Action[] steps = [() => stage.Press(Middle), () => stage.Step(), () => stage.Move(Aside), () => stage.Release(), () => stage.Step()];
+        foreach (var step in steps)
+        {
+            step();
+            seen.Add((Input.Touches is [{ Id: 0 } touch] ? touch.Phase : null, Input.PrimaryWentDown, Input.PrimaryIsHeld, Input.PrimaryCameUp));
+        }
+
+        Assert.Equal(
+        [
+            (TouchPhase.Began, true, true, false), (TouchPhase.Stationary, false, true, false), (TouchPhase.Moved, false, true, false),
+            (TouchPhase.Ended, false, false, true), (null, false, false, false),
+        ], seen);
+        Assert.Equal(Aside, Input.Position);
+    }
+
+    [Theory]
+    [InlineData(true, "press0 press1 release1 click1 release0 click0")]
+    [InlineData(false, "press0 release0 click0")]
+    public void Fingers_are_numbered_from_0_and_the_second_counts_only_with_multi_touch(bool multiTouch, string expected)
+    {
+        Input.MultiTouch = multiTouch;
+        card.Add(new Tapped { Hear = (what, pointer) => heard.Add(what + pointer.PointerId) });
+
+        stage.Press(card, finger: 7);
+        stage.Press(card, finger: 3);
+        stage.Release(finger: 3);
+        stage.Release(finger: 7);
+
+        Assert.Equal(expected, Heard);
+    }
+
+    [Fact]
+    public void A_click_can_be_handed_to_one_object_under_a_point_without_going_further()
+    {
+        Listen<Tapped>(card.Parent!);
+        Assert.Equal(["Card", "Table"], Input.ObjectsAt(Middle).Select(hit => hit.Name));
+
+        Input.SendClick(card, new PointerEvent());
+        Assert.Empty(heard);
+        Input.SendClick(card.Parent!, new PointerEvent());
+        Assert.Equal("click", Heard);
+    }
+
+    [Fact]
+    public void A_mirrored_card_is_hit_and_the_stage_says_why_another_is_not()
+    {
+        Listen<Tapped>(card);
+        card.Scale = new(-1, 1);
+        stage.Tap("Hand/Card");
+        Assert.Contains("click", heard);
+
+        card.Scale = Vector2.Zero;
+        Assert.Contains("scale is 0", Failure());
+        card.Scale = Vector2.One;
+        new SceneObject("Veil", canvas) { Size = new(500) }.Add<TouchArea>();
+        Assert.Matches("covered by .*Veil", Failure());
+        card.SetActive(false);
+        Assert.Contains("hidden", Failure());
+
+        string Failure() => Assert.ThrowsAny<Exception>(() => stage.Tap("Card")).Message;
+    }
+
+    [Fact]
+    public void A_key_is_down_for_one_frame()
+    {
+        stage.PressKey(Key.Escape);
+        Assert.True(Input.KeyWentDown(Key.Escape));
+        stage.Step();
+        Assert.False(Input.KeyWentDown(Key.Escape));
+    }
+}
