@@ -16,10 +16,7 @@ public static class PlayAudioHelper
             return;
         }
 
-        cancellationToken.ThrowIfCancellationRequested();
-        var finished = false;
-        Raise(audioClip, isShareAudioSource, () => finished = true);
-        await Wait.Until(() => finished, cancellationToken);
+        await SoundCommand.PlayAndWait(CommandFor(isShareAudioSource), audioClip, cancellationToken);
     }
 
     /// <summary>One after another. A cancellation skips the rest and <paramref name="onComplete"/>, and does not reach the caller.</summary>
@@ -49,7 +46,7 @@ public static class PlayAudioHelper
     public static void PlayAudio(AudioClip? audioClip, bool isShareAudioSource = false)
     {
         if (audioClip.IsMissing()) DebugPivran.LogWarning(() => "AudioClip bị null.");
-        else Raise(audioClip, isShareAudioSource, null);
+        else SoundCommand.Play(CommandFor(isShareAudioSource), audioClip);
     }
 
     public static void PauseAllAudio(bool isPause = true) =>
@@ -61,6 +58,5 @@ public static class PlayAudioHelper
     public static bool IsAnyAudioPlaying() =>
         SoundManager.Existing is { } sound && (sound.isMusicPlaying() || sound.isFxPlaying() || sound.isFxOneShotPlaying());
 
-    static void Raise(AudioClip clip, bool shared, Action? done) =>
-        ObserverManager.TriggerEvent(new SoundChannel(shared ? SoundChannel.PLAY_SOUND : SoundChannel.PLAY_SOUND_NEW_OBJECT, clip, done));
+    static string CommandFor(bool shared) => shared ? SoundChannel.PLAY_SOUND : SoundChannel.PLAY_SOUND_NEW_OBJECT;
 }

@@ -1,0 +1,17 @@
+using Pivran.Course;
+using Pivran.Event;
+using PivranBase.Observer;
+
+namespace Pivran.Game.OpenQuestion;
+
+public sealed record EndgameDependency(AudioClip Sfx_Endgame);
+
+/// <summary>Plays the closing tune and hands over to the common celebration.</summary>
+public sealed class EndgameState : GameState<EndgameDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        await SoundCommand.PlayAndWait(SoundChannel.PLAY_MUSIC, Scene.Sfx_Endgame, visit);
+        ObserverManager.TriggerEvent(new EventChannel(TypeEvent.EndGame, new LessonEndGameData { ShowAnimationEndGame = true }));
+    }
+}

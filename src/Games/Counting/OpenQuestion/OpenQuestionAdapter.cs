@@ -1,0 +1,30 @@
+using Newtonsoft.Json;
+using Pivran.Model.Game.Play;
+
+namespace Pivran.Game.OpenQuestion;
+
+/// <summary>Takes the first topic of the configuration; further ones are ignored.</summary>
+public sealed class OpenQuestionAdapter : Adapter
+{
+    DataConfig topic;
+
+    public override void SetData<T>(T data)
+    {
+        var model = ConvertToType<GameModel>(data);
+        DebugPivran.Log(() => $"{model.JsonConfig}");
+        if (model.Config<DataServer>().ListObjectIDWordQuestion is not [var first, ..]) throw new InvalidDataException("There is no topic.");
+
+        var word = model.Word(first.QuestionData);
+        topic = new DataConfig(word.Text, word.FirstPicture(), word.FirstClip());
+    }
+
+    public override T GetData<T>(int turn) => Serve<T>(() => new InitStateData(topic.AudioTopic, topic.TextTopic, topic.ImageTopic));
+
+    public override int GetMaxTurn() => 0;
+
+    sealed record DataServer([JsonProperty("data")] List<QuestionServer>? ListObjectIDWordQuestion);
+
+    sealed record QuestionServer([JsonProperty("question_data")] int QuestionData);
+
+    sealed record DataConfig(string TextTopic, Sprite? ImageTopic, AudioClip? AudioTopic);
+}

@@ -1,0 +1,18 @@
+using Newtonsoft.Json;
+using Pivran.Model.Game.Play;
+
+/// <summary>How adapters read a model. Whatever is missing fails with a sentence that says what.</summary>
+public static class GameContent
+{
+    public static T Config<T>(this GameModel model) =>
+        JsonConvert.DeserializeObject<T>(model.JsonConfig ?? "") ?? throw new InvalidDataException("The configuration is empty.");
+
+    public static GameWord Word(this GameModel model, int id) =>
+        model.DictionaryGameWord.GetValueOrDefault(id) ?? throw new InvalidDataException($"The word {id} is missing.");
+
+    public static Sprite? FirstPicture(this GameWord word) =>
+        word.ListImage is [var first, ..] ? first.Sprite : throw new InvalidDataException($"\"{word.Text}\" has no picture.");
+
+    public static AudioClip? FirstClip(this GameWord word) =>
+        word.ListAudio is [var first, ..] ? first.AudioClip : throw new InvalidDataException($"\"{word.Text}\" has no recording.");
+}

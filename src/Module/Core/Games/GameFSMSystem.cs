@@ -1,0 +1,26 @@
+/// <summary>A game's machine as a table: each state under its name, with the type of the dependency record that it needs.</summary>
+public abstract class GameFSMSystem : FSMSystem
+{
+    readonly OrderedDictionary<string, (FSMState State, Func<Dependency, object?> Record)> states = [];
+
+    /// <summary>The name under which the current state was entered.</summary>
+    public string? CurrentStateName { get; private set; }
+
+    public override void SetupStateData<T>(T data)
+    {
+        if (data is not Dependency dependency) return;
+        foreach (var (state, record) in states.Values) state.SetUp(record(dependency)!);
+    }
+
+    /// <summary>A name without a state leaves the machine where it is.</summary>
+    public override void GotoState(string eventName, object? data)
+    {
+        if (!states.TryGetValue(eventName, out var entry)) return;
+        CurrentStateName = eventName;
+        GotoState(entry.State, data);
+    }
+
+    /// <summary>Call it when waking. The name is a text or a member of the game's own enumeration.</summary>
+    protected void Add<TDependency>(object name, GameState<TDependency> state) =>
+        states.Add($"{name}", (state, dependency => dependency.GetStateData<TDependency>()));
+}

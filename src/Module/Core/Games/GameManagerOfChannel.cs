@@ -1,0 +1,39 @@
+using Pivran.Event;
+using PivranBase.Observer;
+
+/// <summary>The manager of a game whose states report on one channel, heard from the game's start to its destruction.</summary>
+public abstract class GameManager<TChannel> : GameManager, EventListener<TChannel> where TChannel : struct
+{
+    /// <summary>Content that cannot be played closes the game: ending it would count the activity as completed.</summary>
+    public sealed override void SetData<T>(T data)
+    {
+        try
+        {
+            adapter.SetData(data);
+        }
+        catch (Exception failure)
+        {
+            DebugPivran.LogError(() => $"[{GetType().Name}] This content cannot be played: {failure.Message}");
+            ObserverManager.TriggerEvent(new EventChannel(TypeEvent.CloseGame));
+            return;
+        }
+
+        Begin();
+    }
+
+    /// <summary>The game's transition table.</summary>
+    public abstract void OnMMEvent(TChannel eventType);
+
+    /// <summary>Enters the first state, once the adapter has its turns.</summary>
+    protected abstract void Begin();
+
+    protected void Goto(object stateName, object? data = null) => fSMSystem.GotoState($"{stateName}", data);
+
+    protected override void OnStart()
+    {
+        this.ObserverStartListening();
+        fSMSystem.SetupStateData(dependency);
+    }
+
+    protected override void OnDestroy() => this.ObserverStopListening();
+}

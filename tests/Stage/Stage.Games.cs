@@ -1,0 +1,57 @@
+using Pivran.Event;
+using Pivran.Tools;
+using PivranBase.Observer;
+
+namespace Pivran.Testing;
+
+public sealed partial class Stage
+{
+    readonly GameEndings endings = new();
+
+    /// <summary>The game that was started last.</summary>
+    public SceneObject Game { get; private set; }
+
+    /// <summary>How games have ended so far.</summary>
+    public IReadOnlyList<EventChannel> Endings => endings;
+
+    public string? StateName => Game.Require<GameFSMSystem>().CurrentStateName;
+
+    /// <summary>A stage with that game started on its sample, or on a configuration that names library words as "@cat".</summary>
+    public static Stage Play(string address, string? config = null, int seed = 1)
+    {
+        var stage = new Stage(seed);
+        stage.StartGame(address, config);
+        return stage;
+    }
+
+    /// <summary>Starts a game as a lesson does. One that is still there is destroyed first.</summary>
+    public void StartGame(string address, string? config = null)
+    {
+        Game.OrNull()?.DestroyNow();
+        SoundListenner.EnsureInScene();
+        endings.ObserverStartListening();
+        Game = Open(address);
+        Game.Require<GameManager>().SetData(GameSample.Model(config ?? GameSample.ConfigOf(address)!));
+    }
+
+    /// <summary>Runs frames until the game is in the state of that name.</summary>
+    public void ExpectState(string name) => Until(() => StateName == name, what: $"the state {name}");
+
+    /// <summary>Runs frames until a game ends, once: played through without an error, or closed.</summary>
+    public void ExpectEnd(bool completed)
+    {
+        Until(() => endings.Count > endings.Expected, what: "the end of the game");
+        Assert.Equal(completed ? TypeEvent.EndGame : TypeEvent.CloseGame, Assert.Single(endings.Skip(endings.Expected++)).TypeEvent);
+        if (completed) ExpectNoErrors();
+    }
+
+    sealed class GameEndings : List<EventChannel>, EventListener<EventChannel>
+    {
+        public int Expected { get; set; }
+
+        public void OnMMEvent(EventChannel eventType)
+        {
+            if (eventType.TypeEvent is TypeEvent.EndGame or TypeEvent.CloseGame) Add(eventType);
+        }
+    }
+}
