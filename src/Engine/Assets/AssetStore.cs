@@ -74,6 +74,7 @@ public abstract class AssetStore(string name, AssetIndex index)
             foreach (var asset in loaded.Values.OfType<EngineObject>())
             {
                 (asset as SceneObject)?.DestroyNow();
+                (asset as Texture ?? (asset as Sprite)?.Texture)?.Destroy();
                 asset.IsDestroyed = true;
             }
         loaded.Clear();

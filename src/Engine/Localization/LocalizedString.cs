@@ -14,7 +14,7 @@ public sealed partial class LocalizedString
 
     static LocalizedString() => Runtime.OnReset(Followed.Clear);
 
-    public string Table { get; set; } = Localization.DefaultTable;
+    public string Table { get; set; } = Languages.DefaultTable;
 
     public string Key { get; set; } = "";
 
@@ -48,7 +48,7 @@ public sealed partial class LocalizedString
     /// <exception cref="FormatException">The entry or an argument is missing.</exception>
     public string Format()
     {
-        var pattern = Localization.Read(Key, Table) ?? throw new FormatException($"The table '{Table}' has no entry '{Key}'.");
+        var pattern = Languages.Read(Key, Table) ?? throw new FormatException($"The table '{Table}' has no entry '{Key}'.");
         return Placeholder().Replace(pattern, match =>
         {
             var name = match.Groups["name"].Value;

@@ -29,8 +29,8 @@ public sealed class StringTable
             }
             else if (texts == null || content.Split(':', 2) is not [var code, var text])
                 throw Error("Expected 'code: text' below a key.");
-            else if (Localization.KnownLocales.All(locale => locale.Code != code))
-                throw Error($"'{code}' is no language.{Spelling.Suggest(code, Localization.KnownLocales.Select(l => l.Code))}");
+            else if (Languages.KnownLocales.All(locale => locale.Code != code))
+                throw Error($"'{code}' is no language.{Spelling.Suggest(code, Languages.KnownLocales.Select(l => l.Code))}");
             else if (!texts.TryAdd(code, text.Trim().Replace(@"\n", "\n")))
                 throw Error($"The language '{code}' stands here twice.");
         }

@@ -15,6 +15,8 @@ sealed class SceneBuilder
     /// <summary>Attributes that bring their component with them.</summary>
     static readonly Dictionary<string, Type> Shortcuts = new()
     {
+        ["click"] = typeof(Button),
+        ["localize"] = typeof(LocalizedText),
     };
 
     readonly Dictionary<SceneObject, ScenePlacement> placements = [];

@@ -34,7 +34,7 @@ sealed class ScenePlacement(SceneObject target)
     /// <summary>Comes after the fields are filled, since a picture gives its size.</summary>
     public void Apply()
     {
-        var picture = PictureSize();
+        var picture = target.Get<Image>()?.Sprite?.Size;
         target.SizeDelta = picture ?? PlainSize;
         if (picture == null && Shift == default && !given.Keys.Any(name => name is "at" or "size" or "anchor" or "pivot"))
             target.Stretch();
@@ -59,8 +59,6 @@ sealed class ScenePlacement(SceneObject target)
         if (given.TryGetValue(name, out var attribute))
             attribute.Blame(() => apply(attribute.Value));
     }
-
-    Vector2? PictureSize() => null;
 
     static Vector2 Spot(string text) => Spots.TryGetValue(text, out var spot) ? spot
         : text.Any(char.IsLetter) ? throw new FormatException($"That is no place.{Spelling.Suggest(text, Spots.Keys)}")

@@ -1,4 +1,5 @@
 using System.IO.Enumeration;
+using System.Reflection;
 
 namespace Pivran.Engine;
 
@@ -37,6 +38,29 @@ sealed record SceneScope(SceneObject From, SceneObject Limit)
     public IEnumerable<object?> All(string path, Type type) => Nearest(path, type).Found is { Count: > 0 } found
         ? found.Select(each => PartOf(each, type))
         : throw Missing(path, type);
+
+    /// <summary>"Owner.Method": the owner is a component's type on the way outwards or an object's name, and may be left out.</summary>
+    public Action Call(string binding)
+    {
+        var dot = binding.LastIndexOf('.');
+        var (owner, name) = (binding[..Math.Max(dot, 0)], binding[(dot + 1)..]);
+        var components = Outwards.SelectMany(scope => scope.Components).Where(each => owner == "" || each.GetType().Name == owner).ToList();
+        if (owner != "" && components.Count == 0)
+            components = [.. ((SceneObject)One(owner, typeof(SceneObject))).Components];
+
+        var calls = components.SelectMany(each => CallsOf(each.GetType()), (component, method) => (component, method)).ToList();
+        return calls.Find(call => call.method.Name == name) is ({ } target, { } found)
+            ? found.CreateDelegate<Action>(target)
+            : throw new FormatException(
+                $"There is no void method '{name}' without arguments.{Spelling.Suggest(name, calls.Select(call => call.method.Name))}");
+    }
+
+    /// <summary>What a component class has added itself: never the engine's hooks.</summary>
+    static IEnumerable<MethodInfo> CallsOf(Type type) => type == typeof(Component) ? [] : type
+        .GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        .Where(method => method.ReturnType == typeof(void) && method.GetParameters() is [] && !method.IsGenericMethod)
+        .Where(method => method.GetBaseDefinition().DeclaringType != typeof(Component))
+        .Concat(CallsOf(type.BaseType!));
 
     (SceneObject Scope, List<SceneObject> Found) Nearest(string path, Type type)
     {

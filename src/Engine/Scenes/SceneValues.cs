@@ -106,6 +106,8 @@ sealed class SceneValues(SceneScope? scope)
             return text.EndsWith(SceneFile.Extension) || scope == null
                 ? SceneScope.PartOf(file.Load<SceneObject>(text), type) ?? throw new FormatException($"Its root has no {type.Name}.")
                 : scope.One(text, type);
+        if (type == typeof(Action) && scope != null)
+            return scope.Call(text);
         if (AssetKinds.IsAssetType(type))
             return file.Load(text, type);
         return Plain(type, text) ?? (SceneTypes.IsMarked(type)

@@ -39,6 +39,9 @@ public sealed class SceneFileTests : IDisposable
     sealed class ToyBox : Component
     {
         [Scene] public Toy favourite;
+        public int Shakes;
+
+        void Shake() => Shakes++;
     }
 
     [Fact]
@@ -129,6 +132,32 @@ public sealed class SceneFileTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Shake")]
+    [InlineData("ToyBox.Shake")]
+    [InlineData("Written.Shake")]
+    public void A_click_calls_the_method_on_the_copy_that_was_tapped(string binding)
+    {
+        var first = stage.OpenText($"""<Canvas with="ToyBox Toy"><Panel name="Lid" size="200" click="{binding}"/></Canvas>""");
+        var second = stage.Open("Test/Written");
+
+        stage.Tap(second.Find("Lid")!);
+
+        Assert.Equal((0, 1), (first.Require<ToyBox>().Shakes, second.Require<ToyBox>().Shakes));
+    }
+
+    [Fact]
+    public void A_picture_gives_its_size_and_its_proportions()
+    {
+        stage.AddFiles(
+            ("Wide/bar.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="80" height="20"><rect width="9" height="9"/></svg>"""),
+            ("Wide/Bars.scene", """<Object><Image sprite="bar" at="0"/><Image sprite="bar" size="auto 50"/></Object>"""));
+
+        Assert.Equal([new(80, 20), new Vector2(200, 50)], stage.Open("Bars").Children.Select(bar => bar.Size));
+    }
+
+    [Theory]
+    [InlineData("<Toy/><ToyBox/><Panel click='Shak'/>", "Did you mean 'Shake'?")]
+    [InlineData("<Panel click='RemoveNow'/>", "There is no void method 'RemoveNow'")]
     [InlineData("<Tooy/>", "There is no component or scene record 'Tooy'. Did you mean 'Toy'?")]
     [InlineData("<Toy sped='1'/>", "<Toy> has no 'sped'. Did you mean 'speed'?")]
     [InlineData("<Toy secret='1'/>", "<Toy> has no 'secret'.")]

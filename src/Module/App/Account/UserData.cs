@@ -33,7 +33,7 @@ public static class UserData
     public static void Initialize(UserModel user, ProfileModel profile, ContextAppModel context)
     {
         (User, Profile, ContextApp) = (user, profile, context);
-        Localization.Select(getValidLanguageId(context.LanguageId));
+        Languages.Select(getValidLanguageId(context.LanguageId));
         DebugModeSet?.Invoke(context.IsDebug);
         EnvironmentConfig.Initialize(context.Environment == "prod" ? Environment.Live : Environment.Dev);
         PivranStoryContext.Initialize(

@@ -21,7 +21,7 @@ public sealed class AIGenStoryFeedbackReason
 
     static IEnumerable<JToken?> Candidates(JObject texts) =>
     [
-        texts.GetValue(Localization.Selected.Code, StringComparison.OrdinalIgnoreCase),
+        texts.GetValue(Languages.Selected.Code, StringComparison.OrdinalIgnoreCase),
         texts.GetValue("vi", StringComparison.OrdinalIgnoreCase),
         .. texts.PropertyValues(),
     ];

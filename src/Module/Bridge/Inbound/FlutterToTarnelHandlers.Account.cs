@@ -62,7 +62,7 @@ public static partial class FlutterToTarnelHandlers
 
         Note($"Update language to {request.languageId}");
         UserData.UpdateLanguage(request.languageId);
-        Localization.Select(request.languageId);
+        Languages.Select(request.languageId);
         Note($"Language is now {UserData.ContextApp.LanguageId ?? "null"}");
     }
 

@@ -4,7 +4,7 @@ namespace Pivran.Engine;
 /// The selected language and the string tables. All ".strings" files of one name make one table, so each screen keeps its
 /// texts beside it. They lie beside the program and are read at their first use: there is nothing to wait for.
 /// </summary>
-public static class Localization
+public static class Languages
 {
     public const string DefaultTable = "Home_Share";
     const string FallbackCode = "en";
@@ -14,7 +14,7 @@ public static class Localization
 
     static Dictionary<(string Table, string Key), Dictionary<string, string>>? entries;
 
-    static Localization() => Runtime.OnReset(() => (entries, Selected, SelectedChanged) = (null, KnownLocales[0], null));
+    static Languages() => Runtime.OnReset(() => (entries, Selected, SelectedChanged) = (null, KnownLocales[0], null));
 
     public static event Action? SelectedChanged;
 
