@@ -1,0 +1,10 @@
+namespace Pivran.Support;
+
+public interface IPopupService
+{
+    /// <param name="restoreContext">Gives the tracking back the screen key that the popup replaced.</param>
+    void ClosePopup(bool restoreContext = true);
+
+    /// <summary>Queues the request; nothing more happens before the next frame.</summary>
+    void PushPopup(PopupData? popupData, bool isPriority = false);
+}

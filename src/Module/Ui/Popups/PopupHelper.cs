@@ -1,0 +1,96 @@
+namespace Pivran.Support;
+
+/// <summary>The front through which popups are opened. It tells the display coordinator when they come and go.</summary>
+public sealed class PopupHelper
+{
+    static PopupHelper? instance;
+
+    PopupService? popupService;
+
+    static PopupHelper() => Runtime.OnReset(() => instance = null);
+
+    public static PopupHelper Instance => instance ??= new();
+
+    PopupService? Service
+    {
+        get
+        {
+            if (popupService.IsMissing())
+                Initialize();
+            return popupService;
+        }
+    }
+
+    public void Initialize()
+    {
+        popupService = SupportSystem.Find<PopupService>(SupportSystem.ServiceIDs.PopupService);
+        if (popupService != null)
+            DebugPivran.Log(() => "[PopupHelper] PopupService initialized");
+    }
+
+    public void ShowPopup<T>(Dictionary<string, object?>? data = null, Action<PopupBase>? onPushed = null,
+        Action? onClosed = null, Action<string>? onClickButton = null, int order = PopupData.TemplateOrder) where T : PopupBase =>
+        Show(typeof(T), isPriority: false, data, onPushed, onClosed, onClickButton, order);
+
+    public void ShowPriorityPopup<T>(Dictionary<string, object?>? data = null, Action<PopupBase>? onPushed = null,
+        Action? onClosed = null, Action<string>? onClickButton = null, int order = PopupData.TemplateOrder) where T : PopupBase =>
+        Show(typeof(T), isPriority: true, data, onPushed, onClosed, onClickButton, order);
+
+    public void ShowPopup(Type? popupType, Dictionary<string, object?>? data = null, Action<PopupBase>? onPushed = null,
+        Action? onClosed = null, Action<string>? onClickButton = null, int order = PopupData.TemplateOrder) =>
+        Show(popupType, isPriority: false, data, onPushed, onClosed, onClickButton, order);
+
+    public void ShowPriorityPopup(Type? popupType, Dictionary<string, object?>? data = null, Action<PopupBase>? onPushed = null,
+        Action? onClosed = null, Action<string>? onClickButton = null, int order = PopupData.TemplateOrder) =>
+        Show(popupType, isPriority: true, data, onPushed, onClosed, onClickButton, order);
+
+    public void CloseCurrentPopup()
+    {
+        Service?.ClosePopup();
+        DebugPivran.Log(() => "[PopupHelper] Closing current popup");
+    }
+
+    public PopupBase? GetCurrentPopup() => Service?.CurrentPopup;
+
+    public bool HasActivePopup() => GetCurrentPopup() != null;
+
+    public List<string> GetPopupQueue() => Service?.GetPopupNamesInQueue() ?? [];
+
+    public int GetPopupQueueCount() => GetPopupQueue().Count;
+
+    public bool IsServiceReady() => Service != null;
+
+    void Show(Type? popupType, bool isPriority, Dictionary<string, object?>? data, Action<PopupBase>? onPushed,
+        Action? onClosed, Action<string>? onClickButton, int order)
+    {
+        if (popupType == null || !popupType.IsAssignableTo(typeof(PopupBase)))
+        {
+            DebugPivran.LogError(() => $"[PopupHelper] Invalid popup type: {popupType?.Name ?? "null"}");
+            return;
+        }
+
+        var request = new PopupData
+        {
+            popupType = popupType,
+            data = data,
+            OnPopupPushed = WrapOnPushedCallback(onPushed),
+            OnPopupClosed = WrapOnClosedCallback(onClosed),
+            OnClickButton = onClickButton,
+            order = order,
+        };
+        Service?.PushPopup(request, isPriority);
+        DebugPivran.Log(() => $"[PopupHelper] Showing {(isPriority ? "priority " : "")}popup: {popupType.Name}");
+    }
+
+    static Action<PopupBase> WrapOnPushedCallback(Action<PopupBase>? onPushed) => popup =>
+    {
+        DisplayCoordinator.Instance.NotifyPopupPushed();
+        onPushed?.Invoke(popup);
+    };
+
+    static Action WrapOnClosedCallback(Action? onClosed) => () =>
+    {
+        Log.Guard(onClosed);
+        DisplayCoordinator.Instance.NotifyPopupClosed(CancellationToken.None).Forget();
+    };
+}

@@ -1,0 +1,113 @@
+using Pivran.Support.Addressable;
+using Pivran.Tracking;
+
+namespace Pivran.Support;
+
+/// <summary>Shows one popup at a time: priority requests first, each queue in the order of arrival.</summary>
+public sealed class PopupService : ServiceBase, IPopupService, IUpdate
+{
+    readonly Queue<PopupData> queuePush = [], queuePriorityPush = [];
+    PopupBase? currentPopup;
+    PopupData? currentData;
+    bool isPushing, isClosing;
+    string? screenKeyBeforePopup;
+
+    /// <summary>On screen from its creation to the end of its outro, or until other code destroys it.</summary>
+    public PopupBase? CurrentPopup => currentPopup.OrNull();
+
+    public override int GetServiceID() => (int)SupportSystem.ServiceIDs.PopupService;
+
+    public void PushPopup(PopupData? popupData, bool isPriority = false)
+    {
+        if (popupData == null)
+            DebugPivran.LogError(() => "PopupData cant be null");
+        else if (!popupData.popupType.IsSubclassOf(typeof(PopupBase)))
+            DebugPivran.LogError(() => $"{popupData.popupType.Name} is not a Popup");
+        else
+            (isPriority ? queuePriorityPush : queuePush).Enqueue(popupData);
+    }
+
+    public void ClosePopup(bool restoreContext = true)
+    {
+        if (CurrentPopup is not { } popup || isClosing)
+            return;
+
+        isClosing = true;
+        var popupKey = popup.ScreenKey;
+        popup.DoOutro(() =>
+        {
+            if (popup != currentPopup)
+                return;
+            if (restoreContext && TarnelTrackingContext.CurrentScreenKey == popupKey)
+                TarnelTrackingContext.SetScreenKey(screenKeyBeforePopup);
+            popup.Owner.Destroy();
+            Log.Guard(currentData?.OnPopupClosed);
+            (currentPopup, currentData) = (null, null);
+        });
+    }
+
+    public List<string> GetPopupNamesInQueue() =>
+    [
+        .. queuePriorityPush.Select(request => $"[Priority] {request.popupType.Name}"),
+        .. queuePush.Select(request => $"[Normal] {request.popupType.Name}"),
+    ];
+
+    /// <summary>Drops the waiting requests; their callbacks never run.</summary>
+    public void ClearAllQueue()
+    {
+        queuePriorityPush.Clear();
+        queuePush.Clear();
+    }
+
+    public void UpdateMe()
+    {
+        var queue = queuePriorityPush.Count > 0 ? queuePriorityPush : queuePush;
+        if (isPushing || CurrentPopup != null || queue.Count == 0)
+            return;
+        if (SupportSystem.Find<IAddressableService>(SupportSystem.ServiceIDs.AddressableService) is not { } assets)
+            return;
+
+        isPushing = true;
+        currentPopup = null;
+        var request = currentData = queue.Dequeue();
+        assets.LoadAssets<SceneObject>(request.popupType.Name, load => Show(request, load));
+    }
+
+    protected override void OnEnable() => UpdateHelpers.AddMe(this);
+
+    protected override void OnDisable() => UpdateHelpers.RemoveMe(this);
+
+    void Show(PopupData request, AssetHandle<SceneObject> load)
+    {
+        isPushing = false;
+        if (load.Result is not { } template)
+        {
+            DebugPivran.LogError(() => $"[PopupService] Failed to load popup {request.popupType.Name}. Status: {load.Status}");
+            return;
+        }
+
+        var instance = template.Copy();
+        if (instance.Components.FirstOrDefault(request.popupType.IsInstanceOfType) is not PopupBase popup)
+        {
+            instance.Destroy();
+            return;
+        }
+
+        (currentPopup, isClosing) = (popup, false);
+        popup.SetData(request);
+        popup.DoIntro(() => Announce(popup, request));
+    }
+
+    /// <summary>A popup that was closed during its intro, or by its own announcement, must not take the screen key.</summary>
+    void Announce(PopupBase popup, PopupData request)
+    {
+        bool IsOpen() => popup == CurrentPopup && !isClosing;
+
+        if (IsOpen())
+            Log.Guard(request.OnPopupPushed, popup);
+        if (!IsOpen())
+            return;
+        screenKeyBeforePopup = TarnelTrackingContext.CurrentScreenKey;
+        TarnelTrackingContext.SetScreenKey(popup.ScreenKey);
+    }
+}

@@ -1,0 +1,124 @@
+namespace Pivran.Support;
+
+/// <summary>Holds tooltip flows back while a popup shows or waits, and starts them one after another when it has closed.</summary>
+public sealed class DisplayCoordinator
+{
+    const float SecondsAfterPopup = 0.1f, SecondsBetweenLooks = 0.5f;
+
+    static DisplayCoordinator? instance;
+
+    readonly PopupHelper popupHelper = PopupHelper.Instance;
+    readonly Queue<string> tooltipQueue = [];
+    ITooltipManager? tooltipManager;
+
+    static DisplayCoordinator() => Runtime.OnReset(() => instance = null);
+
+    DisplayCoordinator() { }
+
+    /// <summary>A coordinator of another tooltip service than the host's.</summary>
+    internal DisplayCoordinator(ITooltipManager tooltips) => tooltipManager = tooltips;
+
+    public static DisplayCoordinator Instance { get => instance ??= new(); internal set => instance = value; }
+
+    public void Initialize()
+    {
+        if (tooltipManager != null)
+        {
+            DebugPivran.LogWarning(() => "[DisplayCoordinator] Already initialized");
+            return;
+        }
+
+        tooltipManager = SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager);
+        if (tooltipManager != null)
+            Note("Initialized");
+        else
+            DebugPivran.LogError(() => "[DisplayCoordinator] TooltipManager not found in SupportSystem");
+    }
+
+    /// <summary>Starts the flow now or as soon as popups allow. One that refuses to start is not tried again.</summary>
+    public void RequestShowTooltip(string? flowId, CancellationToken cancellationToken = default)
+    {
+        if (string.IsNullOrEmpty(flowId))
+        {
+            DebugPivran.LogError(() => "[DisplayCoordinator] Cannot request tooltip - flowId is null or empty");
+            return;
+        }
+
+        if (tooltipManager == null)
+        {
+            DebugPivran.LogWarning(() => "[DisplayCoordinator] Not initialized, attempting to initialize...");
+            Initialize();
+        }
+
+        if (tooltipManager is { } tooltips)
+            Attempt.To($"[DisplayCoordinator] Error requesting tooltip {flowId}: ", () => StartOrHold(tooltips, flowId));
+        else
+            DebugPivran.LogError(() => "[DisplayCoordinator] Failed to initialize, cannot show tooltip");
+    }
+
+    public bool CanShowTooltip() =>
+        !popupHelper.HasActivePopup() && popupHelper.GetPopupQueueCount() == 0 && tooltipManager?.IsTooltipActive() != true;
+
+    public void NotifyPopupPushed() => Note("Popup pushed notification received");
+
+    public async Task NotifyPopupClosed(CancellationToken cancellationToken)
+    {
+        Note("Popup closed notification received, checking tooltip queue");
+        await Wait.Seconds(SecondsAfterPopup, cancellationToken);
+        ProcessTooltipQueue(cancellationToken).Forget();
+    }
+
+    void StartOrHold(ITooltipManager tooltips, string flowId)
+    {
+        if (!CanShowTooltip())
+        {
+            Note($"Queueing tooltip request: {flowId} (popup active or in queue)");
+            tooltipQueue.Enqueue(flowId);
+            return;
+        }
+
+        Note($"Showing tooltip immediately: {flowId}");
+        if (!tooltips.TryStartFlow(flowId))
+            Note($"Tooltip flow {flowId} could not be started, may already be shown or conditions not met");
+    }
+
+    async Task ProcessTooltipQueue(CancellationToken cancellationToken)
+    {
+        while (tooltipQueue.Count > 0)
+        {
+            if (cancellationToken.IsCancellationRequested)
+                return;
+            if (!CanShowTooltip())
+            {
+                Note("Cannot process tooltip queue - popup still active or in queue");
+                return;
+            }
+
+            var flowId = tooltipQueue.Dequeue();
+            Note($"Processing queued tooltip: {flowId}");
+            if (tooltipManager is { } tooltips && tooltips.TryStartFlow(flowId))
+                await WaitForTooltipCompletion(tooltips, flowId, cancellationToken);
+            else
+                Note($"Queued tooltip {flowId} could not be started, skipping to next");
+        }
+        Note("Tooltip queue processed completely");
+    }
+
+    static async Task WaitForTooltipCompletion(
+        ITooltipManager tooltips, string flowId, CancellationToken cancellationToken, int maxWaitSeconds = 30)
+    {
+        var deadline = Clock.UtcNow.AddSeconds(maxWaitSeconds);
+        string? Outcome() =>
+            tooltips.HasTooltipFlowCompleted(flowId) ? $"Tooltip flow {flowId} completed"
+            : !tooltips.IsTooltipActive() ? $"Tooltip flow {flowId} is no longer active, assuming completed"
+            : Clock.UtcNow > deadline ? $"Timeout waiting for tooltip {flowId} completion ({maxWaitSeconds}s), continuing to next"
+            : null;
+
+        string? outcome;
+        while ((outcome = Outcome()) == null)
+            await Wait.Seconds(SecondsBetweenLooks, cancellationToken);
+        Note(outcome);
+    }
+
+    static void Note(string text) => DebugPivran.Log(() => $"[DisplayCoordinator] {text}");
+}
