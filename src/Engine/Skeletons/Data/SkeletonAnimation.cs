@@ -13,6 +13,9 @@ public sealed class SkeletonAnimation
     /// <summary>The length in seconds at normal speed.</summary>
     public float Duration { get; }
 
+    /// <summary>Begins without blending: an entrance starts far from whatever came before.</summary>
+    internal bool Cuts { get; set; }
+
     internal List<Motion> Motions { get; } = [];
 
     internal List<LookChange> LookChanges { get; } = [];

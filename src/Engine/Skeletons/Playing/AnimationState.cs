@@ -113,7 +113,8 @@ public sealed class AnimationState(SkeletonData data)
         return animation;
     }
 
-    float MixBetween(SkeletonAnimation from, SkeletonAnimation to) => mixes.GetValueOrDefault((from.Name, to.Name), DefaultMix);
+    float MixBetween(SkeletonAnimation from, SkeletonAnimation to) =>
+        mixes.GetValueOrDefault((from.Name, to.Name), to.Cuts ? 0 : DefaultMix);
 
     TrackEntry Set(TrackEntry entry)
     {

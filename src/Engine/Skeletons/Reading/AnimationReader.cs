@@ -46,7 +46,7 @@ sealed class AnimationReader(SkeletonData data)
 
     static SkeletonAnimation Copy(SkeletonAnimation model, string name, float? duration)
     {
-        var copy = new SkeletonAnimation(name, duration ?? model.Duration);
+        var copy = new SkeletonAnimation(name, duration ?? model.Duration) { Cuts = model.Cuts };
         copy.Motions.AddRange(model.Motions);
         copy.LookChanges.AddRange(model.LookChanges);
         copy.Events.AddRange(model.Events);
@@ -75,6 +75,8 @@ sealed class AnimationReader(SkeletonData data)
         foreach (var line in details.Select(detail => detail.Again()))
             if (line.Takes("event"))
                 ReadEvent(line, animation);
+            else if (line.Takes("cut"))
+                animation.Cuts = true;
             else
                 ReadChange(line, animation, ready);
         return animation;
