@@ -22,6 +22,16 @@ static class BusyScene
             thing.RotateTo(40, 1 + i % 3).Looped(Tween.Forever, LoopMode.ThereAndBack);
         }
 
+        var zur = Catalogue.LoadNow<SkeletonData>("zur") ?? throw new InvalidOperationException("Zur's skeleton is missing.");
+        for (var i = -1; i <= 1; i++)
+            new SceneObject("Zur", canvas) { AnchoredPosition = new(i * 560, -460) }
+                .Add(new SkeletonGraphic { Data = zur, Animation = i == 0 ? "idle" : "run" });
+
+        new SceneObject("Confetti", canvas) { Size = Screen.Size }
+            .Add(new ParticleEffect { Rate = 60, HeadStart = 2, Gravity = 300, Colors = [Color.Parse("#FF6B6B"), Color.White] });
+        new SceneObject("Fountain", canvas)
+            .Add(new ParticleEffect { Rate = 60, HeadStart = 2, Spin = new(-180, 180), Width = new(30, 50), Sprites = things[..1] });
+
         for (var i = 0; i < 20; i++)
         {
             var label = new SceneObject("Label", canvas) { Size = new(360, 80), AnchoredPosition = new(i % 5 * 370 - 740, i / 5 * 240 - 300) };

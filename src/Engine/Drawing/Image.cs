@@ -42,7 +42,9 @@ public class Image : Graphic
 
     protected internal override Rect? Bounds => Owner.Rect;
 
-    internal override bool IsSolid => !IsPartlyFilled && (Shown is null || (Shown.IsOpaque && !KeepAspect));
+    // A derived image may draw anything, a hole too.
+    internal override bool IsSolid =>
+        GetType() == typeof(Image) && !IsPartlyFilled && (Shown is null || (Shown.IsOpaque && !KeepAspect));
 
     /// <summary>The texture to draw; a destroyed one counts as none.</summary>
     private protected Texture? Shown => Sprite.OrNull()?.Texture.OrNull();

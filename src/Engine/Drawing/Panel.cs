@@ -12,7 +12,6 @@ public sealed class Panel : Image
 
     readonly SKRoundRect shape = new();
     Kept<(Rect, Color, Color), SKShader> gradient, shine;
-    Kept<float, SKMaskFilter> blur;
 
     /// <summary>At half the height or more the panel is a pill or a circle.</summary>
     [Scene] public float Radius { get; set; } = 32;
@@ -38,7 +37,7 @@ public sealed class Panel : Image
     [Scene] public Vector2 ShadowOffset { get; set; } = new(0, -10);
     [Scene] public Color ShadowColor { get; set; } = Ink.WithAlpha(0.3f);
 
-    protected internal override Rect? Bounds => Owner.Rect.Grown(ShadowBlur > 0 ? 1.5f * ShadowBlur + ShadowOffset.Length() : 0);
+    protected internal override Rect? Bounds => Owner.Rect.Grown(ShadowBlur > 0 ? SoftShadow.Reach * ShadowBlur + ShadowOffset.Length() : 0);
 
     internal override bool IsSolid => Radius <= 0 && Shown is null && !IsPartlyFilled && BottomColor is not { A: < 1 };
 
@@ -54,7 +53,7 @@ public sealed class Panel : Image
 
         var (canvas, tint, top) = (painter.Canvas, painter.Tint, AboveLip(rect));
         var fade = Color.White.WithAlpha(tint.A);
-        if (ShadowBlur > 0) DrawShadow(painter, rect, ShadowColor * fade);
+        if (ShadowBlur > 0) SoftShadow.Draw(painter, rect with { Min = rect.Min + ShadowOffset }, Radius, ShadowBlur, ShadowColor * fade);
         if (Lip > 0) canvas.DrawRoundRect(Rounded(rect, Radius), painter.Brush(Deepened(LipBase, 0.5f) * fade));
 
         if (Shown is { } texture) DrawPicture(painter, texture, top);
@@ -85,13 +84,6 @@ public sealed class Panel : Image
         radius = MathF.Max(0, MathF.Min(radius, MathF.Min(rect.Width, rect.Height) / 2));
         shape.SetRect(rect.ToSkia(), radius, radius);
         return shape;
-    }
-
-    void DrawShadow(Painter painter, Rect rect, Color color)
-    {
-        var brush = painter.Brush(color);
-        brush.MaskFilter = blur.For(ShadowBlur / 2, static sigma => SKMaskFilter.CreateBlur(SKBlurStyle.Normal, sigma));
-        painter.Canvas.DrawRoundRect(Rounded(rect with { Min = rect.Min + ShadowOffset }, Radius), brush);
     }
 
     void DrawPicture(Painter painter, Texture texture, Rect rect)

@@ -29,7 +29,7 @@ sealed class VectorTexture : Texture
     {
         // Pictures arrive by download: they must not reach for files or addresses.
         SvgDocument.ResolveExternalImages = SvgDocument.ResolveExternalElements = ExternalType.None;
-        SvgDocument.ResolveExternalXmlEntites = ExternalType.None;
+        SvgDocument.DisableDtdProcessing = true;
     }
 
     VectorTexture(SKPicture drawing, string name)

@@ -1,0 +1,130 @@
+using System.Text;
+using SkiaSharp;
+using static Pivran.Engine.Tests.Sketch;
+
+namespace Pivran.Engine.Tests;
+
+public sealed class PictureTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public static TheoryData<byte[]> Damaged =>
+    [
+        Array.Empty<byte>(),
+        Encoding.UTF8.GetBytes("Not found"),
+        Encoding.UTF8.GetBytes("<html><body>Not found</body></html>"),
+        Encoding.UTF8.GetBytes("""<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"><rect"""),
+        Flag().Texture.EncodePng()[..^60],
+    ];
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData(SKEncodedImageFormat.Png)]
+    [InlineData(SKEncodedImageFormat.Jpeg)]
+    [InlineData(SKEncodedImageFormat.Webp)]
+    public void A_picture_is_read_by_its_content_and_keeps_name_size_and_colours(SKEncodedImageFormat format)
+    {
+        using var bitmap = SKBitmap.Decode(Flag().Texture.EncodePng());
+
+        var texture = Texture.Decode(bitmap.Encode(format, 100).ToArray(), "flag.svg");
+
+        Assert.Equal(("flag.svg", 200, 100), (texture.Name, texture.Width, texture.Height));
+        AssertNear(Red, texture.GetPixel(10, 90));
+        var small = texture.Scaled(20, 10).GetPixels();
+        AssertNear(Blue, small[0]);
+        AssertNear(Green, small[^1]);
+    }
+
+    [Theory]
+    [MemberData(nameof(Damaged))]
+    public void A_damaged_picture_is_refused_by_name(byte[] bytes) =>
+        Assert.Contains("\"cover\"", Assert.Throws<InvalidDataException>(() => Texture.Decode(bytes, "cover")).Message);
+
+    [Fact]
+    public void A_vector_picture_cannot_pull_in_a_file_of_the_machine()
+    {
+        var secret = Path.Combine(stage.DataFolder, "secret.png");
+        File.WriteAllBytes(secret, Flag().Texture.EncodePng());
+
+        var picture = Drawn($"""<image width="200" height="100" href="{new Uri(secret).AbsoluteUri}"/>""");
+
+        Assert.NotEqual(Blue, picture.Texture.GetPixel(30, 10));
+    }
+
+    [Fact]
+    public void A_small_vector_picture_has_sharp_edges_in_a_small_window_and_then_at_4K()
+    {
+        NewCanvas().Put(new Image { Sprite = Flag() }, 960, 480);
+
+        foreach (var width in new[] { 1024, 3840 })
+        {
+            var picture = Screen.Capture(width);
+            AssertNear(Red, picture.GetPixel(width / 2 - 1, picture.Height / 2 + 20));
+            AssertNear(Green, picture.GetPixel(width / 2, picture.Height / 2 + 20));
+            picture.Destroy();
+        }
+    }
+
+    [Fact]
+    public void A_picture_is_tinted_keeps_its_aspect_on_request_and_gives_its_native_size()
+    {
+        var image = NewCanvas().Put(new Image { Sprite = Flag(), Color = new(0.5f, 1, 1) });
+        stage.Sees(new Color(0.5f, 0, 0), -100, 150);
+
+        image.KeepAspect = true;
+        stage.Sees(Color.Black, 100, 150);
+        stage.Sees(Green, 190, 90);
+        image.SetNativeSize();
+        Assert.Equal(new Vector2(200, 100), image.Owner.Size);
+    }
+
+    [Theory]
+    [InlineData(FillMode.FromLeft, -150, 0, 0, 0)]
+    [InlineData(FillMode.FromRight, 150, 0, 0, 0)]
+    [InlineData(FillMode.FromBottom, 0, -150, 0, 0)]
+    [InlineData(FillMode.FromTop, 0, 150, 0, 0)]
+    [InlineData(FillMode.Clockwise, 190, 190, -100, 100)]
+    [InlineData(FillMode.CounterClockwise, -190, 190, -100, -100)]
+    public void A_quarter_fill_shows_only_its_quarter(FillMode fill, int shownX, int shownY, int emptyX, int emptyY)
+    {
+        NewCanvas().Put(new Image { Fill = fill, FillAmount = 0.25f });
+
+        stage.Sees(Color.White, shownX, shownY);
+        stage.Sees(Color.Black, emptyX, emptyY);
+    }
+
+    [Theory]
+    [InlineData(1, 40)]
+    [InlineData(2, 20)]
+    public void Nine_slice_edges_keep_their_thickness(float density, int top)
+    {
+        var framed = Drawn("""<rect width="200" height="100" fill="#f00"/><rect x="20" y="40" width="160" height="50" fill="#00f"/>""");
+        NewCanvas().Put(new Image { Sprite = framed, Border = new(30, 50, 30, 20), Density = density }, 1000, 800);
+
+        stage.Sees(Red, y: 400 - top + 6);
+        stage.Sees(Blue, y: 400 - top - 6);
+    }
+
+    [Fact]
+    public void An_offset_scrolls_the_picture_round()
+    {
+        NewCanvas().Put(new Image { Sprite = Flag(), Offset = new(-1.25f, 0) });
+
+        stage.Sees(Green, -150, 100);
+        stage.Sees(Red, 50, 100);
+        stage.Sees(Blue, 0, -100);
+    }
+
+    [Fact]
+    public void Destroying_a_sprite_leaves_its_texture_and_a_destroyed_texture_counts_as_no_picture()
+    {
+        var first = Flag();
+        NewCanvas().Put(new Image { Sprite = new Sprite(first.Texture) });
+
+        first.Destroy();
+        stage.Sees(Blue, y: -100);
+        first.Texture.Destroy();
+        stage.Sees(Color.White, y: -100);
+    }
+}
