@@ -13,7 +13,8 @@ static class BusyScene
         var layers = Read("benchmarks/Frames", 3);
         var things = Read("library/words", 12);
 
-        foreach (var layer in layers) new SceneObject(layer.Name, canvas) { Size = Screen.Size }.Add(new Image { Sprite = layer });
+        foreach (var layer in layers)
+            new SceneObject(layer.Name, canvas) { Size = Screen.Size }.Add(new Image { Sprite = layer });
         for (var i = 0; i < 120; i++)
         {
             var thing = new SceneObject("Thing", canvas) { Size = new(120), AnchoredPosition = Somewhere() };
@@ -30,11 +31,12 @@ static class BusyScene
         new SceneObject("Confetti", canvas) { Size = Screen.Size }
             .Add(new ParticleEffect { Rate = 60, HeadStart = 2, Gravity = 300, Colors = [Color.Parse("#FF6B6B"), Color.White] });
         new SceneObject("Fountain", canvas)
-            .Add(new ParticleEffect { Rate = 60, HeadStart = 2, Spin = new(-180, 180), Width = new(30, 50), Sprites = things[..1] });
+            .Add(new ParticleEffect { Rate = 60, HeadStart = 2, Spin = new(-180, 180), Sprites = things[..1] });
 
         for (var i = 0; i < 20; i++)
         {
-            var label = new SceneObject("Label", canvas) { Size = new(360, 80), AnchoredPosition = new(i % 5 * 370 - 740, i / 5 * 240 - 300) };
+            var label = new SceneObject("Label", canvas) { Size = new(360, 80) };
+            label.AnchoredPosition = new(i % 5 * 370 - 740, i / 5 * 240 - 300);
             label.Add(new Text { Value = $"I see a <b>{things[i % things.Length].Name}</b>." });
         }
     }
@@ -45,6 +47,7 @@ static class BusyScene
     static Sprite[] Read(string folder, int count) =>
     [
         .. Directory.GetFiles(Path.Combine(Repository, folder), "*.svg", SearchOption.AllDirectories).Order().Take(count)
-            .AsParallel().AsOrdered().Select(file => Sprite.Decode(File.ReadAllBytes(file), Path.GetFileNameWithoutExtension(file))),
+            .AsParallel().AsOrdered()
+            .Select(file => Sprite.Decode(File.ReadAllBytes(file), Path.GetFileNameWithoutExtension(file))),
     ];
 }

@@ -18,13 +18,16 @@ static class FramesBenchmark
         Figure.Report("Memory by then", process.PeakWorkingSet64 / 1e6, 250, "MB");
 
         for (var i = 0; i < WarmUp; i++) window.Step(FrameSeconds);
-        Figure.Report("Drawn as well: half of the frames within", Figure.Within(0.5, Frames, () => window.Step(FrameSeconds)), 25, "ms");
-        Figure.Report("Without drawing: 95 of 100 frames within", Figure.Within(0.95, Frames, () => FrameLoop.Step(FrameSeconds)), 4, "ms");
+        var undrawn = Figure.Within(0.95, Frames, () => FrameLoop.Step(FrameSeconds));
+        Figure.Report("Without drawing: 95 of 100 frames within", undrawn, 4, "ms");
+        var drawn = Figure.Within(0.5, Frames, () => window.Step(FrameSeconds));
+        Figure.Report("Drawn as well: half of the frames within", drawn, 25, "ms");
 
         Clock.TimeScale = 0;
         window.Step(FrameSeconds);
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < WarmUp; i++) window.Step(FrameSeconds);
-        Figure.Report("Allocated in a frame in which nothing changes", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)WarmUp, 0, "bytes");
+        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        Figure.Report("Allocated in a frame in which nothing changes", allocated / (double)WarmUp, 0, "bytes");
     }
 }

@@ -1,6 +1,8 @@
 namespace Pivran.Engine;
 
-/// <summary>An orthographic view of the world around its object. The screen always shows the main one; others fill a texture.</summary>
+/// <summary>
+/// An orthographic view of the world around its object. The screen always shows the main one; others fill a texture.
+/// </summary>
 public sealed class Camera : Component
 {
     static readonly List<Camera> live = [];

@@ -1,6 +1,8 @@
 namespace Pivran.Engine;
 
-/// <summary>Fades everything on and below its object, and says whether it takes touches. The three switches are independent.</summary>
+/// <summary>
+/// Fades everything on and below its object, and says whether it takes touches. The three switches are independent.
+/// </summary>
 public sealed class CanvasGroup : Component
 {
     [Scene] public float Alpha { get; set => field = Math.Clamp(value, 0, 1); } = 1;
@@ -20,5 +22,6 @@ public sealed class CanvasGroup : Component
 
     /// <summary>Whether no group on or above the object switches its controls off.</summary>
     public static bool AllowsInteraction(SceneObject? target) =>
-        target is null || (target.Get<CanvasGroup>() is not { Enabled: true, Interactable: false } && AllowsInteraction(target.Parent));
+        target is null
+            || (target.Get<CanvasGroup>() is not { Enabled: true, Interactable: false } && AllowsInteraction(target.Parent));
 }

@@ -21,7 +21,9 @@ public abstract class Graphic : Component
     /// <summary>The nearest canvas on or above the object.</summary>
     public Canvas? Canvas => Owner.GetInParents<Canvas>();
 
-    /// <summary>A box in local units that the drawing stays inside, so that it can be skipped off screen; none if unknown.</summary>
+    /// <summary>
+    /// A box in local units that the drawing stays inside, so that it can be skipped off screen; none if unknown.
+    /// </summary>
     protected internal virtual Rect? Bounds => null;
 
     /// <summary>Fills the object's rectangle so that nothing beneath shows, as long as its colour is opaque.</summary>

@@ -65,7 +65,9 @@ public class Image : Graphic
 
     Vector2 NativeSize => Shown?.Size ?? Vector2.Zero;
 
-    /// <summary>Gives the object the picture's size: a unit for each pixel on a canvas, 100 pixels to a world unit elsewhere.</summary>
+    /// <summary>
+    /// Gives the object the picture's size: a unit for each pixel on a canvas, 100 pixels to a world unit elsewhere.
+    /// </summary>
     public void SetNativeSize()
     {
         if (Shown is null) return;
@@ -129,7 +131,8 @@ public class Image : Graphic
         var perPixel = new Vector2(unitsPerPixel) / fine;
         painter.Push(new Matrix3x2(perPixel.X, 0, 0, -perPixel.Y, rect.Left, rect.Top));
         painter.Canvas.DrawImageNinePatch(raster.Image, new SKRectI(left, top, right, bottom),
-            SKRect.Create(rect.Width / perPixel.X, rect.Height / perPixel.Y), SKFilterMode.Linear, painter.Brush(painter.Tint, null));
+            SKRect.Create(rect.Width / perPixel.X, rect.Height / perPixel.Y), SKFilterMode.Linear,
+            painter.Brush(painter.Tint, null));
         painter.Pop();
     }
 
@@ -144,7 +147,8 @@ public class Image : Graphic
         var (origin, perPixel) = (rect.Min - shift * tile, tile / raster.Size);
         painter.Push(new Matrix3x2(perPixel.X, 0, 0, -perPixel.Y, origin.X, origin.Y));
         var upwards = raster.Size with { Y = -raster.Size.Y };
-        painter.Canvas.DrawRect(Rect.Between(shift * upwards, (shift + Tiling) * upwards).ToSkia(), painter.Brush(painter.Tint, shader));
+        painter.Canvas.DrawRect(Rect.Between(shift * upwards, (shift + Tiling) * upwards).ToSkia(),
+            painter.Brush(painter.Tint, shader));
         painter.Pop();
     }
 }

@@ -1,6 +1,8 @@
 namespace Pivran.Engine;
 
-/// <summary>A Skia object that is made again only when the values it is made from change. Use it as a field that is not readonly.</summary>
+/// <summary>
+/// A Skia object that is made again only when the values it is made from change. Use it as a field that is not readonly.
+/// </summary>
 struct Kept<TKey, TValue> where TKey : IEquatable<TKey> where TValue : class, IDisposable
 {
     TKey key;

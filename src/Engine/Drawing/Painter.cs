@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Pivran.Engine;
 
-/// <summary>What a <see cref="Graphic"/> draws with. Colours given to it are final: multiply them by <see cref="Tint"/>.</summary>
+/// <summary>
+/// What a <see cref="Graphic"/> draws with. Colours given to it are final: multiply them by <see cref="Tint"/>.
+/// </summary>
 public sealed class Painter
 {
     const int MostFilters = 512;
@@ -26,7 +28,8 @@ public sealed class Painter
 
     /// <summary>Real pixels for one local unit, along each axis.</summary>
     public Vector2 PixelsPerUnit =>
-        new(new Vector2(localToPixels.M11, localToPixels.M12).Length(), new Vector2(localToPixels.M21, localToPixels.M22).Length());
+        new(new Vector2(localToPixels.M11, localToPixels.M12).Length(),
+            new Vector2(localToPixels.M21, localToPixels.M22).Length());
 
     /// <summary>Draws in an inner space until <see cref="Pop"/>; the matrix leads from there to the present one.</summary>
     public void Push(Matrix3x2 inner)

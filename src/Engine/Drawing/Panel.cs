@@ -37,7 +37,8 @@ public sealed class Panel : Image
     [Scene] public Vector2 ShadowOffset { get; set; } = new(0, -10);
     [Scene] public Color ShadowColor { get; set; } = Ink.WithAlpha(0.3f);
 
-    protected internal override Rect? Bounds => Owner.Rect.Grown(ShadowBlur > 0 ? SoftShadow.Reach * ShadowBlur + ShadowOffset.Length() : 0);
+    protected internal override Rect? Bounds =>
+        Owner.Rect.Grown(ShadowBlur > 0 ? SoftShadow.Reach * ShadowBlur + ShadowOffset.Length() : 0);
 
     internal override bool IsSolid => Radius <= 0 && Shown is null && !IsPartlyFilled && BottomColor is not { A: < 1 };
 
@@ -53,12 +54,14 @@ public sealed class Panel : Image
 
         var (canvas, tint, top) = (painter.Canvas, painter.Tint, AboveLip(rect));
         var fade = Color.White.WithAlpha(tint.A);
-        if (ShadowBlur > 0) SoftShadow.Draw(painter, rect with { Min = rect.Min + ShadowOffset }, Radius, ShadowBlur, ShadowColor * fade);
+        if (ShadowBlur > 0)
+            SoftShadow.Draw(painter, rect with { Min = rect.Min + ShadowOffset }, Radius, ShadowBlur, ShadowColor * fade);
         if (Lip > 0) canvas.DrawRoundRect(Rounded(rect, Radius), painter.Brush(Deepened(LipBase, 0.5f) * fade));
 
         if (Shown is { } texture) DrawPicture(painter, texture, top);
         else if (Shade <= 0 && BottomColor is null) canvas.DrawRoundRect(Rounded(top, Radius), painter.Brush(tint));
-        else canvas.DrawRoundRect(Rounded(top, Radius), painter.Brush(fade, gradient.For((top, Color.WithAlpha(1), Bottom), Gradient)));
+        else canvas.DrawRoundRect(Rounded(top, Radius),
+            painter.Brush(fade, gradient.For((top, Color.WithAlpha(1), Bottom), Gradient)));
 
         if (Gloss > 0) DrawGloss(painter, top.Grown(-RimWidth), fade.WithAlpha(tint.A * Gloss));
         if (RimWidth <= 0) return;

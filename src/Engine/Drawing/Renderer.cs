@@ -32,7 +32,8 @@ static class Renderer
         for (var i = entries.Length - 1; i >= 0; i--)
         {
             var (graphic, place, _) = entries[i];
-            if (!graphic.IsSolid || place.Clip is not null || graphic.Alpha * entries[i].GroupAlpha < 1 || IsHidden(graphic)) continue;
+            if (!graphic.IsSolid || place.Clip is not null || graphic.Alpha * entries[i].GroupAlpha < 1 || IsHidden(graphic))
+                continue;
             var box = graphic.Owner.WorldBounds;
             if (graphic.Owner.LocalToWorld.IsUpright() && box.Contains(inner.Min) && box.Contains(inner.Max)) return i;
         }

@@ -9,8 +9,6 @@ public static class Scenery
     static int version = -1;
 
     /// <summary>From the bottom to the top.</summary>
-    public static IEnumerable<Graphic> Graphics => [.. Entries.ToArray().Select(entry => entry.Graphic)];
-
     internal static ReadOnlySpan<Entry> Entries
     {
         get
@@ -61,7 +59,8 @@ public static class Scenery
             else if (canvas is { Enabled: true, OverrideOrder: true }) place = place with { Order = canvas.Order, Clip = null };
         }
 
-        if (node.Get<CanvasGroup>() is { Enabled: true } group) (group.Outer, place) = (place.Group, place with { Group = group });
+        if (node.Get<CanvasGroup>() is { Enabled: true } group)
+            (group.Outer, place) = (place.Group, place with { Group = group });
 
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)

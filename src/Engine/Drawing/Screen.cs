@@ -1,6 +1,8 @@
 namespace Pivran.Engine;
 
-/// <summary>The screen as code sees it, whatever the window's size: origin bottom left, y up, its middle at the world origin.</summary>
+/// <summary>
+/// The screen as code sees it, whatever the window's size: origin bottom left, y up, its middle at the world origin.
+/// </summary>
 public static class Screen
 {
     public const float UnitsPerWorldUnit = 100;

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Pivran.Engine;
 
-/// <summary>The engine's values in Skia's terms. Coordinates stay as they are, so a rectangle's "top" is its lower edge.</summary>
+/// <summary>
+/// The engine's values in Skia's terms. Coordinates stay as they are, so a rectangle's "top" is its lower edge.
+/// </summary>
 public static class SkiaConversions
 {
     public static SKColor ToSkia(this Color color) => new(ToByte(color.R), ToByte(color.G), ToByte(color.B), ToByte(color.A));

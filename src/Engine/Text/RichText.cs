@@ -41,7 +41,8 @@ static class RichText
     }
 
     static bool TryPercent(string digits, out float percent) =>
-        float.TryParse(digits, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out percent) && percent is > 0 and <= 2000;
+        float.TryParse(digits, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out percent)
+            && percent is > 0 and <= 2000;
 
     static bool Open<T>(Stack<T> open, T value)
     {

@@ -21,10 +21,9 @@ sealed class ShapedText
         var shapeable = Plain.Replace('\t', ' ');
         for (int start = 0, end; start < Plain.Length; start = end)
         {
-            var face = FaceAt(start);
             end = start + 1;
-            while (end < Plain.Length && (Breaks.IsMark(Plain[end]) || (FaceAt(end) == face && Styles[end].Scale == Styles[start].Scale))) end++;
-            face.Shape(shapeable, start, end - start, Glyphs);
+            while (end < Plain.Length && ContinuesRun(start, end)) end++;
+            FaceAt(start).Shape(shapeable, start, end - start, Glyphs);
         }
 
         Glyphs.RemoveAll(glyph => Plain[glyph.Character] is '\n' or '\r');
@@ -49,7 +48,11 @@ sealed class ShapedText
     /// <summary>What the rows take together, in units of the font size.</summary>
     public static Vector2 Measure(List<Row> rows, float lineSpacing) => rows.Count == 0
         ? Vector2.Zero
-        : new(rows.Max(row => row.Width), rows.Sum(row => row.Height) + rows.SkipLast(1).Sum(row => row.Height) * (lineSpacing - 1));
+        : new(rows.Max(row => row.Width),
+            rows.Sum(row => row.Height) + rows.SkipLast(1).Sum(row => row.Height) * (lineSpacing - 1));
+
+    bool ContinuesRun(int start, int index) =>
+        Breaks.IsMark(Plain[index]) || (FaceAt(index) == FaceAt(start) && Styles[index].Scale == Styles[start].Scale);
 
     Typeface FaceAt(int index) => Typeface.For(char.IsControl(Plain[index]) ? ' ' : Plain[index], Styles[index].Bold);
 

@@ -51,9 +51,10 @@ public sealed partial class Text
 
         var plain = outline || (colors[0] == colors[1] && colors[0] == colors[2] && colors[0] == colors[3]);
         if (!plain && blends.Length < current.Glyphs.Count) Array.Resize(ref blends, current.Glyphs.Count);
+        var aroundGlyph = new Rect((box.Min - origin) / unit, box.Size / unit);
         var ink = plain
             ? Ink(painter, colors[0].WithAlpha(strongest), outline, unit)
-            : painter.Brush(Color.White.WithAlpha(painter.Tint.A), Blend(index, colors, new Rect((box.Min - origin) / unit, box.Size / unit)));
+            : painter.Brush(Color.White.WithAlpha(painter.Tint.A), Blend(index, colors, aroundGlyph));
         painter.Canvas.DrawText(glyph.Face.GlyphBlob(glyph.Id), 0, 0, ink);
         painter.Pop();
     }
@@ -69,7 +70,8 @@ public sealed partial class Text
         var to = Color.Lerp(colors[2], colors[sideways ? 3 : 1], 0.5f);
         return blends[index].For((box, from, to, sideways), Gradient);
 
-        static float Difference(Color one, Color other) => new Vector4(one.R - other.R, one.G - other.G, one.B - other.B, one.A - other.A).Length();
+        static float Difference(Color one, Color other) =>
+            new Vector4(one.R - other.R, one.G - other.G, one.B - other.B, one.A - other.A).Length();
 
         static SKShader Gradient((Rect Box, Color From, Color To, bool Sideways) of) => SKShader.CreateLinearGradient(
             new(of.Box.Left, -of.Box.Bottom), of.Sideways ? new(of.Box.Right, -of.Box.Bottom) : new(of.Box.Left, -of.Box.Top),

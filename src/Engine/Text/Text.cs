@@ -81,7 +81,8 @@ public sealed partial class Text : Graphic, IMeasurable
     /// <summary>The height needed at the present width, margins included.</summary>
     public float PreferredHeight => PreferredSize(Owner.Width).Y;
 
-    protected internal override Rect? Bounds => Current is var now && edited ? null : now.Bounds.Grown(now.FontSize + OutlineWidth);
+    protected internal override Rect? Bounds =>
+        Current is var now && edited ? null : now.Bounds.Grown(now.FontSize + OutlineWidth);
 
     Vector2 MarginSize => new(Margins.X + Margins.Z, Margins.Y + Margins.W);
 
@@ -131,7 +132,9 @@ public sealed partial class Text : Graphic, IMeasurable
         Refresh(layout);
     }
 
-    /// <summary>Shows the corners and colours written into <see cref="Characters"/>, until the text, its colour or its layout changes.</summary>
+    /// <summary>
+    /// Shows the corners and colours written into <see cref="Characters"/>, until the text, its colour or its layout changes.
+    /// </summary>
     public void PushCharacters() => edited = true;
 
     /// <summary>Colours the characters from first to last, both included, and pushes them.</summary>
@@ -149,7 +152,8 @@ public sealed partial class Text : Graphic, IMeasurable
         var (characters, nearest, least) = (Current.Characters, -1, float.MaxValue);
         for (var i = 0; i < characters.Length; i++)
         {
-            var distance = Vector2.DistanceSquared(point, Vector2.Min(Vector2.Max(point, characters[i].Box.Min), characters[i].Box.Max));
+            var box = characters[i].Box;
+            var distance = Vector2.DistanceSquared(point, Vector2.Min(Vector2.Max(point, box.Min), box.Max));
             if (characters[i].IsVisible && distance < least) (nearest, least) = (i, distance);
         }
 

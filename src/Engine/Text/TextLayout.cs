@@ -1,6 +1,8 @@
 namespace Pivran.Engine;
 
-/// <summary>Everything but the text itself that decides where its characters go. Without auto size both sizes are the same.</summary>
+/// <summary>
+/// Everything but the text itself that decides where its characters go. Without auto size both sizes are the same.
+/// </summary>
 readonly record struct TextFrame(Rect Area, float SmallestSize, float LargestSize, bool Wrap, float LineSpacing, TextAlign Align);
 
 /// <summary>A shaped text placed in a frame.</summary>
@@ -50,7 +52,8 @@ sealed class TextLayout
         }
     }
 
-    List<ShapedText.Row> RowsAt(float size) => Shaped.Wrap(Frame.Wrap && Frame.Area.Width > 0 ? Frame.Area.Width / size : float.MaxValue);
+    List<ShapedText.Row> RowsAt(float size) =>
+        Shaped.Wrap(Frame.Wrap && Frame.Area.Width > 0 ? Frame.Area.Width / size : float.MaxValue);
 
     float FitSize()
     {
@@ -101,7 +104,7 @@ sealed class TextLayout
             var box = visible && step == 0 && i > row.Start
                 ? Characters[i - 1].Box
                 : new Rect(pen, baseline - BoxBelow * size, step, (BoxBelow + BoxAbove) * size);
-            Characters[i] = new TextCharacter { Value = value, IsVisible = visible, Line = Lines.Count - 1, Baseline = baseline, Box = box };
+            Characters[i] = new() { Value = value, IsVisible = visible, Line = Lines.Count - 1, Baseline = baseline, Box = box };
             pen += step;
         }
     }
@@ -113,7 +116,8 @@ sealed class TextLayout
         {
             var (character, size) = (Characters[glyph.Character], Shaped.Styles[glyph.Character].Scale * FontSize);
             if (character.Line != line) (line, pen) = (character.Line, Lines[character.Line].Box.Left);
-            if (character.IsVisible) Glyphs.Add(new PlacedGlyph(glyph, new Vector2(pen, character.Baseline) + glyph.Offset * size, size));
+            if (character.IsVisible)
+                Glyphs.Add(new PlacedGlyph(glyph, new Vector2(pen, character.Baseline) + glyph.Offset * size, size));
             pen += glyph.Advance * size;
         }
     }

@@ -13,10 +13,14 @@ public sealed class TextCharacter
     public int Line { get; internal init; }
     public float Baseline { get; internal init; }
 
-    /// <summary>As wide as the character's step, and as high for every letter of one size. A mark shares its letter's box.</summary>
+    /// <summary>
+    /// As wide as the character's step, and as high for every letter of one size. A mark shares its letter's box.
+    /// </summary>
     public Rect Box { get; internal init; }
 
-    /// <summary>Bottom left, top left, top right, bottom right. Write them, then call <see cref="Text.PushCharacters"/>.</summary>
+    /// <summary>
+    /// Bottom left, top left, top right, bottom right. Write them, then call <see cref="Text.PushCharacters"/>.
+    /// </summary>
     public Vector2[] Corners { get; } = new Vector2[4];
 
     /// <summary>One for each corner; the text's own alpha applies on top of them.</summary>
@@ -38,4 +42,10 @@ public readonly record struct TextLine(int First, int Last, float Baseline, Rect
 /// <summary>A word's first and last character, both included.</summary>
 public readonly record struct TextWord(string Value, int First, int Last);
 
-public enum TextAlign { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight, BaselineLeft, Baseline, BaselineRight }
+public enum TextAlign
+{
+    TopLeft, Top, TopRight,
+    Left, Center, Right,
+    BottomLeft, Bottom, BottomRight,
+    BaselineLeft, Baseline, BaselineRight,
+}

@@ -57,7 +57,8 @@ sealed class Typeface
         {
             if (infos[i].Codepoint == 0) continue;
             var offset = new Vector2(places[i].XOffset, places[i].YOffset) / ShapingScale;
-            glyphs.Add(new Glyph(this, (ushort)infos[i].Codepoint, (int)infos[i].Cluster, (float)places[i].XAdvance / ShapingScale, offset));
+            var advance = (float)places[i].XAdvance / ShapingScale;
+            glyphs.Add(new Glyph(this, (ushort)infos[i].Codepoint, (int)infos[i].Cluster, advance, offset));
         }
     }
 

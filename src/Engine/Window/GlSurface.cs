@@ -27,7 +27,8 @@ sealed unsafe class GlSurface : IDisposable
         SDL_GL_SetSwapInterval(1);
 
         using var functions = GRGlInterface.Create(name => SDL_GL_GetProcAddress(name));
-        skia = (functions is null ? null : GRContext.CreateGl(functions)) ?? throw new DisplayException("The display's OpenGL is too old.");
+        skia = (functions is null ? null : GRContext.CreateGl(functions))
+            ?? throw new DisplayException("The display's OpenGL is too old.");
         skia.SetResourceCacheLimit(TextureBytes);
     }
 
@@ -59,7 +60,8 @@ sealed unsafe class GlSurface : IDisposable
 
         public Target(GRContext skia, int width, int height)
         {
-            using var buffer = new GRBackendRenderTarget(width, height, 0, StencilBits, new GRGlFramebufferInfo(0, SKColorType.Rgba8888.ToGlSizedFormat()));
+            var format = new GRGlFramebufferInfo(0, SKColorType.Rgba8888.ToGlSizedFormat());
+            using var buffer = new GRBackendRenderTarget(width, height, 0, StencilBits, format);
             surface = SKSurface.Create(skia, buffer, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
                 ?? throw new DisplayException($"The display cannot draw {width} x {height} pixels.");
             Canvas = surface.Canvas;

@@ -7,7 +7,8 @@ static class Letterbox
 {
     public static SKRectI Area(Vector2 window)
     {
-        var size = Vector2.Max(Vector2.One, Vector2.Round(Screen.Size * MathF.Min(window.X / Screen.Width, window.Y / Screen.Height)));
+        var size = Vector2.Max(Vector2.One,
+            Vector2.Round(Screen.Size * MathF.Min(window.X / Screen.Width, window.Y / Screen.Height)));
         return SKRectI.Create((int)(window.X - size.X) / 2, (int)(window.Y - size.Y) / 2, (int)size.X, (int)size.Y);
     }
 

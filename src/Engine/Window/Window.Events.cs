@@ -63,7 +63,8 @@ public sealed unsafe partial class Window
                 InputQueue.Move(InputQueue.Mouse, OnScreen(happened.motion.x, happened.motion.y));
                 break;
             case SDL_EVENT_MOUSE_WHEEL:
-                InputQueue.Wheel(OnScreen(happened.wheel.mouse_x, happened.wheel.mouse_y), new(happened.wheel.x, happened.wheel.y));
+                InputQueue.Wheel(OnScreen(happened.wheel.mouse_x, happened.wheel.mouse_y),
+                    new(happened.wheel.x, happened.wheel.y));
                 break;
             case SDL_EVENT_FINGER_DOWN or SDL_EVENT_FINGER_MOTION or SDL_EVENT_FINGER_UP or SDL_EVENT_FINGER_CANCELED:
                 Handle(happened.tfinger);

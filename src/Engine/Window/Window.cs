@@ -30,11 +30,13 @@ public sealed unsafe partial class Window : IDisposable
         try
         {
             // Without a display SDL falls back on drivers that show nothing.
-            if (SDL_GetCurrentVideoDriver() is "offscreen" or "dummy" or "evdev") throw new DisplayException("No display was found.");
+            if (SDL_GetCurrentVideoDriver() is "offscreen" or "dummy" or "evdev")
+                throw new DisplayException("No display was found.");
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, GlSurface.StencilBits);
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
             handle = SDL_CreateWindow(title, width, height,
-                SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+                SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+                    | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
             if (handle is null) throw DisplayException.FromSdl("The window cannot be opened");
             surface = new GlSurface(handle);
         }
@@ -103,7 +105,8 @@ public sealed unsafe partial class Window : IDisposable
 
     void FollowWishes()
     {
-        if (keepsAwake != Device.KeepAwake) _ = (keepsAwake = !keepsAwake) ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
-        if (takesText != InputFocus.WantsText) _ = (takesText = !takesText) ? SDL_StartTextInput(handle) : SDL_StopTextInput(handle);
+        if (keepsAwake != Device.KeepAwake) _ = keepsAwake ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
+        if (takesText != InputFocus.WantsText) _ = takesText ? SDL_StopTextInput(handle) : SDL_StartTextInput(handle);
+        (keepsAwake, takesText) = (Device.KeepAwake, InputFocus.WantsText);
     }
 }

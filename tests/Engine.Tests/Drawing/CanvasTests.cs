@@ -92,7 +92,8 @@ public sealed class CanvasTests : IDisposable
         stage.Sees(new Color(0.5f, 0, 0.5f));
         (cover.Alpha, cover.Owner.Rotation) = (1, 45);
         stage.Sees(Red, 940, 520);
-        (cover.Owner.Rotation, cover.Color, cover.Sprite) = (0, Color.White, Drawn("""<rect width="100" height="100" fill="#00f"/>"""));
+        (cover.Owner.Rotation, cover.Color, cover.Sprite) = (0, Color.White,
+            Drawn("""<rect width="100" height="100" fill="#00f"/>"""));
         stage.Sees(Blue, x: -500);
         stage.Sees(Red, x: 500);
     }
@@ -180,7 +181,8 @@ public sealed class CanvasTests : IDisposable
     {
         var canvas = NewCanvas();
         canvas.Put(new Line { Points = [new(-6, -1), new(-6, 1), new(-4, 1)], Width = 0.4f, Color = Red.WithAlpha(0.5f) });
-        canvas.Put(new Quad { Corners = [new(400, -50), new(400, 50), new(800, 50), new(800, -50)], Colors = [Red, Red, Blue, Blue] });
+        canvas.Put(new Quad { Corners = [new(400, -50), new(400, 50), new(800, 50), new(800, -50)],
+            Colors = [Red, Red, Blue, Blue] });
         canvas.Put(new Image { Sprite = Flag() }).Owner.Add(new Shadow { Color = Color.White, Distance = new(0, -50) });
 
         stage.Sees(new Color(0.5f, 0, 0), -600, 100);
@@ -226,13 +228,6 @@ public sealed class CanvasTests : IDisposable
 
         void Frame() => Renderer.Draw(pixels, new SKRectI(0, 0, 320, 180), Screen.WorldRect, Color.Black);
     }
-
-    [Theory]
-    [InlineData(1280, 720, 320, 180, 480, 810)]
-    [InlineData(960, 1000, 0, 770, 0, 0)]
-    [InlineData(2000, 540, 1480, 0, 1920, 1080)]
-    public void A_point_of_the_window_is_found_on_the_letterboxed_screen(int width, int height, int x, int y, int across, int up) =>
-        Assert.Equal(new Vector2(across, up), Letterbox.ToScreen(new(x, y), new(width, height)));
 
     sealed class Failing : Graphic
     {

@@ -99,7 +99,8 @@ public sealed class PictureTests : IDisposable
     [InlineData(2, 20)]
     public void Nine_slice_edges_keep_their_thickness(float density, int top)
     {
-        var framed = Drawn("""<rect width="200" height="100" fill="#f00"/><rect x="20" y="40" width="160" height="50" fill="#00f"/>""");
+        var framed =
+            Drawn("""<rect width="200" height="100" fill="#f00"/><rect x="20" y="40" width="160" height="50" fill="#00f"/>""");
         NewCanvas().Put(new Image { Sprite = framed, Border = new(30, 50, 30, 20), Density = density }, 1000, 800);
 
         stage.Sees(Red, y: 400 - top + 6);

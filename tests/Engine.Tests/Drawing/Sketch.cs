@@ -14,7 +14,8 @@ static class Sketch
         """);
 
     public static Sprite Drawn(string content) =>
-        Sprite.Decode(Encoding.UTF8.GetBytes($"""<svg xmlns="http://www.w3.org/2000/svg" width="200" height="100">{content}</svg>"""));
+        Sprite.Decode(
+            Encoding.UTF8.GetBytes($"""<svg xmlns="http://www.w3.org/2000/svg" width="200" height="100">{content}</svg>"""));
 
     public static SceneObject NewCanvas(int order = 0) => new SceneObject("Canvas").Add(new Canvas { Order = order }).Owner;
 

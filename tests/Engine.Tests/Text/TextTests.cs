@@ -31,7 +31,8 @@ public sealed class TextTests : IDisposable
         var text = NewText("A<color=red>V<color=#0000FF00>A</color>V</color>A");
         var plain = NewText("AVAVA");
 
-        Assert.Equal([Color.White, Red, Blue.WithAlpha(0), Red, Color.White], text.Characters.Select(character => character.Colors[0]));
+        Assert.Equal([Color.White, Red, Blue.WithAlpha(0), Red, Color.White],
+            text.Characters.Select(character => character.Colors[0]));
         Assert.Equal(plain.Characters.Select(character => character.Box), text.Characters.Select(character => character.Box));
         Assert.Equal(plain.PreferredWidth * 1.3f, NewText("<size=130%>AVAVA").PreferredWidth, 2);
         text.Tags = false;
@@ -149,7 +150,8 @@ public sealed class TextTests : IDisposable
     [InlineData("กขฃญฐฮฯ๑", false)]
     [InlineData("กขฃญฐฮฯ๑", true)]
     public void Every_Vietnamese_and_Thai_letter_has_a_glyph(string letters, bool bold) =>
-        Assert.Equal(letters.Length, new ShapedText(letters, tags: false, bold).Glyphs.DistinctBy(glyph => glyph.Character).Count());
+        Assert.Equal(letters.Length,
+            new ShapedText(letters, tags: false, bold).Glyphs.DistinctBy(glyph => glyph.Character).Count());
 
     static Text NewText(string value, float width = 1600) =>
         NewCanvas().Put(new Text { Value = value, FontSize = 100, Color = Color.White }, width, 400);

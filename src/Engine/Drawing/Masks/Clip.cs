@@ -6,7 +6,8 @@ public abstract class Clip : Component
     /// <summary>The next clip upwards, as of the last <see cref="Scenery"/> pass.</summary>
     internal Clip? Outer { get; set; }
 
-    internal bool AllContain(Vector2 screenPoint) => Screen.Contains(Owner, screenPoint) && (Outer?.AllContain(screenPoint) ?? true);
+    internal bool AllContain(Vector2 screenPoint) =>
+        Screen.Contains(Owner, screenPoint) && (Outer?.AllContain(screenPoint) ?? true);
 
     /// <summary>Before the children, in the object's space. The canvas is restored by the caller.</summary>
     internal virtual void Begin(Painter painter) =>

@@ -6,7 +6,8 @@ namespace Pivran.Engine;
 public sealed class SoftMask : Clip
 {
     static readonly SKShader Ramp =
-        SKShader.CreateLinearGradient(new(0, 0), new(1, 0), [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+        SKShader.CreateLinearGradient(new(0, 0), new(1, 0), [SKColors.White, SKColors.White.WithAlpha(0)],
+            SKShaderTileMode.Clamp);
 
     /// <summary>How wide the fade is at the left and right (x), and at the bottom and top (y).</summary>
     [Scene] public Vector2 Softness { get; set; } = new(40);

@@ -30,7 +30,8 @@ public sealed class RenderTexture(int width, int height, string name = "") : Tex
         return surface.Canvas;
     }
 
-    internal override Raster? RasterFor(Vector2 pixels, bool whole) => IsDestroyed ? null : snapshot ??= new Raster(surface.Snapshot());
+    internal override Raster? RasterFor(Vector2 pixels, bool whole) =>
+        IsDestroyed ? null : snapshot ??= new Raster(surface.Snapshot());
 
     private protected override void Release()
     {

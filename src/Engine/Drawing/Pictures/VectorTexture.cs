@@ -33,7 +33,8 @@ sealed class VectorTexture : Texture
     }
 
     VectorTexture(SKPicture drawing, string name)
-        : base((int)MathF.Ceiling(drawing.CullRect.Width), (int)MathF.Ceiling(drawing.CullRect.Height), name) => this.drawing = drawing;
+        : base((int)MathF.Ceiling(drawing.CullRect.Width), (int)MathF.Ceiling(drawing.CullRect.Height), name) =>
+            this.drawing = drawing;
 
     internal override bool IsOpaque => opaque;
 
@@ -58,7 +59,8 @@ sealed class VectorTexture : Texture
 
         var whole = (VectorTexture)Decode(bytes, name);
         wholeSize = whole.Size;
-        var pixels = Vector2.Max(Vector2.One, Vector2.Round(whole.Size * MathF.Min(1, ProbeSide / Math.Max(whole.Width, whole.Height))));
+        var pixels = Vector2.Max(Vector2.One,
+            Vector2.Round(whole.Size * MathF.Min(1, ProbeSide / Math.Max(whole.Width, whole.Height))));
         using var probe = whole.Rasterise((int)pixels.X, (int)pixels.Y, whole: false);
         var (from, to) = (probe.Offset / pixels, (probe.Offset + new Vector2(probe.Image.Width, probe.Image.Height)) / pixels);
         area = Rect.Between(Vector2.Round(from * whole.Size), Vector2.Round(to * whole.Size));
