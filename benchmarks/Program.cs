@@ -4,6 +4,7 @@ using Pivran.Benchmarks;
 Dictionary<string, Action> benchmarks = new()
 {
     ["frames"] = FramesBenchmark.Run,
+    ["list"] = ListBenchmark.Run,
 };
 
 if (args is not [var name] || !benchmarks.TryGetValue(name, out var run))
