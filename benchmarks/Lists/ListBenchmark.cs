@@ -22,7 +22,8 @@ sealed class ListBenchmark(ListCell row) : IListSource
             FrameLoop.Step(FrameSeconds);
 
             // As drawing would, this makes the engine sort the scenery and lay out the new titles.
-            foreach (var text in Scenery.Graphics.OfType<Text>()) _ = text.TextBounds;
+            Input.ObjectsAt(Vector2.Zero);
+            foreach (var text in list.Owner.GetAllInChildren<Text>()) _ = text.TextBounds;
         }
     }
 

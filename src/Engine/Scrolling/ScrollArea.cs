@@ -13,6 +13,9 @@ public class ScrollArea : Component, IScrollHandler
     const float Stretchiness = 0.55f, SpringRate = 16;
     const float WheelStep = 160, WheelRate = 18;
 
+    /// <summary>Less than this past an end is rounding: far down a long list, floats are coarse.</summary>
+    const float Unnoticed = 0.25f;
+
     /// <summary>How quickly, per second, the measured speed follows the finger.</summary>
     const float SpeedResponse = 25;
 
@@ -127,6 +130,9 @@ public class ScrollArea : Component, IScrollHandler
     {
         var seconds = Clock.UnscaledDelta;
         if (seconds <= 0 || IsSteered) return;
+
+        // A derived class may have kept the end of the drag to itself.
+        if (Input.Touches.Count == 0) draggingPointer = null;
         if (IsDragging)
         {
             MeasureSpeed(seconds);
@@ -197,7 +203,7 @@ public class ScrollArea : Component, IScrollHandler
         var wheel = wheelToGo.Along(axis);
 
         if (!ScrollsAlong(axis)) (speed, wheel) = (0, 0);
-        else if (Math.Abs(stretch) > 0.01f)
+        else if (Math.Abs(stretch) > Unnoticed)
         {
             // A critically damped spring, solved exactly, so that a long frame cannot make it swing.
             var (decay, push) = (MathF.Exp(-SpringRate * seconds), (speed + SpringRate * stretch) * seconds);

@@ -28,6 +28,11 @@ public sealed class ScrollAreaTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
+    sealed class Forgetful : ScrollArea
+    {
+        public override void OnDragEnd(PointerEvent pointer) { }
+    }
+
     void DragAndHold(Vector2 way)
     {
         stage.Press(Middle);
@@ -114,6 +119,19 @@ public sealed class ScrollAreaTests : IDisposable
         stage.Shown("Rest").Height = 3000;
         column.VerticalPosition = 0;
         Assert.Equal(3000, column.Offset.Y);
+    }
+
+    [Fact]
+    public void An_area_whose_own_handler_swallows_the_end_of_a_drag_still_springs_back()
+    {
+        var forgetful = column.Owner.Add(new Forgetful { Content = column.Content });
+        column.RemoveNow();
+        DragAndHold(new(0, -200));
+        Assert.True(forgetful.VerticalPosition > 1);
+
+        stage.Release();
+        stage.Advance(1);
+        Assert.Equal(1, forgetful.VerticalPosition);
     }
 
     [Fact]
