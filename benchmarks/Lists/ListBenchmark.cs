@@ -9,12 +9,14 @@ sealed class ListBenchmark(ListCell row) : IListSource
 
     public static void Run()
     {
-        var list = new SceneObject("List", new SceneObject("Home").Add<Canvas>().Owner) { Size = Screen.Size }.Add<RecycledList>();
+        var list =
+            new SceneObject("List", new SceneObject("Home").Add<Canvas>().Owner) { Size = Screen.Size }.Add<RecycledList>();
         list.Source = new ListBenchmark(NewRow());
 
         for (var i = 0; i < WarmUp; i++) Fly();
         Figure.Report("A flying list: 95 of 100 frames within", Figure.Within(0.95, Frames, Fly), 4, "ms");
-        Figure.Report("Appending a page: 95 of 100 within", Figure.Within(0.95, 100, () => list.Reload(keepPosition: true)), 4, "ms");
+        Figure.Report("Appending a page: 95 of 100 within",
+            Figure.Within(0.95, 100, () => list.Reload(keepPosition: true)), 4, "ms");
 
         void Fly()
         {
@@ -34,7 +36,8 @@ sealed class ListBenchmark(ListCell row) : IListSource
     public ListCell GetCellView(RecycledList list, int index)
     {
         var view = list.GetCellView(row);
-        foreach (var (place, title) in view.Owner.GetAllInChildren<Text>().Index()) title.Value = $"The little fox, book {index * Tiles + place}";
+        foreach (var (place, title) in view.Owner.GetAllInChildren<Text>().Index())
+            title.Value = $"The little fox, book {index * Tiles + place}";
         return view;
     }
 

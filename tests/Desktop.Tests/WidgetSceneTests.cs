@@ -46,7 +46,8 @@ public sealed class WidgetSceneTests : IDisposable
         stage.Open("WidgetTexts");
         var text = stage.Shown("Vietnamese").GetInChildren<Text>()!;
         stage.Tap(Screen.FromWorld(text.Owner.ToWorld(text.Characters[5].Box.Center)));
-        Assert.Equal("thỏ", string.Concat(text.Characters.Where(each => each.Colors[0] != text.Color).Select(each => each.Value)));
+        Assert.Equal("thỏ",
+            string.Concat(text.Characters.Where(each => each.Colors[0] != text.Color).Select(each => each.Value)));
     }
 
     [Fact]

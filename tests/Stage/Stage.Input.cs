@@ -117,7 +117,8 @@ public sealed partial class Stage
         // A label or a picture is touched through what it lies in; something that answers touches must be hit itself.
         var isPassive = target.GetInChildren<IPointerHandler>() is null;
         foreach (var point in Aims.Select(aim => PointOf(target, aim)).Where(new Rect(Vector2.Zero, Screen.Size).Contains))
-            if (Input.ObjectsAt(point) is [var hit, ..] && (hit.IsWithin(target) || (isPassive && target.IsWithin(hit)))) return point;
+            if (Input.ObjectsAt(point) is [var hit, ..] && (hit.IsWithin(target) || (isPassive && target.IsWithin(hit))))
+                return point;
         return null;
     }
 

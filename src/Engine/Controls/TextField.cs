@@ -99,7 +99,8 @@ public sealed class TextField : Control
 
             // One code point at a time: a Thai writer takes back a tone mark without losing its letter.
             case Key.Backspace when CaretIndex > 0:
-                Edit(value[..Math.Max(CaretIndex - (char.IsLowSurrogate(value[CaretIndex - 1]) ? 2 : 1), 0)], value[CaretIndex..]);
+                var length = CaretIndex > 1 && char.IsLowSurrogate(value[CaretIndex - 1]) ? 2 : 1;
+                Edit(value[..(CaretIndex - length)], value[CaretIndex..]);
                 break;
         }
     }

@@ -12,7 +12,8 @@ static class Handlers
 
     public static SceneObject? Nearest<T>(SceneObject? from) => from is null || Has<T>(from) ? from : Nearest<T>(from.Parent);
 
-    public static T[] On<T>(SceneObject? target) => [.. target?.Components.Where(component => component.IsLive).OfType<T>() ?? []];
+    public static T[] On<T>(SceneObject? target) =>
+        [.. target?.Components.Where(component => component.IsLive).OfType<T>() ?? []];
 
     /// <summary>The handlers of each object that has some, from that object upwards.</summary>
     public static List<T[]> Upwards<T>(SceneObject? from)

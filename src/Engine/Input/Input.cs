@@ -45,7 +45,8 @@ public static class Input
         keys.Clear();
         PrimaryWentDown = PrimaryCameUp = false;
         touches.RemoveAll(static touch => touch.Phase >= TouchPhase.Ended);
-        for (var i = 0; i < touches.Count; i++) touches[i] = touches[i] with { Phase = TouchPhase.Stationary, Movement = default };
+        for (var i = 0; i < touches.Count; i++)
+            touches[i] = touches[i] with { Phase = TouchPhase.Stationary, Movement = default };
     }
 
     internal static void Note(Key key) => keys.Add(key);

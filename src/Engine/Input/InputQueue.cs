@@ -94,5 +94,6 @@ public static class InputQueue
     }
 
     readonly record struct Entry(
-        Kind Kind, long Source = Mouse, Vector2 Position = default, Vector2 Notches = default, Key Key = default, string Text = "");
+        Kind Kind, long Source = Mouse, Vector2 Position = default,
+        Vector2 Notches = default, Key Key = default, string Text = "");
 }

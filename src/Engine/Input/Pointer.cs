@@ -123,7 +123,8 @@ sealed class Pointer(int id)
         // Still inside it and yet not hit: something has come to lie on top.
         var bounds = pressed.Owner.WorldBounds;
         var nearest = Vector2.Clamp(data.WorldPosition, bounds.Min, bounds.Max);
-        return nearest != data.WorldPosition && Vector2.Distance(Screen.FromWorld(nearest, data.PressCamera), data.Position) <= TapSlack;
+        return nearest != data.WorldPosition
+            && Vector2.Distance(Screen.FromWorld(nearest, data.PressCamera), data.Position) <= TapSlack;
     }
 
     void MoveTo(Vector2 position)
@@ -144,7 +145,8 @@ sealed class Pointer(int id)
             Send(Handlers.On<IHoverHandler>(left), static (handler, pointer) => handler.OnPointerLeave(pointer));
         }
 
-        for (var over = Handlers.Nearest<IHoverHandler>(under); over is not null; over = Handlers.Nearest<IHoverHandler>(over.Parent))
+        for (var over = Handlers.Nearest<IHoverHandler>(under); over is not null;
+             over = Handlers.Nearest<IHoverHandler>(over.Parent))
         {
             if (hovered.Contains(over)) continue;
             hovered.Add(over);

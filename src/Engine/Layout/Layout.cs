@@ -25,7 +25,9 @@ public static class Layout
         RebuildBelow(top);
     }
 
-    /// <summary>The size that the object's content and its <see cref="LayoutElement"/> ask for; else the size that it has.</summary>
+    /// <summary>
+    /// The size that the object's content and its <see cref="LayoutElement"/> ask for; else the size that it has.
+    /// </summary>
     public static SizeWish Measure(SceneObject target, Axis axis) => Measure(target, axis, target.Size.Along(axis));
 
     internal static SizeWish Measure(SceneObject target, Axis axis, float unasked)

@@ -17,7 +17,8 @@ public abstract class LayoutGroup : LayoutRule
 
     protected internal override void OnChildrenChanged() => MarkDirty();
 
-    protected float PaddingAlong(Axis axis) => axis == Axis.Horizontal ? Padding.Left + Padding.Right : Padding.Top + Padding.Bottom;
+    protected float PaddingAlong(Axis axis) =>
+        axis == Axis.Horizontal ? Padding.Left + Padding.Right : Padding.Top + Padding.Bottom;
 
     protected float Room(Axis axis) => Owner.Size.Along(axis) - PaddingAlong(axis);
 

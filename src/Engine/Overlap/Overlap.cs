@@ -42,7 +42,8 @@ public static class Overlap
         }
     }
 
-    internal static void Add(Shape shape) => shapes.Insert(shapes.FindLastIndex(other => other.Owner.Id <= shape.Owner.Id) + 1, shape);
+    internal static void Add(Shape shape) =>
+        shapes.Insert(shapes.FindLastIndex(other => other.Owner.Id <= shape.Owner.Id) + 1, shape);
 
     internal static void Remove(Shape shape)
     {
@@ -50,5 +51,6 @@ public static class Overlap
         touching.RemoveWhere(pair => pair.Item1 == shape || pair.Item2 == shape);
     }
 
-    static IContactHandler[] HandlersOf(Shape shape) => Handlers.On<IContactHandler>(Handlers.Nearest<IContactHandler>(shape.Owner));
+    static IContactHandler[] HandlersOf(Shape shape) =>
+        Handlers.On<IContactHandler>(Handlers.Nearest<IContactHandler>(shape.Owner));
 }

@@ -6,7 +6,9 @@ public interface IContactHandler
     void OnContact(Shape other);
 }
 
-/// <summary>An area for point queries and contacts, in local units from the pivot. It moves, turns and scales with its object.</summary>
+/// <summary>
+/// An area for point queries and contacts, in local units from the pivot. It moves, turns and scales with its object.
+/// </summary>
 public abstract class Shape : Component
 {
     [Scene] public Vector2 Offset { get; set; }

@@ -1,6 +1,8 @@
 namespace Pivran.Engine;
 
-/// <summary>A view of a <see cref="RecycledList"/>. It shows many cells in its life, so its source fills it whole each time.</summary>
+/// <summary>
+/// A view of a <see cref="RecycledList"/>. It shows many cells in its life, so its source fills it whole each time.
+/// </summary>
 public class ListCell : Component
 {
     /// <summary>The cell that it shows, or last showed.</summary>

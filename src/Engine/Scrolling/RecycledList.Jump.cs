@@ -14,7 +14,8 @@ public sealed partial class RecycledList
     /// <param name="cellOffset">The point of the cell, as a share of it from its leading edge.</param>
     /// <param name="seconds">0 jumps and calls back inside the call.</param>
     public void JumpTo(
-        int index, float viewportOffset = 0, float cellOffset = 0, Ease ease = Ease.Linear, float seconds = 0, Action? done = null)
+        int index, float viewportOffset = 0, float cellOffset = 0,
+        Ease ease = Ease.Linear, float seconds = 0, Action? done = null)
     {
         jump?.Kill();
         Area.StopMovement();
@@ -34,6 +35,7 @@ public sealed partial class RecycledList
             .OnEnd(() => Area.IsSteered = IsJumping);
 
         // Asked anew in each frame, since a page may be appended on the way.
-        float Goal() => Math.Clamp(StartOf(index) + cellOffset * CellAt(index).Size - viewportOffset * ViewportSize, 0, ScrollSize);
+        float Goal() =>
+            Math.Clamp(StartOf(index) + cellOffset * CellAt(index).Size - viewportOffset * ViewportSize, 0, ScrollSize);
     }
 }

@@ -162,7 +162,8 @@ public sealed partial class RecycledList : Component
     }
 
     void AnchorAtStart(SceneObject part) =>
-        (part.AnchorMin, part.AnchorMax) = Direction == Axis.Vertical ? (Vector2.UnitY, Vector2.One) : (Vector2.Zero, Vector2.UnitY);
+        (part.AnchorMin, part.AnchorMax) =
+            Direction == Axis.Vertical ? (Vector2.UnitY, Vector2.One) : (Vector2.Zero, Vector2.UnitY);
 
     void MeasureCells()
     {

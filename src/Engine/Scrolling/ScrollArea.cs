@@ -23,7 +23,9 @@ public class ScrollArea : Component, IScrollHandler
     Vector2 dragged, wheelToGo;
     (Vector2 Offset, Vector2 Share, bool Resting)? reported;
 
-    /// <summary>The normalised position, once in each frame in which the content moved, changed its size or came to rest.</summary>
+    /// <summary>
+    /// The normalised position, once in each frame in which the content moved, changed its size or came to rest.
+    /// </summary>
     public event Action<Vector2>? ValueChanged;
 
     /// <summary>A <see cref="RecycledList"/> makes its own.</summary>

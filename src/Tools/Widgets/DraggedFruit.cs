@@ -17,7 +17,8 @@ public sealed class DraggedFruit : Component, IDragHandler
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (UIDragLimiter.CalculateWorldSpaceLimits(Owner, Owner.Parent) is not [var top, var right, var bottom, var left]) return;
+        if (UIDragLimiter.CalculateWorldSpaceLimits(Owner, Owner.Parent) is not [var top, var right, var bottom, var left])
+            return;
         Owner.Position = Vector2.Clamp(pointer.WorldPosition + grip, new(left, bottom), new(right, top));
         Moved?.Invoke(this);
     }

@@ -6,7 +6,8 @@ public sealed class ControlTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    T Open<T>(string control) where T : class => stage.OpenText($"""<Canvas with="CanvasGroup">{control}</Canvas>""").GetInChildren<T>()!;
+    T Open<T>(string control) where T : class =>
+        stage.OpenText($"""<Canvas with="CanvasGroup">{control}</Canvas>""").GetInChildren<T>()!;
 
     Button OpenButton() => Open<Button>("""<Panel name="Go" size="200" with="Button"><Text name="Label" value="Go"/></Panel>""");
 

@@ -181,16 +181,19 @@ public sealed class PointerTests : IDisposable
     public void The_held_mouse_is_touch_0_and_goes_through_its_phases()
     {
         List<(TouchPhase?, bool, bool, bool)> seen = [];
-        Action[] steps = [() => stage.Press(Middle), () => stage.Step(), () => stage.Move(Aside), () => stage.Release(), () => stage.Step()];
+        Action[] steps =
+            [() => stage.Press(Middle), () => stage.Step(), () => stage.Move(Aside), () => stage.Release(), () => stage.Step()];
         foreach (var step in steps)
         {
             step();
-            seen.Add((Input.Touches is [{ Id: 0 } touch] ? touch.Phase : null, Input.PrimaryWentDown, Input.PrimaryIsHeld, Input.PrimaryCameUp));
+            seen.Add((Input.Touches is [{ Id: 0 } touch] ? touch.Phase : null,
+                Input.PrimaryWentDown, Input.PrimaryIsHeld, Input.PrimaryCameUp));
         }
 
         Assert.Equal(
         [
-            (TouchPhase.Began, true, true, false), (TouchPhase.Stationary, false, true, false), (TouchPhase.Moved, false, true, false),
+            (TouchPhase.Began, true, true, false),
+            (TouchPhase.Stationary, false, true, false), (TouchPhase.Moved, false, true, false),
             (TouchPhase.Ended, false, false, true), (null, false, false, false),
         ], seen);
         Assert.Equal(Aside, Input.Position);

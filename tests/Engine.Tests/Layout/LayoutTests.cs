@@ -17,12 +17,14 @@ public sealed class LayoutTests : IDisposable
 
     SceneObject Open(string group) => stage.OpenText($"<Canvas>{group}</Canvas>").Children[0];
 
-    SceneObject FittedRow() => Open($"""<RowLayout size="0 50" spacing="20"><SizeFitter width="preferred"/>{Cards}</RowLayout>""");
+    SceneObject FittedRow() =>
+        Open($"""<RowLayout size="0 50" spacing="20"><SizeFitter width="preferred"/>{Cards}</RowLayout>""");
 
     static string Each(SceneObject group, Func<SceneObject, object> read) =>
         string.Join(", ", group.Children.Where(child => child.ActiveSelf).Select(read));
 
-    static string Places(SceneObject group) => Each(group, child => $"{Whole(child.LocalPosition.X)} {Whole(child.LocalPosition.Y)}");
+    static string Places(SceneObject group) =>
+        Each(group, child => $"{Whole(child.LocalPosition.X)} {Whole(child.LocalPosition.Y)}");
 
     static int Whole(float value) => (int)MathF.Round(value);
 

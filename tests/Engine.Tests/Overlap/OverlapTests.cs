@@ -16,7 +16,8 @@ public sealed class OverlapTests : IDisposable
 
     Shape[] Open(string shapes) => [.. stage.OpenText($"<Canvas>{shapes}</Canvas>").GetAllInChildren<Shape>()];
 
-    static string At(int layers = Layers.Default) => string.Concat(Overlap.At(Vector2.Zero, layers).Select(shape => shape.Owner.Name));
+    static string At(int layers = Layers.Default) =>
+        string.Concat(Overlap.At(Vector2.Zero, layers).Select(shape => shape.Owner.Name));
 
     [Theory]
     [InlineData("""BoxShape Object.size="100" pivot="bottom-left" """, 90, 90, true)]
@@ -48,7 +49,8 @@ public sealed class OverlapTests : IDisposable
     [Fact]
     public void A_query_sees_changes_at_once_in_an_order_that_hiding_does_not_change()
     {
-        var shapes = Open("""<BoxShape name="A"/><BoxShape name="B" layer="2"/><BoxShape name="C" layer="5"/><BoxShape name="D"/>""");
+        var shapes =
+            Open("""<BoxShape name="A"/><BoxShape name="B" layer="2"/><BoxShape name="C" layer="5"/><BoxShape name="D"/>""");
         shapes[0].Owner.SetActive(false);
         Assert.Equal("CD", At());
         shapes[0].Owner.SetActive(true);

@@ -44,7 +44,9 @@ public sealed class RecycledListTests : IListSource, IDisposable
     [InlineData(Axis.Horizontal, -55, 0)]
     public void Cells_lie_in_order_from_the_start_and_a_missing_view_leaves_a_gap(Axis direction, float x, float y)
     {
-        var other = stage.OpenText($"""<Canvas><RecycledList size="400" spacing="10" padding="20" direction="{direction}"/></Canvas>""")
+        var other = stage.OpenText($"""
+            <Canvas><RecycledList size="400" spacing="10" padding="20" direction="{direction}"/></Canvas>
+            """)
             .GetInChildren<RecycledList>()!;
         other.Source = this;
 

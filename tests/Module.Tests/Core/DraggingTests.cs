@@ -8,7 +8,8 @@ public sealed class DraggingTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    static SceneObject Box(float x, float y, float width, float height) => new("Box") { Size = new(width, height), Position = new(x, y) };
+    static SceneObject Box(float x, float y, float width, float height) =>
+        new("Box") { Size = new(width, height), Position = new(x, y) };
 
     [Theory]
     [InlineData(0, 20, 20, 100)]

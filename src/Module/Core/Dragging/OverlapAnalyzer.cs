@@ -19,7 +19,9 @@ public static class OverlapAnalyzer
         return 100 * common.Width * common.Height / area;
     }
 
-    /// <summary>From the bottom left to the top right corner; a mirrored rectangle has a negative side and so overlaps nothing.</summary>
+    /// <summary>
+    /// From the bottom left to the top right corner; a mirrored rectangle has a negative side and so overlaps nothing.
+    /// </summary>
     static Rect Span(SceneObject rectangle)
     {
         var corner = rectangle.ToWorld(rectangle.Rect.Min);

@@ -17,7 +17,8 @@ public sealed class UIDragHandler : Component, IPressHandler, IDragHandler
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (!canvas.IsMissing() && pointer.TryLocalPoint(canvas.Owner, out var point)) (Owner.LocalPosition, Owner.Depth) = (point, 0);
+        if (!canvas.IsMissing() && pointer.TryLocalPoint(canvas.Owner, out var point))
+            (Owner.LocalPosition, Owner.Depth) = (point, 0);
     }
 
     public void OnDragEnd(PointerEvent pointer) => (canvasGroup.Alpha, canvasGroup.BlocksTouches) = (1, true);
