@@ -4,8 +4,18 @@ namespace Pivran.Testing;
 
 public sealed partial class Stage
 {
+    static readonly string BesideTheTests = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
+
     /// <summary>The project's asset files, listed once for all tests.</summary>
     public static SourceFolder Sources { get; } = new(SourceFolder.OfRepository()!);
+
+    /// <summary>Reads assets as the program does: from what the packer has put beside it, and from what is downloaded.</summary>
+    public void UsePackagedAssets(string? folder = null)
+    {
+        if (folder == null)
+            _ = TestServer.Library;
+        (Catalogue.Sources, Folders.Packaged) = (null, folder ?? TestServer.LibraryFolders.Packaged);
+    }
 
     /// <summary>Creates a scene file's tree and runs frames until it has started.</summary>
     public SceneObject Open(string address, SceneObject? parent = null) => Await(Catalogue.Create(address, parent));
@@ -32,4 +42,6 @@ public sealed partial class Stage
         Files.Write(Path.Combine(folder, $"{name}.json"), catalogue.ToJson());
         Assert.NotNull(Await(Catalogue.Register(Path.Combine(folder, $"{name}.json"))));
     }
+
+    static void UseSources() => (Catalogue.Sources, Folders.Packaged) = (Sources, BesideTheTests);
 }

@@ -23,7 +23,7 @@ public sealed partial class Stage : IDisposable
     {
         Runtime.Reset();
         Folders.Persistent = DataFolder;
-        Catalogue.Sources = Sources;
+        UseSources();
         Clock.Use(clock);
         ListenToSounds();
         Chance.Seed(seed);

@@ -18,7 +18,8 @@ public sealed class SourceFolder(string root, AssetIndex index) : AssetStore(Pat
 
     protected override byte[] Read(string path) => File.ReadAllBytes(Path.Combine(root, path));
 
-    static AssetIndex List(string root) => new(Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories)
+    static AssetIndex List(string root) => new(
+        (Directory.Exists(root) ? Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories) : [])
         .Where(AssetKinds.IsAsset)
         .Select(file => Path.GetRelativePath(root, file).Replace('\\', '/')));
 }

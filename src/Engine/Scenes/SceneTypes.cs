@@ -10,16 +10,17 @@ public static class SceneTypes
 {
     const string GamesAssembly = "Pivran.Games";
 
-    /// <summary>The assemblies of the program that hold such types.</summary>
-    public static readonly IReadOnlyList<string> AssemblyNames = ["Pivran.Engine", "Pivran.Module", GamesAssembly, "Pivran.Tools"];
+    static readonly string[] AssemblyNames = ["Pivran.Engine", "Pivran.Module", GamesAssembly, "Pivran.Tools"];
 
-    static readonly Lazy<ILookup<string, Type>> ByName = new(() =>
-        ProgramAssemblies().SelectMany(NameableIn).ToLookup(type => type.Name));
+    /// <summary>Tests bring components of their own.</summary>
+    static readonly Lazy<ILookup<string, Type>> ByName = new(() => ProgramAssemblies()
+        .Union(AppDomain.CurrentDomain.GetAssemblies().Where(assembly => assembly.FullName!.StartsWith("Pivran.")))
+        .SelectMany(NameableIn).ToLookup(type => type.Name));
 
     /// <summary>Changes whenever a type or a field that scene files can name is added, removed, renamed or retyped.</summary>
-    public static string Fingerprint(IEnumerable<Assembly> assemblies)
+    public static string Fingerprint()
     {
-        var lines = assemblies.SelectMany(NameableIn)
+        var lines = ProgramAssemblies().SelectMany(NameableIn)
             .Select(type => $"{type}:{string.Join(',', SceneFields.Of(type).Select(member => $"{member.Type} {member.Name}"))}")
             .Order(StringComparer.Ordinal);
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', lines))));
@@ -51,9 +52,7 @@ public static class SceneTypes
     static IEnumerable<Type> NameableIn(Assembly assembly) =>
         assembly.GetTypes().Where(type => type is { IsAbstract: false, ContainsGenericParameters: false } && IsMarked(type));
 
-    /// <summary>Nothing refers to games and tools by type, so they may not be loaded yet; tests bring components of their own.</summary>
-    static IEnumerable<Assembly> ProgramAssemblies() => AssemblyNames
-        .Where(name => File.Exists(Path.Combine(AppContext.BaseDirectory, $"{name}.dll")))
-        .Select(Assembly.Load)
-        .Union(AppDomain.CurrentDomain.GetAssemblies().Where(assembly => assembly.FullName!.StartsWith("Pivran.")));
+    /// <summary>Read from beside the program: nothing refers to games by type, and the packer not even to the module.</summary>
+    static IEnumerable<Assembly> ProgramAssemblies() =>
+        AssemblyNames.Select(name => Path.Combine(AppContext.BaseDirectory, $"{name}.dll")).Where(File.Exists).Select(Assembly.LoadFrom);
 }

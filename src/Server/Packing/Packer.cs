@@ -7,7 +7,7 @@ namespace Pivran.Server;
 /// <param name="Packaged">Receives what the program needs before its first download.</param>
 public sealed record PackFolders(string Repository, string Media, string Packaged);
 
-/// <param name="FilesMade">How many files of the library had changed.</param>
+/// <param name="FilesMade">How many served files had changed.</param>
 public sealed record PackResult(CourseContent Main, CourseContent Challenge, int FilesMade);
 
 /// <summary>Builds all that is served from the sources in the repository.</summary>
@@ -21,9 +21,12 @@ public static class Packer
 
         var shelf = new Shelf(folders.Media);
         var (main, challenge) = new LibraryPacker(Path.Combine(folders.Repository, "library"), shelf).Pack();
+        var games = new ScenePacker(new(Path.Combine(folders.Repository, "src")), shelf).Pack(folders.Packaged);
+        Files.Write(Path.Combine(folders.Media, GameList), Json.Bytes(games));
+        main = main with { Games = [.. games.Select(game => new GameEntry(game.Id, game.Name))] };
         CourseWriter.Publish(folders.Media, main);
         CourseWriter.Publish(folders.Media, challenge);
-        shelf.Sweep(Stories, Activities, Words, Thumbs, Audio, Videos);
+        shelf.Sweep(Stories, Activities, Words, Thumbs, Audio, Videos, Games, Groups);
         return new(main, challenge, shelf.Made);
     }
 

@@ -1,0 +1,174 @@
+using System.IO.Compression;
+using System.Text;
+using System.Text.Json;
+
+namespace Pivran.Server;
+
+/// <summary>
+/// Packs the assets that lie beside the code: an archive for each game and each asset group, and all else beside the program.
+/// Each holds whatever its scenes name, apart from the shared files.
+/// </summary>
+sealed class ScenePacker(SourceFolder sources, Shelf shelf)
+{
+    const string GameEntryFile = "game.json", ManifestFile = "ab_info.json", StartContainer = "start";
+
+    /// <summary>Its scenes lie beside the program as well: they show while the groups are on their way.</summary>
+    const string LoadingGroup = "loadingscreen";
+
+    static readonly string[] GroupNames = ["story", "lesson", "audiobook", "popup", "video", LoadingGroup];
+    static readonly string[] ForAuthorsOnly = ["sample.json", "voices.txt"];
+
+    /// <summary>Part of every version, so that code and downloaded scenes never drift apart.</summary>
+    readonly byte[] knownFields = Encoding.UTF8.GetBytes(SceneTypes.Fingerprint());
+
+    readonly string[] paths = [.. sources.Index.Paths.Where(path => !ForAuthorsOnly.Contains(Path.GetFileName(path)))];
+
+    sealed record GameCard(int Id, string? Name, string? Code, string? Address);
+
+    /// <param name="Own">What is found here by address; the other files are copies that its scenes need.</param>
+    sealed record Load(string[] Own, string[] All);
+
+    public PackedGame[] Pack(string packaged)
+    {
+        try
+        {
+            var gameFolders = paths.Where(IsGameEntry).Select(AssetIndex.FolderOf).ToArray();
+            var travelling = paths.Where(path => !AssetIndex.IsShared(path) && !IsGameEntry(path) && !path.EndsWith(".strings"));
+            var byGame = travelling.ToLookup(path => gameFolders.FirstOrDefault(path.StartsWith) ?? "");
+            var byGroup = byGame[""].ToLookup(GroupOf);
+            var games = gameFolders.ToDictionary(folder => folder, folder => WithNeeds(byGame[folder]));
+            var groups = GroupNames.ToDictionary(name => name, name => WithNeeds(byGroup[name]));
+
+            var rest = paths.Except(games.Values.Concat(groups.Values).SelectMany(load => load.All));
+            PackMain(packaged, WithNeeds(rest.Union(byGroup[LoadingGroup])), groups);
+            return CheckedUnique(games.InParallel(game => PackGame(game.Key, game.Value)));
+        }
+        catch (AssetException error)
+        {
+            throw new SourceException(sources.Root, error.Message);
+        }
+    }
+
+    static bool IsGameEntry(string path) => Path.GetFileName(path) == GameEntryFile;
+
+    string? GroupOf(string path)
+    {
+        var isWritten = Path.GetExtension(path) is SceneFile.Extension or SceneFile.ConfigExtension;
+        var group = isWritten ? SceneFile.Parse(sources.OpenFile(path)).Group : null;
+        return group == null || GroupNames.Contains(group)
+            ? group
+            : throw Mistake(path, $"There is no asset group '{group}'.{Spelling.Suggest(group, GroupNames)}");
+    }
+
+    Load WithNeeds(IEnumerable<string> own)
+    {
+        var needs = own.SelectMany(path => sources.OpenFile(path).Needs())
+            .Where(need => need.Store == sources && !AssetIndex.IsShared(need.Path))
+            .Select(need => need.Path);
+        return new([.. own], [.. own.Union(needs.Intersect(paths)).Order(StringComparer.Ordinal)]);
+    }
+
+    PackedGame PackGame(string folder, Load load)
+    {
+        var entry = folder + GameEntryFile;
+        if (ReadCard(entry) is not { Id: > 0, Name: [_, ..], Code: [_, ..], Address: [_, ..] } card)
+            throw Mistake(entry, "A game needs an id above 0, a name, a code and an address.");
+        if (new AssetIndex(load.All).Named(card.Address + SceneFile.Extension).Count() != 1)
+            throw Mistake(entry, $"The address '{card.Address}' must name one scene file of this game.");
+
+        var (file, version) = PutArchive(MediaLayout.Games, $"{card.Id}", load, (container, version) =>
+            ($"catalog_{card.Id}_{version}.json", new CatalogueFile([new(container, IsGroup: false, load.All)]).ToJson()));
+        return new(card.Id, card.Name, Group: Path.GetFileName(Path.GetDirectoryName(folder.TrimEnd('/'))) ?? "", version, file);
+    }
+
+    GameCard? ReadCard(string path)
+    {
+        try
+        {
+            return Json.ReadFile<GameCard>(Path.Combine(sources.Root, path));
+        }
+        catch (JsonException error)
+        {
+            throw Mistake(path, error.Message);
+        }
+    }
+
+    PackedGame[] CheckedUnique(PackedGame[] games) => games.GroupBy(game => game.Id).FirstOrDefault(same => same.Count() > 1) is { } twins
+        ? throw Mistake("Games", $"{string.Join(" and ", twins.Select(game => game.Name))} share the id {twins.Key}.")
+        : [.. games.OrderBy(game => game.Id)];
+
+    void PackMain(string packaged, Load start, Dictionary<string, Load> groups)
+    {
+        var startFile = new Shelf(packaged).PutBundle("", $"{StartContainer}.bundle", Pieces(start));
+        var archives = groups.InParallel(group => (Name: group.Key, Archive: PutArchive(MediaLayout.Groups, group.Key, group.Value)));
+
+        // A scene is found in the group that it names, whoever else carries a copy.
+        var placed = groups.Values.SelectMany(load => load.Own).ToArray();
+        string[] Listed(Load load) => [.. load.Own.Union(load.All.Except(placed))];
+        var catalogue = new CatalogueFile(
+        [
+            new(startFile, IsGroup: false, Listed(start)),
+            .. archives.Select(group =>
+                new CatalogueEntry(ContainerName(group.Name, group.Archive.Version), IsGroup: true, Listed(groups[group.Name]))),
+        ]).ToJson();
+
+        var (cataloguePath, manifestPath) = (Path.Combine(packaged, Catalogue.MainFile), Path.Combine(packaged, ManifestFile));
+        if (File.Exists(manifestPath) && File.Exists(cataloguePath) && File.ReadAllText(cataloguePath) == catalogue)
+            return;
+
+        Files.Write(manifestPath, JsonSerializer.SerializeToUtf8Bytes(new
+        {
+            groups = archives.Select(group => new
+            {
+                groupName = group.Name,
+                downloadUrl = MediaLayout.Groups + group.Archive.File,
+                fileName = group.Archive.File,
+                fileSize = shelf.SizeOf(MediaLayout.Groups + group.Archive.File),
+                version = group.Archive.Version,
+            }),
+            platform = "Desktop",
+            buildTime = DateTime.UtcNow,
+            version = Fingerprint.Of(archives.Select(group => Encoding.UTF8.GetBytes(group.Archive.Version))).Text,
+        }));
+        Files.Write(cataloguePath, catalogue);
+        foreach (var older in Directory.GetFiles(packaged, $"{StartContainer}-*.bundle").Where(file => Path.GetFileName(file) != startFile))
+            File.Delete(older);
+    }
+
+    /// <summary>A zip with the load's container at its top, and beside it a game's catalogue.</summary>
+    (string File, string Version) PutArchive(
+        string folder, string name, Load load, Func<string, string, (string Name, string Json)>? catalogue = null)
+    {
+        var pieces = Pieces(load);
+        byte[][] recipe = [knownFields, .. pieces.SelectMany(piece => piece.Recipe.Prepend(Encoding.UTF8.GetBytes(piece.Name)))];
+        var version = Fingerprint.Of(recipe).Text;
+        var container = ContainerName(name, version);
+
+        byte[] Make()
+        {
+            using var memory = new MemoryStream();
+            using (var zip = new ZipArchive(memory, ZipArchiveMode.Create))
+            {
+                Add(zip, container, AssetContainer.Pack(name, pieces.Select(piece => (piece.Name, piece.Make()))));
+                if (catalogue?.Invoke(container, version) is var (file, json))
+                    Add(zip, file, Encoding.UTF8.GetBytes(json));
+            }
+            return memory.ToArray();
+        }
+
+        return (shelf.Put(folder, new($"{name}.zip", recipe, Make)), version);
+    }
+
+    static void Add(ZipArchive zip, string name, byte[] bytes)
+    {
+        using var entry = zip.CreateEntry(name, CompressionLevel.NoCompression).Open();
+        entry.Write(bytes);
+    }
+
+    /// <summary>A device knows an unpacked group by a file that begins with its name and an underscore.</summary>
+    static string ContainerName(string name, string version) => $"{name}_{version}.bundle";
+
+    Piece[] Pieces(Load load) => [.. load.All.Select(path => Piece.Of(path, sources.OpenFile(path).Bytes))];
+
+    SourceException Mistake(string path, string problem) => new(Path.Combine(sources.Root, path), problem);
+}
