@@ -6,8 +6,8 @@ namespace Pivran.Testing;
 /// <summary>A host for tests, behind the real wire: it keeps all that the module sends, and answers from a table.</summary>
 public sealed class ScriptedHost : IHost
 {
-    public const string Token = "secret-token-of-the-parent", Email = "parent@example.test", ChildName = "Bảo Ngọc";
-    public const int UserId = 7, ProfileId = 3, DeviceId = 11;
+    public const string Token = TestServer.Token, Email = "parent@example.test", ChildName = "Bảo Ngọc";
+    public const int UserId = TestServer.UserId, ProfileId = 3, DeviceId = 11;
 
     int lastId;
 
@@ -27,7 +27,8 @@ public sealed class ScriptedHost : IHost
     public Dictionary<string, Func<JToken?, object?>> Answers { get; } = [];
 
     /// <summary>A key that is not listed is answered with an error, so the module takes its fallback.</summary>
-    public Dictionary<string, object?> RemoteConfig { get; } = [];
+    public Dictionary<string, object?> RemoteConfig { get; } =
+        new() { ["home_ui_version"] = "v2", ["complete_story_percentage_threshold"] = "80" };
 
     public JObject Context { get; } = JObject.FromObject(new
     {

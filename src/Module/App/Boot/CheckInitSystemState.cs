@@ -1,0 +1,56 @@
+using Newtonsoft.Json.Linq;
+using Pivran.Diagnostics;
+using Pivran.Service.Helper;
+using Pivran.Support;
+using Pivran.Support.NativeBridge;
+using Pivran.User;
+using PivranBase.Observer;
+
+namespace Pivran.Course;
+
+/// <summary>The first state: waits for the services, then for the host to say which child is here. Each later child boots anew.</summary>
+public sealed class CheckInitSystemState : AsyncFSMState
+{
+    bool isReady;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        Device.KeepAwake = true;
+        Monitoring.HasTrackingConsent = true;
+        DebugPivran.Log(() => "[OstrelConsentBootstrap] Applied tracking consent: Granted");
+
+        // The handler stays for the whole run; entering again must not add a second.
+        NativeBridgeHelper.Instance.UnregisterFlutterEvent("change_profile", HandleChangeProfile);
+        NativeBridgeHelper.Instance.RegisterFlutterEvent("change_profile", HandleChangeProfile);
+        GetReady().Forget();
+    }
+
+    async Task GetReady()
+    {
+        await WaitUntil(() => SupportSystem.HasInstance);
+        await WaitUntil(() => LoadingSceneHelper.Instance.IsReady());
+
+        // The boot does not wait for this answer.
+        NativeBridgeHelper.Instance.GetConfigContent(content =>
+        {
+            if (content is null)
+                DebugPivran.LogError(() => "[GetDataFlutterState] Failed to get config content data from Flutter");
+            UserData.InitializeConfigContent(content);
+        });
+        isReady = true;
+    }
+
+    void HandleChangeProfile(JToken? payload) => ChangeProfile(payload).Forget();
+
+    async Task ChangeProfile(JToken? payload)
+    {
+        await WaitUntil(() => isReady);
+        FlutterToTarnelHandlers.HandleChangeProfile(payload);
+        FinishState();
+    }
+
+    Task WaitUntil(Func<bool> condition) => RunAsyncTask(visit => Wait.Until(condition, visit));
+
+    static void FinishState() => ObserverManager.TriggerEvent(new StateChannel(StateName.CheckInitSystem, StateStatus.Finish));
+}

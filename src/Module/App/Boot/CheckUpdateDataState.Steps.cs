@@ -1,0 +1,120 @@
+using Pivran.Config;
+using Pivran.Game.Helper;
+using Pivran.Game.SyncSystem.Core;
+using Pivran.Support;
+
+namespace Pivran.Course;
+
+// What each step does. The chain logs it, catches what it throws, and moves the bar when it has returned.
+public sealed partial class CheckUpdateDataState
+{
+    /// <summary>True from <c>Work</c> lets the chain go on; <c>Percent</c> is what the loading screen shows after it.</summary>
+    internal sealed record Step(UpdateStep Name, int Percent, Func<Task<bool>> Work);
+
+    const int GroupCheckMilliseconds = 100;
+    const int ChecksBetweenLogLines = 50;
+
+    /// <summary>Groups that nobody has been fetching for this many checks will not come.</summary>
+    const int IdleChecksBeforeGivingUp = 20;
+
+    /// <summary>In the order of <see cref="UpdateStep"/>.</summary>
+    internal List<Step> Steps { get; } =
+    [
+        new(UpdateStep.InitializeSystem, 10, () => Task.FromResult(true)),
+        new(UpdateStep.WaitForAddressableGroups, 15, ExecuteWaitForAddressableGroupsStep),
+        new(UpdateStep.SyncProfileData, 20, ExecuteSyncProfileDataStep),
+        new(UpdateStep.UpdateAIGenStoryData, 45, ExecuteUpdateAIGenStoryDataStep),
+        new(UpdateStep.PreloadTransition, 80, ExecutePreloadTransitionStep),
+    ];
+
+    public static string GetErrorMessageForStep(UpdateStep step) => step switch
+    {
+        UpdateStep.InitializeSystem => "Failed to initialize system. Please check your device and try again.",
+        UpdateStep.WaitForAddressableGroups => RequiredAssetGroups.FailureMessage,
+        UpdateStep.SyncProfileData => "Failed to sync profile data. Please check your internet connection and try again.",
+        UpdateStep.UpdateCourseData => "Failed to update course data. Please check your internet connection and try again.",
+        UpdateStep.UpdateDataCashback => "Failed to prepare refund challenge data. Please check your internet connection and try again.",
+        UpdateStep.UpdateAIGenStoryData => "Failed to update AI story data. Please check your internet connection and try again.",
+        UpdateStep.PreloadTransition => "Failed to load interface components. Please try again.",
+        _ => "An error occurred during the update process. Please try again.",
+    };
+
+    static async Task<bool> ExecuteWaitForAddressableGroupsStep()
+    {
+        try
+        {
+            return await WaitForAddressableGroupsDownloadComplete();
+        }
+        catch (Exception error)
+        {
+            DebugPivran.LogError(() => $"{Tag} Exception while checking Addressable groups: {error.Message}");
+            DebugPivran.LogError(() => $"{Tag} StackTrace: {error.StackTrace}");
+            return true;
+        }
+    }
+
+    /// <summary>A slow download may take as long as it needs, and so may a parent in front of its error popup.</summary>
+    static async Task<bool> WaitForAddressableGroupsDownloadComplete()
+    {
+        Note("Checking Addressable groups download status");
+        await RequiredAssetGroups.WhenServiceIsReady();
+        for (int check = 0, idleChecks = 0; RequiredAssetGroups.Missing() is [_, ..] missing; check++)
+        {
+            if (check % ChecksBetweenLogLines == 0)
+                Note($"Still waiting for groups: {string.Join(", ", missing)}");
+
+            idleChecks = RequiredAssetGroups.IsDownloading || PopupHelper.Instance.HasActivePopup() ? 0 : idleChecks + 1;
+            if (idleChecks > IdleChecksBeforeGivingUp)
+                return false;
+
+            await Wait.Milliseconds(GroupCheckMilliseconds);
+        }
+
+        Note("All required Addressable groups are ready");
+        return true;
+    }
+
+    static Task<bool> ExecuteSyncProfileDataStep()
+    {
+        SyncHelper.Instance.Initialize();
+        return SyncHelper.Instance.SyncCurrentProfileData();
+    }
+
+    static async Task<bool> ExecuteUpdateAIGenStoryDataStep()
+    {
+        await DownloadTutorialVideoAsync();
+        return true;
+    }
+
+    /// <summary>The boot waits for the video, but goes on without it.</summary>
+    static async Task DownloadTutorialVideoAsync()
+    {
+        if (AIGenStoryConfig.TutorialVideoUrl is not { Length: > 0 } url)
+        {
+            Note("Tutorial video URL is empty, skipping download");
+            return;
+        }
+
+        try
+        {
+            Note("Downloading tutorial video...");
+            if (await AIGenStoryTutorialVideoDownloadHelper.DownloadTutorialVideoAsync(url) is { Length: > 0 } path)
+                Note($"Tutorial video downloaded successfully: {path}");
+            else
+                DebugPivran.LogWarning(() => $"{Tag} Tutorial video download failed or was skipped");
+        }
+        catch (Exception error)
+        {
+            DebugPivran.LogError(() => $"{Tag} Error downloading tutorial video: {error.Message}");
+        }
+    }
+
+    static async Task<bool> ExecutePreloadTransitionStep()
+    {
+        bool? loaded = null;
+        SupportSystem.Require<IScreenService>(SupportSystem.ServiceIDs.ScreenViewService)
+            .PreloadView<TransitionScreenView>(outcome => loaded = outcome);
+        await Wait.Until(() => loaded.HasValue);
+        return loaded == true;
+    }
+}

@@ -1,0 +1,174 @@
+using System.Text.RegularExpressions;
+using Pivran.Model.EventTracking;
+using Pivran.Service.Helper;
+using Pivran.Tracking;
+using PivranBase.Observer;
+
+namespace Pivran.Course;
+
+public sealed record CheckUpdateDataStateDependency(UserManager UserManager);
+
+/// <summary>
+/// The third state: behind the loading screen it reads the remote configuration and runs the update steps one after another.
+/// A step that fails opens a popup whose button runs it again.
+/// </summary>
+public sealed partial class CheckUpdateDataState : AsyncFSMState
+{
+    const string Tag = "[CheckUpdateDataState]";
+    const string Operation = "tarnel_loading";
+    const int PopupOrder = 1000;
+
+    readonly Dictionary<string, object> loadingStepDurations = [];
+    CheckUpdateDataStateDependency? dependency;
+    TarnelOperationScope? loadingOperation;
+    UpdateStep currentStep;
+    bool isStateCompleted;
+
+    /// <summary>Steps cannot be cancelled. The count keeps one of an earlier visit from moving the present one on.</summary>
+    int visit;
+
+    /// <summary>The step under way, of whichever visit: two must never write to the database at once.</summary>
+    Task runningStep = Task.CompletedTask;
+
+    float LoadingProgress => (int)currentStep * 0.125f;
+    string StepName => ToSnakeCase($"{currentStep}");
+
+    /// <summary>A run of capitals is one word: "UpdateAIGenStoryData" gives "update_ai_gen_story_data".</summary>
+    public static string ToSnakeCase(string name) =>
+        Regex.Replace(name, @"(?<=\p{Ll})(?=\p{Lu})|(?<=\p{Lu})(?=\p{Lu}\p{Ll})", "_").ToLowerInvariant();
+
+    public override void SetUp(object data) => dependency = data as CheckUpdateDataStateDependency;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        (isStateCompleted, currentStep) = (false, UpdateStep.InitializeSystem);
+        LoadingSceneHelper.Instance.Show();
+        EventTrackingHelper.Instance.PushEventViewLoadingScreen(LoadingSource.None);
+
+        var userChanged = dependency?.UserManager.HasUserChanged() ?? false;
+        StartLoadingOperation(new() { ["user_changed"] = userChanged });
+        ProcessUpdateSteps(++visit).Forget();
+    }
+
+    public override void OnExit()
+    {
+        base.OnExit();
+        isStateCompleted = true;
+        loadingOperation?.Abandon("exit_state", StepName, LoadingProgress);
+        loadingOperation = null;
+        LoadingSceneHelper.Instance.Hide();
+        EventTrackingHelper.Instance.PushEventLoadingScreenSuccess(LoadingSource.None);
+        Note("OnExit completed successfully");
+    }
+
+    async Task ProcessUpdateSteps(int thisVisit)
+    {
+        var began = Clock.RealTime;
+        await GetRemoteConfigAsync();
+        if (IsOver(thisVisit))
+            return;
+
+        loadingStepDurations["step_remote_config_ms"] = ElapsedMs(began);
+        await runningStep;
+        await ExecuteCurrentStep(thisVisit);
+    }
+
+    /// <summary>Runs the chain from the current step on, to its end or to the first failure.</summary>
+    async Task ExecuteCurrentStep(int thisVisit)
+    {
+        foreach (var step in Steps.Where(step => step.Name >= currentStep).ToList())
+        {
+            if (IsOver(thisVisit))
+            {
+                DebugPivran.LogWarning(() => $"{Tag} State already completed, ignoring step {step.Name}");
+                return;
+            }
+
+            currentStep = step.Name;
+            var began = Clock.RealTime;
+            var running = Execute(step, thisVisit);
+            runningStep = running;
+            if (!await running)
+            {
+                ShowErrorPopup(step.Name, thisVisit);
+                return;
+            }
+
+            if (!IsOver(thisVisit))
+                loadingStepDurations[$"step_{StepName}_ms"] = ElapsedMs(began);
+        }
+
+        if (!IsOver(thisVisit))
+            ExecuteCompleteStep();
+    }
+
+    async Task<bool> Execute(Step step, int thisVisit)
+    {
+        Note($"Executing {step.Name} step");
+        try
+        {
+            var succeeded = await step.Work();
+            if (!IsOver(thisVisit))
+                LoadingSceneHelper.Instance.SetProgress(step.Percent);
+            return succeeded;
+        }
+        catch (Exception error)
+        {
+            DebugPivran.LogError(() => $"{Tag} {step.Name} step failed: {error.Message}");
+            return false;
+        }
+    }
+
+    void ExecuteCompleteStep()
+    {
+        Note("Executing Complete step - finalizing state");
+        (currentStep, isStateCompleted) = (UpdateStep.Complete, true);
+        LoadingSceneHelper.Instance.SetProgress(100);
+        loadingOperation?.Succeed(extra: loadingStepDurations);
+        ObserverManager.TriggerEvent(new StateChannel(StateName.CheckUpdateData, StateStatus.Finish));
+        Note("State completed successfully");
+    }
+
+    void ShowErrorPopup(UpdateStep step, int thisVisit)
+    {
+        if (IsOver(thisVisit))
+        {
+            DebugPivran.LogWarning(() => $"{Tag} State completed, ignoring error popup for step {step}");
+            return;
+        }
+
+        Note($"Showing error popup for step: {step}");
+        loadingOperation?.Fail("error", "step_failed", StepName, LoadingProgress, loadingStepDurations);
+        Attempt.To($"{Tag} Failed to show error popup: ", () => PopupNetworkError.Show(
+            "Update Error", GetErrorMessageForStep(step), PopupOrder,
+            onShown: () => Note($"Error popup shown for step: {step}"),
+            onClosed: () => Note("Error popup closed"),
+            onRetry: () => Retry(thisVisit)));
+    }
+
+    void Retry(int thisVisit)
+    {
+        if (IsOver(thisVisit))
+            return;
+
+        Note($"Retrying step: {currentStep}");
+        StartLoadingOperation(new() { ["retry_from_step"] = StepName });
+        if (currentStep == UpdateStep.WaitForAddressableGroups)
+            RequiredAssetGroups.Download().Forget();
+        ExecuteCurrentStep(thisVisit).Forget();
+    }
+
+    void StartLoadingOperation(Dictionary<string, object> extra)
+    {
+        loadingOperation?.Abandon("restarted", StepName, LoadingProgress);
+        loadingStepDurations.Clear();
+        loadingOperation = TarnelOperationScope.Start(Operation, contentType: null, contentId: null, operationKey: Operation, extra);
+    }
+
+    bool IsOver(int thisVisit) => isStateCompleted || thisVisit != visit;
+
+    static long ElapsedMs(double since) => (long)((Clock.RealTime - since) * 1000);
+
+    static void Note(string text) => DebugPivran.Log(() => $"{Tag} {text}");
+}

@@ -1,0 +1,105 @@
+using Newtonsoft.Json.Linq;
+using Pivran.Context;
+using Pivran.Support.NativeBridge;
+using Pivran.Support.NativeBridge.Models;
+using Pivran.User;
+using PivranBase.Observer;
+
+namespace Pivran.Course;
+
+/// <summary>The second state: asks the host for user, profile and context, and ends once the device has an id.</summary>
+public sealed class GetDataFlutterState : AsyncFSMState
+{
+    const string Tag = "[GetDataFlutterState]";
+    const int PopupOrder = 10000;
+
+    /// <summary>
+    /// Counts entries. The flow outlives an exit, since the module cannot run without its answers, but it yields to a newer one.
+    /// </summary>
+    int visit;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        NativeBridgeHelper.Instance.UnregisterFlutterEvent("update_device_id", HandleUpdateDeviceId);
+        DownloadRequiredAddressableGroups().Forget();
+        ProcessFlutterDataAsync(++visit).Forget();
+    }
+
+    async Task ProcessFlutterDataAsync(int thisVisit)
+    {
+        try
+        {
+            Note("Starting ProcessFlutterDataAsync");
+            var host = NativeBridgeHelper.Instance;
+            if (await Ask<GetUserResponse>(host.GetUser, "user", thisVisit) is not { } user ||
+                await Ask<GetProfileResponse>(host.GetProfile, "profile", thisVisit) is not { } profile ||
+                await Ask<GetContextResponse>(host.GetContext, "context", thisVisit) is not { } context)
+                return;
+
+            UserData.Initialize(new(user), new(profile), new(context));
+            if (context.deviceId is null)
+                host.RegisterFlutterEvent("update_device_id", HandleUpdateDeviceId);
+            else
+                FinishState();
+        }
+        catch (Exception error)
+        {
+            DebugPivran.LogError(() => $"{Tag} Exception in ProcessFlutterDataAsync: {error.Message}");
+            DebugPivran.LogError(() => $"{Tag} Exception StackTrace: {error.StackTrace}");
+        }
+    }
+
+    /// <summary>Null when the host had no answer, or when a newer visit has begun meanwhile.</summary>
+    async Task<T?> Ask<T>(Action<Action<T?>> request, string what, int thisVisit) where T : class
+    {
+        var reply = new TaskCompletionSource<T?>();
+        request(reply.SetResult);
+        var answer = await reply.Task;
+        if (answer is null)
+            DebugPivran.LogError(() => $"{Tag} Failed to get {what} data from Flutter");
+        return thisVisit == visit ? answer : null;
+    }
+
+    void HandleUpdateDeviceId(JToken? payload)
+    {
+        Note("update_device_id event received");
+        if (FlutterToTarnelHandlers.Read<UpdateDeviceIdRequest>(payload, $"{Tag} update_device_id") is not { deviceId: var id })
+            return;
+
+        Note($"Updating UserData with new device ID: {id}");
+        UserData.UpdateDeviceId(id);
+        PivranStoryContext.DeviceID = $"{id}";
+        NativeBridgeHelper.Instance.UnregisterFlutterEvent("update_device_id", HandleUpdateDeviceId);
+        FinishState();
+    }
+
+    static void FinishState()
+    {
+        Note("Flutter data processing completed");
+        ObserverManager.TriggerEvent(new StateChannel(StateName.GetDataFlutter, StateStatus.Finish));
+    }
+
+    /// <summary>Runs on beside the rest of the boot, so its popup may show while a later state is current.</summary>
+    static async Task DownloadRequiredAddressableGroups()
+    {
+        if (!await RequiredAssetGroups.Download())
+            ShowNetworkErrorPopup();
+    }
+
+    static void ShowNetworkErrorPopup() => Attempt.To($"{Tag} Failed to show network error popup: ", () =>
+    {
+        Note("Showing network error popup");
+        PopupNetworkError.Show(
+            "Network Error", RequiredAssetGroups.FailureMessage, PopupOrder,
+            onShown: () => Note("Network error popup shown successfully"),
+            onClosed: () => Note("Network error popup closed"),
+            onRetry: () =>
+            {
+                Note("Network error popup retry button clicked - retrying download");
+                DownloadRequiredAddressableGroups().Forget();
+            });
+    });
+
+    static void Note(string text) => DebugPivran.Log(() => $"{Tag} {text}");
+}

@@ -1,0 +1,28 @@
+using Pivran.Data;
+
+namespace Pivran.Course;
+
+/// <summary>What the module's scene gives the app flow, and the share of it that each state gets.</summary>
+public sealed class CourseDependency : Dependency
+{
+    [Scene] public Camera MainCamera { get; private set; }
+    [Scene] public ProfileManager ProfileManager { get; private set; }
+    [Scene] public UserManager UserManager { get; private set; }
+    [Scene] public AudioClip BackgroundMusic { get; private set; }
+
+    /// <summary>Without it the reading challenge plays the music of the homes.</summary>
+    [Scene] public AudioClip? ReadingChallengeBackgroundMusic { get; private set; }
+
+    public CourseDataManager CourseDataManager { get; private set; }
+
+    public override T GetStateData<T>() => Records().OfType<T>().FirstOrDefault()!;
+
+    protected override void OnWake() => CourseDataManager = new CourseDataManager();
+
+    protected override void OnDestroy() => CourseDataManager.Dispose();
+
+    object[] Records() =>
+    [
+        new CheckUpdateDataStateDependency(UserManager),
+    ];
+}

@@ -1,0 +1,77 @@
+using Pivran.Config;
+using static Pivran.Course.StateName;
+
+namespace Pivran.Course;
+
+/// <summary>Owns every app state for the whole run, and enters the one that <see cref="CourseManager"/> names.</summary>
+public sealed class CourseFSMSystem : FSMSystem
+{
+    sealed record Recipe(Func<FSMState> Create, Func<Dependency, object?>? Record);
+
+    readonly Dictionary<StateName, Recipe> recipes = [];
+    readonly Dictionary<StateName, FSMState> states = [];
+
+    /// <summary>The name under which the running state is kept: a home of the second layout has its own.</summary>
+    public StateName CurrentStateName => states.FirstOrDefault(entry => entry.Value == currentState).Key;
+
+    protected override void OnWake()
+    {
+        Add<CheckInitSystemState>(CheckInitSystem);
+        Add<GetDataFlutterState>(GetDataFlutter);
+        Add<CheckUpdateDataState, CheckUpdateDataStateDependency>(CheckUpdateData);
+    }
+
+    /// <summary>Makes a state known. All are created at once, except the lesson map, which each data boot builds anew.</summary>
+    public void Add(StateName name, Func<FSMState> create, Func<Dependency, object?>? record = null)
+    {
+        recipes[name] = new Recipe(create, record);
+        if (name != HomeLesson)
+            states[name] = create();
+    }
+
+    public override void SetupStateData<T>(T data)
+    {
+        foreach (var name in states.Keys)
+            SetUp(name, data);
+    }
+
+    public void CreateHomeLessonState(object? data)
+    {
+        if (!recipes.TryGetValue(HomeLesson, out var recipe))
+            return;
+
+        states.GetValueOrDefault(HomeLesson)?.OnDestroy();
+        states[HomeLesson] = recipe.Create();
+        SetUp(HomeLesson, data);
+    }
+
+    public override void GotoState(string eventName, object? data)
+    {
+        var name = Enum.Parse<StateName>(eventName) switch
+        {
+            HomeStory when HomeConfig.IsHomeV2 => HomeStoryV2,
+            HomeVideo when HomeConfig.IsHomeV2 => HomeVideoV2,
+            var other => other,
+        };
+        if (name is None or DeepLinkNavigation)
+            return;
+
+        if (!states.TryGetValue(name, out var state))
+            DebugPivran.LogWarning(() => $"[CourseFSMSystem] There is no state {name} to enter");
+        else if (name is CheckInitSystem or GetDataFlutter or CheckUpdateData)
+            GotoState(state);
+        else
+            GotoState(state, data);
+    }
+
+    void Add<TState>(StateName name) where TState : FSMState, new() => Add(name, () => new TState());
+
+    void Add<TState, TRecord>(StateName name) where TState : FSMState, new() =>
+        Add(name, () => new TState(), dependency => dependency.GetStateData<TRecord>());
+
+    void SetUp(StateName name, object? data)
+    {
+        if (data is Dependency dependency && recipes[name].Record is { } record)
+            states[name].SetUp(record(dependency)!);
+    }
+}

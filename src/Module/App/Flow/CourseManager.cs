@@ -1,0 +1,141 @@
+using Pivran.Config;
+using Pivran.Support.NativeBridge;
+using Pivran.Support.NativeBridge.Events;
+using PivranBase.Observer;
+using static Pivran.Config.StaticStorage;
+using static Pivran.Course.StateName;
+using static Pivran.Course.StateStatus;
+
+namespace Pivran.Course;
+
+/// <summary>The only one who switches app states. Everybody else asks, by raising a <see cref="StateChannel"/>.</summary>
+public sealed partial class CourseManager : GameManager, EventListener<StateChannel>
+{
+    /// <summary>What the last request came to: <c>None</c> after one that was ignored, though the old state runs on.</summary>
+    StateName currentStateName;
+
+    /// <summary>The home to return to from the search and from the downloads.</summary>
+    StateName tutoringCurrentStateName;
+
+    public static bool IsHomeState(StateName state) => IsHomeTab(state) || state is HomeSearch or HomeDownloaded;
+
+    public void OnMMEvent(StateChannel request)
+    {
+        if (request is { StateName: DeepLinkNavigation, Status: Start })
+        {
+            HandleDeepLinkNavigation();
+            return;
+        }
+
+        var (target, data) = Resolve(request);
+        DebugPivran.Log(() => $"Current state name: {target}");
+        currentStateName = target;
+        ObserverManager.TriggerEvent(new CourseStateChangedChannel(target));
+        if (target != StateName.None)
+        {
+            UpdateTutoringIcon();
+            EvaluateBackgroundMusic();
+        }
+
+        fSMSystem.GotoState(target.ToString(), data);
+    }
+
+    public void NavigateToHomeStory()
+    {
+        var home = HomeConfig.IsHomeV2 ? HomeStoryV2 : HomeStory;
+        DebugPivran.Log(() => $"[CourseManager] Navigating to {home} for deep link");
+        ObserverManager.TriggerEvent(new StateChannel(home, Start));
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        this.ObserverStartListening<StateChannel>();
+        this.ObserverStartListening<BackgroundMusicSettingChangedEvent>();
+        this.ObserverStartListening<TarnelVisibilityChangedEvent>();
+    }
+
+    protected override void OnStart()
+    {
+        fSMSystem.SetupStateData(dependency);
+        fSMSystem.GotoState(nameof(CheckInitSystem), null);
+    }
+
+    protected override void OnDestroy()
+    {
+        this.ObserverStopListening<StateChannel>();
+        this.ObserverStopListening<BackgroundMusicSettingChangedEvent>();
+        this.ObserverStopListening<TarnelVisibilityChangedEvent>();
+    }
+
+    static bool IsHomeTab(StateName state) =>
+        state is HomeStory or HomeLesson or HomeVideo or HomeAudioBook or HomeStoryV2 or HomeVideoV2 or AIGenStoryHome;
+
+    /// <summary>The transition table: which state a request leads to, and whether its data goes along.</summary>
+    (StateName Target, object? Data) Resolve(StateChannel request) => request switch
+    {
+        (CheckInitSystem, Finish, _) or (GetDataFlutter, Start, _) => (GetDataFlutter, null),
+        (CheckInitSystem, _, _) => (CheckInitSystem, null),
+        (GetDataFlutter, Finish, _) => (Remember(BeginUpdate()), null),
+        (CheckUpdateData, Finish, _) => (Remember(EndBoot()), null),
+
+        (var home, _, _) when IsHomeTab(home) => (Remember(home), null),
+        (HomeSearch or HomeDownloaded, Start, _) => (request.StateName, null),
+        (HomeSearch or HomeDownloaded, Finish, _) => (tutoringCurrentStateName, null),
+
+        (LessonPrepareData, Finish, var data) => (LessonLearning, data),
+        (LessonLearning or LessonListActivity, Finish, _) => (HomeLesson, null),
+
+        (LessonPrepareData or LessonListActivity or StoryDetail or StoryListActivity or AIGenStoryDetail, Start, var data) =>
+            (request.StateName, data),
+        (StoryLearning or VideoPlaying or InteractiveVideoPlaying or AudioBookPlaying or ReadingChallenge, _, var data) =>
+            (request.StateName, data),
+
+        _ => (StateName.None, null),
+    };
+
+    StateName Remember(StateName home) => home == StateName.None ? home : tutoringCurrentStateName = home;
+
+    StateName BeginUpdate()
+    {
+        (fSMSystem as CourseFSMSystem)?.CreateHomeLessonState(dependency);
+        return CheckUpdateData;
+    }
+
+    /// <summary>The first screen after a boot; <c>None</c> keeps the loading screen up until the host names one.</summary>
+    static StateName EndBoot()
+    {
+        if (DeepLinkStorage.DeepLinkType == "reading_challenge")
+            return ReadingChallenge;
+
+        StoryConfig.SetConfigStory();
+        var pending = DeepLinkStorage.PendingDestination;
+        (DeepLinkStorage.IsSystemInitialized, DeepLinkStorage.PendingDestination) = (true, null);
+
+        var isFresh = !string.IsNullOrEmpty(pending);
+        if (FlutterToTarnelHandlers.AcceptDestination(isFresh ? pending : DeepLinkStorage.LastDestination, isFresh) is { } home)
+            return home;
+
+        DebugPivran.LogWarning(() =>
+            "[CourseManager] Init xong nhưng chưa nhận được destination từ open_tarnel. " +
+            "Message có thể bị drop hoặc Flutter gửi muộn — giữ màn loading chờ open_tarnel.");
+        return StateName.None;
+    }
+
+    /// <summary>The story that the host asked for is opened by the story home.</summary>
+    void HandleDeepLinkNavigation()
+    {
+        DebugPivran.Log(() => $"[CourseManager] HandleDeepLinkNavigation - Current state: {currentStateName}");
+        if (IsHomeState(currentStateName))
+        {
+            DebugPivran.Log(() => "[CourseManager] Already at Home state, triggering deep link check");
+        }
+        else
+        {
+            DebugPivran.Log(() => "[CourseManager] Triggering DeepLinkCleanupEvent for state cleanup");
+            ObserverManager.TriggerEvent(new DeepLinkCleanupEvent(DeepLinkStorage.StoryId, DeepLinkStorage.ShareStoryId));
+        }
+
+        NavigateToHomeStory();
+    }
+}

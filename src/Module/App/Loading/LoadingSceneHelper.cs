@@ -1,0 +1,56 @@
+using Pivran.Manager.Loading;
+using Pivran.Support;
+
+namespace Pivran.Service.Helper;
+
+/// <summary>The front of the loading screen. Without the service it is never ready and does nothing.</summary>
+public sealed class LoadingSceneHelper
+{
+    public static LoadingSceneHelper Instance { get; } = new();
+
+    static ILoadingScreenService? Screen => SupportSystem.Find<ILoadingScreenService>(SupportSystem.ServiceIDs.LoadingScreenService);
+
+    public bool IsReady() => Screen?.IsReady() ?? false;
+
+    public bool IsVisible() => Screen?.IsVisible() ?? false;
+
+    public void SetProgress(int percent) => Screen?.UpdateProgress(percent / 100f);
+
+    public void Show()
+    {
+        if (Screen is not { } screen)
+            return;
+
+        StopListening(screen);
+        screen.OnLoadingScreenShown += LogShown;
+        screen.OnLoadingScreenHidden += LogHidden;
+        screen.OnLoadingScreenLoadFailed += LogFailure;
+        screen.OnProgressUpdated += LogProgress;
+        screen.ShowLoadingScreen();
+    }
+
+    public void Hide()
+    {
+        if (Screen is not { } screen)
+            return;
+
+        StopListening(screen);
+        screen.HideLoadingScreen();
+    }
+
+    static void StopListening(ILoadingScreenService screen)
+    {
+        screen.OnLoadingScreenShown -= LogShown;
+        screen.OnLoadingScreenHidden -= LogHidden;
+        screen.OnLoadingScreenLoadFailed -= LogFailure;
+        screen.OnProgressUpdated -= LogProgress;
+    }
+
+    static void LogShown() => DebugPivran.Log(() => "LoadingScreenTester: Loading screen shown event received");
+
+    static void LogHidden() => DebugPivran.Log(() => "LoadingScreenTester: Loading screen hidden event received");
+
+    static void LogFailure(string reason) => DebugPivran.LogError(() => $"LoadingScreenTester: Loading screen load failed - {reason}");
+
+    static void LogProgress(float progress) => DebugPivran.Log(() => $"LoadingScreenTester: Progress updated to {progress:P1}");
+}
