@@ -1,6 +1,8 @@
 namespace Pivran.Engine;
 
-/// <summary>A graphic that moves by itself in scaled time while it is shown: after tweens and waits, before the late hooks.</summary>
+/// <summary>
+/// A graphic that moves by itself in scaled time while it is shown: after tweens and waits, before the late hooks.
+/// </summary>
 public abstract class AnimatedGraphic : Graphic
 {
     static readonly List<AnimatedGraphic> Shown = [];

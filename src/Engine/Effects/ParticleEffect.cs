@@ -1,6 +1,8 @@
 namespace Pivran.Engine;
 
-/// <summary>Small pictures born inside the object's rectangle that fly, turn and fade. A pair of numbers is a range to pick from.</summary>
+/// <summary>
+/// Small pictures born inside the object's rectangle that fly, turn and fade. A pair of numbers is a range to pick from.
+/// </summary>
 public sealed class ParticleEffect : AnimatedGraphic
 {
     const int MostParticles = 1000;

@@ -9,7 +9,9 @@ public static class ContactSheet
     /// <summary>Far from anything else that is in the world.</summary>
     static readonly Vector2 Studio = new(0, -100_000);
 
-    /// <summary>Draws a .skeleton file of the repository into a PNG file. False, with the reason in the log, if it cannot be read.</summary>
+    /// <summary>
+    /// Draws a .skeleton file of the repository into a PNG file. False, with the reason in the log, if it cannot be read.
+    /// </summary>
     public static bool Save(string skeletonFile, string pngFile, string[] names)
     {
         var path = Path.GetFullPath(skeletonFile);

@@ -1,6 +1,8 @@
 namespace Pivran.Engine;
 
-/// <summary>Shows and moves a skeleton, with its origin on the object's pivot and one picture unit for each of the object's.</summary>
+/// <summary>
+/// Shows and moves a skeleton, with its origin on the object's pivot and one picture unit for each of the object's.
+/// </summary>
 public sealed class SkeletonGraphic : AnimatedGraphic
 {
     SkeletonData? data;

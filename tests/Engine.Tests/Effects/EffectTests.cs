@@ -10,7 +10,9 @@ public sealed class EffectTests : IDisposable
     public void Stopped_particles_live_out_their_lives_unless_cleared_and_children_go_along()
     {
         var effects = stage.OpenText("""
-            <ParticleEffect rate="30" life="1" autoPlay="false"><ParticleEffect name="Inner" burst="5" life="3" autoPlay="false"/></ParticleEffect>
+            <ParticleEffect rate="30" life="1" autoPlay="false">
+              <ParticleEffect name="Inner" burst="5" life="3" autoPlay="false"/>
+            </ParticleEffect>
             """).GetAllInChildren<ParticleEffect>();
         var (outer, inner) = (effects[0], effects[1]);
         Assert.False(outer.IsPlaying);

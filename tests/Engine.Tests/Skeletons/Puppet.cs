@@ -39,5 +39,6 @@ static class Puppet
         return stage.Open<SkeletonGraphic>("Test/Puppet");
     }
 
-    public static Vector2 PlaceOf(this SkeletonGraphic puppet, string bone) => Vector2.Round(puppet.Skeleton.FindBone(bone)!.Position);
+    public static Vector2 PlaceOf(this SkeletonGraphic puppet, string bone) =>
+        Vector2.Round(puppet.Skeleton.FindBone(bone)!.Position);
 }

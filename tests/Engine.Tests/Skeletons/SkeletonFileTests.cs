@@ -25,7 +25,8 @@ public sealed class SkeletonFileTests : IDisposable
         Assert.Equal((Green, Yellow), Seen);
 
         var (plain, custom) = (puppet.Data!.DefaultSkin, new Skin("custom"));
-        custom.SetAttachment("body", "body", plain.GetAttachment("body", "body")!.WithPicture(plain.GetAttachment("head", "sick")!.Sprite));
+        custom.SetAttachment("body", "body",
+            plain.GetAttachment("body", "body")!.WithPicture(plain.GetAttachment("head", "sick")!.Sprite));
         puppet.Skeleton.Skin = custom;
         Assert.Equal((Blue, Green), Seen);
     }
@@ -59,7 +60,8 @@ public sealed class SkeletonFileTests : IDisposable
     [InlineData("picture torn", "torn.svg: It is no SVG")]
     public void A_damaged_file_says_what_is_wrong_and_where(string text, string message)
     {
-        stage.AddFiles(("Test/broken.svg", Puppet.Picture), ("Test/torn.svg", Puppet.Picture[..150]), ("Test/broken.skeleton", text));
+        stage.AddFiles(("Test/broken.svg", Puppet.Picture), ("Test/torn.svg", Puppet.Picture[..150]),
+            ("Test/broken.skeleton", text));
         Assert.Null(Catalogue.LoadNow<SkeletonData>("broken"));
         stage.ExpectLogged(message);
     }
@@ -75,6 +77,7 @@ public sealed class SkeletonFileTests : IDisposable
     public void Every_skeleton_of_the_project_loads_and_has_an_animation()
     {
         foreach (var path in Stage.Sources.Index.Paths.Where(path => path.EndsWith(".skeleton")))
-            Assert.True(Stage.Sources.Load<SkeletonData>(path)?.Animations.Count > 0, $"{path} {string.Join('\n', stage.Errors)}");
+            Assert.True(Stage.Sources.Load<SkeletonData>(path)?.Animations.Count > 0,
+                $"{path} {string.Join('\n', stage.Errors)}");
     }
 }

@@ -61,7 +61,8 @@ public sealed class CelebrationTests : IDisposable
     [Fact]
     public void A_completion_that_fails_is_not_called_again()
     {
-        Playing("""<EndGameZurCasieHandler name="One" fxYeah="pop"/>""", () => throw new InvalidOperationException($"Call {++completions}"));
+        Playing("""<EndGameZurCasieHandler name="One" fxYeah="pop"/>""",
+            () => throw new InvalidOperationException($"Call {++completions}"));
         stage.Advance(1);
         Assert.Equal(1, completions);
         stage.ExpectLogged("Call 1");

@@ -40,7 +40,8 @@ public sealed class SpineAnimationHelperTests : IDisposable
     public void A_sequence_skips_what_is_missing_and_a_cancellation_ends_it_inside_the_call_while_the_animation_plays_on()
     {
         using var visit = new CancellationTokenSource();
-        var sequence = PlayAnimationSequenceAsync(zur, ["nod", null, "juggle", "wave", "jump"], speed: 2, cancellationToken: visit.Token);
+        var sequence = PlayAnimationSequenceAsync(zur, ["nod", null, "juggle", "wave", "jump"],
+            speed: 2, cancellationToken: visit.Token);
         stage.Advance(0.5);
         visit.Cancel();
         Assert.True(sequence.IsCanceled);

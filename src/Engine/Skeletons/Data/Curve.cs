@@ -42,7 +42,9 @@ sealed class KeyedCurve(CurveKey[] keys) : Curve
         return from.Value + (to.Value - from.Value) * eased + carry;
     }
 
-    /// <summary>Keeps the speed through a key on the way and rests at a turning point: the curve never overshoots a key.</summary>
+    /// <summary>
+    /// Keeps the speed through a key on the way and rests at a turning point: the curve never overshoots a key.
+    /// </summary>
     float Slope(int key)
     {
         if (key == 0 || key == keys.Length - 1)

@@ -1,6 +1,8 @@
 namespace Pivran.Engine;
 
-/// <summary>A named movement of a skeleton. Its times are kept as shares of its length, so that it can be reused at any pace.</summary>
+/// <summary>
+/// A named movement of a skeleton. Its times are kept as shares of its length, so that it can be reused at any pace.
+/// </summary>
 public sealed class SkeletonAnimation
 {
     /// <summary>Moves nothing: mixing into it leads back to the set-up pose.</summary>

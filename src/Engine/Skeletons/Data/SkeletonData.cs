@@ -13,7 +13,8 @@ public sealed class SkeletonData
     /// <summary>In the order of the file.</summary>
     public IReadOnlyList<SkeletonAnimation> Animations => AnimationList;
 
-    public IEnumerable<SkeletonEvent> Events => AnimationList.SelectMany(one => one.Events).Select(timed => timed.Event).Distinct();
+    public IEnumerable<SkeletonEvent> Events =>
+        AnimationList.SelectMany(one => one.Events).Select(timed => timed.Event).Distinct();
 
     public Skin DefaultSkin { get; } = new("default");
 

@@ -1,6 +1,8 @@
 namespace Pivran.Engine;
 
-/// <summary>The numbered tracks of one skeleton. Every report comes from its step, never from the call that sets or clears.</summary>
+/// <summary>
+/// The numbered tracks of one skeleton. Every report comes from its step, never from the call that sets or clears.
+/// </summary>
 public sealed class AnimationState(SkeletonData data)
 {
     /// <summary>Summed frames fall short of a length by rounding; that must not cost a frame.</summary>
@@ -25,8 +27,11 @@ public sealed class AnimationState(SkeletonData data)
 
     public TrackEntry? GetCurrent(int track) => track >= 0 && track < tracks.Count ? tracks[track] : null;
 
-    /// <summary>Replaces what plays and waits on the track. An unknown name logs an error, changes nothing and gives null.</summary>
-    public TrackEntry? SetAnimation(int track, string? name, bool loop) => Find(name) is { } found ? Set(new(track, found, loop)) : null;
+    /// <summary>
+    /// Replaces what plays and waits on the track. An unknown name logs an error, changes nothing and gives null.
+    /// </summary>
+    public TrackEntry? SetAnimation(int track, string? name, bool loop) =>
+        Find(name) is { } found ? Set(new(track, found, loop)) : null;
 
     /// <summary>Plays after the track's last entry has ended (for a loop: its present round), plus the delay.</summary>
     public TrackEntry? AddAnimation(int track, string? name, bool loop, float delay = 0)
@@ -38,7 +43,7 @@ public sealed class AnimationState(SkeletonData data)
 
         while (last.Next != null)
             last = last.Next;
-        last.NextAt = Math.Max(last.Time, last.Animation.Duration * (last.Loop ? last.Laps + 1 : 1)) + Math.Max(0, delay);
+        last.NextAt = Math.Max(last.Time, last.Animation.Duration * (last.Loop ? last.Laps + 1.0 : 1)) + Math.Max(0, delay);
         return last.Next = new(track, animation, loop) { MixDuration = MixBetween(last.Animation, animation) };
     }
 
@@ -185,7 +190,7 @@ public sealed class AnimationState(SkeletonData data)
 
         while (IsCurrent(entry) && (entry.Loop || entry.Laps == 0))
         {
-            var played = entry.Time - entry.Laps * animation.Duration + Rounding;
+            var played = entry.Time - entry.Laps * (double)animation.Duration + Rounding;
             if (entry.NextEvent < animation.Events.Count)
             {
                 var (share, happening) = animation.Events[entry.NextEvent];
@@ -198,7 +203,7 @@ public sealed class AnimationState(SkeletonData data)
             if (played < animation.Duration)
                 return;
             (entry.Laps, entry.NextEvent) = (entry.Laps + 1, 0);
-            entry.Time = Math.Max(entry.Time, entry.Laps * animation.Duration);
+            entry.Time = Math.Max(entry.Time, entry.Laps * (double)animation.Duration);
             Tell(entry.CompletionHandlers, Completed, entry);
             if (animation.Duration < Rounding)
                 return;

@@ -15,7 +15,8 @@ public sealed class Bone
     public Vector2 Position => Vector2.Transform(Data.Pivot, Matrix);
 
     /// <summary>Degrees against the clock, its parents' turns included, as if the skeleton were not mirrored.</summary>
-    public float Rotation => float.RadiansToDegrees(MathF.Atan2(Matrix.M12, Matrix.GetDeterminant() < 0 ? -Matrix.M11 : Matrix.M11));
+    public float Rotation =>
+        float.RadiansToDegrees(MathF.Atan2(Matrix.M12, Matrix.GetDeterminant() < 0 ? -Matrix.M11 : Matrix.M11));
 
     public Vector2 Scale => new(float.Hypot(Matrix.M11, Matrix.M12), float.Hypot(Matrix.M21, Matrix.M22));
 

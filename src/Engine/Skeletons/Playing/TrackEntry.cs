@@ -34,7 +34,7 @@ public sealed class TrackEntry
     /// <summary>Seconds played, over all loops. Setting it skips the events on the way.</summary>
     public float TrackTime
     {
-        get => Time;
+        get => (float)Time;
         set
         {
             Time = Math.Max(0, value);
@@ -49,9 +49,11 @@ public sealed class TrackEntry
     /// <summary>Whether it has reached its end at least once.</summary>
     public bool IsComplete => Time >= Animation.Duration;
 
-    internal float Time { get; set; }
+    /// <summary>A double, because an idle loop may run for days.</summary>
+    internal double Time { get; set; }
 
-    internal float Share => Animation.Duration <= 0 ? 1 : Loop ? Time / Animation.Duration % 1 : Math.Min(Time / Animation.Duration, 1);
+    internal float Share =>
+        Animation.Duration <= 0 ? 1 : (float)(Loop ? Time / Animation.Duration % 1 : Math.Min(Time / Animation.Duration, 1));
 
     /// <summary>How many ends, and how many events since the last end, have been reported.</summary>
     internal int Laps { get; set; }
@@ -63,7 +65,7 @@ public sealed class TrackEntry
     /// <summary>The entry that waits behind this one, and the time of this one at which it takes over.</summary>
     internal TrackEntry? Next { get; set; }
 
-    internal float NextAt { get; set; }
+    internal double NextAt { get; set; }
 
     internal TrackEntry? MixingFrom { get; set; }
 
@@ -77,7 +79,9 @@ public sealed class TrackEntry
 
     internal Action<TrackEntry>? ReleaseHandlers => Released;
 
-    /// <summary>Ends inside its next completion; as cancelled when it is released first, or the token fires. It plays on.</summary>
+    /// <summary>
+    /// Ends inside its next completion; as cancelled when it is released first, or the token fires. It plays on.
+    /// </summary>
     public async Task UntilCompleted(CancellationToken cancel = default)
     {
         var end = new TaskCompletionSource();

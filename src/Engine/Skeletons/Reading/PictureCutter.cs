@@ -13,10 +13,13 @@ sealed record PicturePart(string Id, Sprite Sprite, Rect Area, string Svg = "")
     public string Look { get; } = Id.Split(':')[^1];
 }
 
-/// <summary>Cuts an SVG into its outermost groups that have an id. What lies between them becomes parts without a name to use.</summary>
+/// <summary>
+/// Cuts an SVG into its outermost groups that have an id. What lies between them becomes parts without a name to use.
+/// </summary>
 static class PictureCutter
 {
-    static readonly string[] Definitions = ["defs", "style", "title", "linearGradient", "radialGradient", "clipPath", "mask", "filter"];
+    static readonly string[] Definitions =
+        ["defs", "style", "title", "linearGradient", "radialGradient", "clipPath", "mask", "filter"];
     static readonly Regex Reference = new("""#([^\s)"']+)""");
 
     public static (Vector2 Size, List<PicturePart> Parts) Cut(AssetFile picture)
@@ -35,7 +38,8 @@ static class PictureCutter
         if (pieces.Count == 0)
             throw new AssetException(picture.Path, "The picture is empty.");
 
-        var named = root.Descendants().Where(element => element.Attribute("id") != null).ToLookup(element => element.Attribute("id")!.Value);
+        var named = root.Descendants().Where(element => element.Attribute("id") != null)
+            .ToLookup(element => element.Attribute("id")!.Value);
         var size = Vector2.Zero;
         var parts = pieces.ConvertAll(piece => Draw(piece.Id, Alone(root, piece.Elements, named), out size));
         return (size, parts);
@@ -62,7 +66,9 @@ static class PictureCutter
         }
     }
 
-    /// <summary>A picture of these elements only, with just the definitions that they need: each part is parsed by itself.</summary>
+    /// <summary>
+    /// A picture of these elements only, with just the definitions that they need: each part is parsed by itself.
+    /// </summary>
     static string Alone(XElement root, List<XElement> elements, ILookup<string, XElement> named)
     {
         var needed = new List<XElement>(elements);

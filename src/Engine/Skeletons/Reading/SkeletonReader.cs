@@ -51,7 +51,7 @@ sealed class SkeletonReader
         Pass(("picture", line => AddPicture(line.Word("a picture"))), ("part", AddWholePicture));
         if (parts.Count == 0 && data.Bones.Count == 0)
             AddPicture(file.Name);
-        Pass(("origin", line => data.Origin = line.Point()));
+        Pass(("origin", SetOrigin));
         PlaceParts();
         Pass(("bone", AddBone));
         GiveEveryPartABone();
@@ -112,6 +112,9 @@ sealed class SkeletonReader
         parts.Add(new(id, sprite, new(middle - size / 2, size)));
     }
 
+    void SetOrigin(SkeletonLine line) =>
+        data.Origin = data.Bones.Count == 0 ? line.Point() : throw line.Error("A skeleton keeps the origin of its base.");
+
     void PlaceParts()
     {
         foreach (var part in parts)
@@ -165,7 +168,8 @@ sealed class SkeletonReader
     int RequireBone(SkeletonLine line)
     {
         var name = line.Word("a bone");
-        return data.BoneIndex(name) is var index and >= 0 ? index : throw line.Unknown("bone", name, data.Bones.Select(b => b.Name));
+        return data.BoneIndex(name) is var index and >= 0
+            ? index : throw line.Unknown("bone", name, data.Bones.Select(b => b.Name));
     }
 
     void GiveEveryPartABone()
@@ -204,7 +208,8 @@ sealed class SkeletonReader
         var skin = new Skin(line.Word("the skin's name"));
         var changes = new List<(string From, string To)>();
         while (line.HasMore)
-            changes.Add(line.Word("").Split('=') is [var from, var to] ? (from, to) : throw line.Error("Write 'part=look' or '#old=#new'."));
+            changes.Add(line.Word("").Split('=') is [var from, var to]
+                ? (from, to) : throw line.Error("Write 'part=look' or '#old=#new'."));
 
         var colours = changes.Where(change => change.From.StartsWith('#')).ToList();
         foreach (var part in parts)

@@ -4,7 +4,8 @@ namespace Pivran.Game.Helper;
 public static class SpineAnimationHelper
 {
     /// <summary>Never fails: a problem is logged and gives null.</summary>
-    public static TrackEntry? PlayAnimation(SkeletonGraphic? skeletonGraphic, AnimationReference? animationRef, bool loop, int trackIndex = 0)
+    public static TrackEntry? PlayAnimation(SkeletonGraphic? skeletonGraphic,
+        AnimationReference? animationRef, bool loop, int trackIndex = 0)
     {
         if (skeletonGraphic.IsMissing() || animationRef is null)
         {
@@ -73,7 +74,8 @@ public static class SpineAnimationHelper
             cancellationToken.ThrowIfCancellationRequested();
             if (!skeletonGraphic.HasAnimation(animation))
             {
-                DebugPivran.LogWarning(() => $"{Tag}: Skipping a missing animation in the sequence of '{skeletonGraphic.Owner.Name}'.");
+                DebugPivran.LogWarning(() =>
+                    $"{Tag}: Skipping a missing animation in the sequence of '{skeletonGraphic.Owner.Name}'.");
                 continue;
             }
 
@@ -90,7 +92,8 @@ public static class SpineAnimationHelper
             }
             catch (Exception failure)
             {
-                DebugPivran.LogError(() => $"{Tag}: Error playing animation '{animation}' in sequence: {failure.Message}. Stopping sequence.");
+                DebugPivran.LogError(() =>
+                    $"{Tag}: Error playing animation '{animation}' in sequence: {failure.Message}. Stopping sequence.");
                 throw;
             }
         }

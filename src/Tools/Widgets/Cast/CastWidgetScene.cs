@@ -9,7 +9,8 @@ public sealed class CastWidgetScene : Component
 
     protected override void OnStart()
     {
-        List<string> movements = [.. cast[0].Data!.Animations.Select(animation => animation.Name).Where(name => name != "unseen")];
+        List<string> movements =
+            [.. cast[0].Data!.Animations.Select(animation => animation.Name).Where(name => name != "unseen")];
         next.Clicked += () => Show(movements[(movements.IndexOf(title.Value) + 1) % movements.Count]);
         Show("idle");
     }

@@ -36,7 +36,8 @@ public sealed class EndGameSpineController : EndGameController
             return;
         }
 
-        DebugPivran.LogError(() => "EndGameSpineController: currentEndGame is null and listEndGame[0] is also null. Cannot play animation.");
+        DebugPivran.LogError(() =>
+            "EndGameSpineController: currentEndGame is null and listEndGame[0] is also null. Cannot play animation.");
         // The lesson waits for this call.
         onComplete?.Invoke();
     }

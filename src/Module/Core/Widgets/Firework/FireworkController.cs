@@ -10,7 +10,9 @@ public abstract class FireworkController : Component
     /// <summary>In world units.</summary>
     public abstract void SetPosition(Vector2 position);
 
-    /// <summary><paramref name="onStart"/> runs inside the call; <paramref name="onComplete"/> once, at the next end of a burst.</summary>
+    /// <summary>
+    /// <paramref name="onStart"/> runs inside the call; <paramref name="onComplete"/> once, at the next end of a burst.
+    /// </summary>
     public abstract void PlayAnimation(bool isLoop, Action? onStart, Action? onComplete);
 
     public abstract void SetParent(SceneObject parent);
