@@ -5,6 +5,7 @@ Dictionary<string, Action> benchmarks = new()
 {
     ["frames"] = FramesBenchmark.Run,
     ["list"] = ListBenchmark.Run,
+    ["lists"] = ListsBenchmark.Run,
 };
 
 if (args is not [var name] || !benchmarks.TryGetValue(name, out var run))

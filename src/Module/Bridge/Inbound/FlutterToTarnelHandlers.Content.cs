@@ -2,6 +2,9 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Pivran.Config;
 using Pivran.Diagnostics;
+using Pivran.Game.Helper;
+using Pivran.Manager.Home.Downloaded;
+using Pivran.Service.Helper;
 using Pivran.Support.NativeBridge.Events;
 using Pivran.Support.NativeBridge.Models;
 using Pivran.User;
@@ -19,6 +22,38 @@ public static partial class FlutterToTarnelHandlers
 
         Note("Change config content");
         UserData.InitializeConfigContent(content);
+    }
+
+    /// <summary>Answers whether a story exists, named by its id or else by its legacy number.</summary>
+    public static void VerifyStory(string messageID, JToken? data)
+    {
+        if (Read<VerifyStoryRequest>(data, nameof(VerifyStory)) is not { } request)
+            return;
+
+        Note($"Verify story: id {request.id}, qz1Id {request.qz1Id}");
+        var id = DataRepositoryHelper.Instance.CheckStoryValid(request.id, request.qz1Id);
+        FlutterHelper.Instance.SendToNative(messageID, "verify_story", new VerifyStoryResponse(id > 0, id, success: true));
+    }
+
+    /// <summary>The host has already deleted the files; what is left is to stop calling them downloaded.</summary>
+    public static void HandleDeletedData(JToken? data)
+    {
+        const string tag = "[FlutterToTarnelHandler]";
+        Note("The host deleted all downloaded data");
+        ImageHelper.InitImageFolders();
+        Attempt.To($"{tag} Error handling delete data request: ", () =>
+        {
+            if (!DataRepositoryHelper.Instance.ResetAllDownloadStatus())
+            {
+                DebugPivran.LogError(() => $"{tag} Failed to reset download statuses in database.");
+                return;
+            }
+
+            DebugPivran.Log(() => $"{tag} Successfully reset all download statuses in database. Firing reset event.");
+            ObserverManager.TriggerEvent(new DownloadStatusResetEvent(DownloadStatusResetType.All));
+            DownloadedDirtyFlags.MarkStoryDirty();
+            DownloadedDirtyFlags.MarkAudioBookDirty();
+        });
     }
 
     /// <summary>The payload maps popup keys to files: as an object, or as a text that holds one.</summary>

@@ -31,12 +31,14 @@ public sealed class NativeBridgeService : ServiceBase, INativeBridge
         RegisterNativeRequest("update_profile", HandleUpdateProfile);
         RegisterNativeRequest("update_language", HandleUpdateLanguage);
         RegisterNativeRequest("update_debug", HandleUpdateDebug);
+        RegisterNativeRequest("deleted_data", HandleDeletedData);
         RegisterNativeRequest("app_status", HandleAppStatus);
         RegisterNativeRequest("update_audio_state", HandleAudioStatus);
         RegisterNativeRequest("open_story", CachePendingStory);
         RegisterNativeRequest("change_config_content", HandleChangeConfigContent);
         RegisterNativeRequest("get_config_content_popup", HandleGetConfigContentPopup);
         RegisterNativeRequest("change_bg_music", HandleChangeBackgroundMusic);
+        RegisterNativeRequestWithResponse("verify_story", VerifyStory);
         RegisterNativeRequest("deep_link", HandleDeepLink);
         RegisterNativeRequest("open_story_ai", HandleOpenAIGenStory);
         RegisterNativeRequest("update_story_progress", HandleUpdateStoryProgress);

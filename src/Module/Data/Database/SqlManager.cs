@@ -27,7 +27,8 @@ public sealed class SqlManager : Component
             ?? throw new FileNotFoundException($"The database seed \"{DatabaseFile}\" is missing.");
         if (!File.Exists(WorkingPath)) Files.Write(WorkingPath, seed.CopyTo);
 
-        connection = new SQLiteConnection(WorkingPath);
+        // SQLite's own lock, taken for every row and every column, would only repeat ours.
+        connection = new SQLiteConnection(WorkingPath, SQLiteOpenFlags.ReadWrite | SQLiteOpenFlags.NoMutex);
         connection.EnableWriteAheadLogging();
 
         // Room for the lists' indexes of a large course; in kilobytes, and only taken when needed.
@@ -72,7 +73,7 @@ public sealed class SqlManager : Component
     public int Execute(Sql statement) => Execute(statement.Text, statement.Values);
 
     public List<T> Query<T>(string query, params object?[] values) where T : new() =>
-        Exclusively(() => connection.Query<T>(query, values));
+        Read(() => connection.Query<T>(query, values));
 
     public List<SqlRow> QueryGeneric(Sql query) => QueryGeneric(query.Text, query.Values);
 
@@ -93,30 +94,15 @@ public sealed class SqlManager : Component
         return rows;
     });
 
-    /// <summary>The first column of several queries as one list, of which no more is read than the page needs.</summary>
-    public List<int> QueryPage(IEnumerable<Sql> queries, int offset, int limit) => Exclusively(() =>
-    {
-        var page = new List<int>();
-        foreach (var query in queries.TakeWhile(_ => page.Count < limit))
-        {
-            using var statement = Prepare(query.Text, query.Values);
-            while (page.Count < limit && Step(statement))
-            {
-                if (offset > 0) offset--;
-                else page.Add(SQLite3.ColumnInt(statement, 0));
-            }
-        }
-
-        return page;
-    });
-
     /// <summary>Throws when no row has that key.</summary>
-    public T Get<T>(object primaryKey) where T : new() => Exclusively(() => connection.Get<T>(primaryKey));
+    public T Get<T>(object primaryKey) where T : new() => Read(() => connection.Get<T>(primaryKey));
 
-    public List<T> Table<T>() where T : new() => Exclusively(() => connection.Table<T>().ToList());
+    public List<T> Table<T>() where T : new() => Read(() => connection.Table<T>().ToList());
 
     public List<T> Table<T>(Expression<Func<T, bool>> condition) where T : new() =>
-        Exclusively(() => connection.Table<T>().Where(condition).ToList());
+        Read(() => connection.Table<T>().Where(condition).ToList());
+
+    public int Insert(object record) => Exclusively(() => connection.Insert(record));
 
     /// <summary>Inserts every record, or none.</summary>
     public int InsertAll<T>(IEnumerable<T> records) => Exclusively(() => connection.InsertAll(records, typeof(T)));
@@ -155,6 +141,16 @@ public sealed class SqlManager : Component
         }
     }
 
+    /// <summary>The library ends a typed query in silence when a row fails to be read, as if there were no more.</summary>
+    T Read<T>(Func<T> query) => Exclusively(() =>
+    {
+        var rows = query();
+        var outcome = SQLite3.GetResult(connection.Handle);
+        return outcome is SQLite3.Result.OK or SQLite3.Result.Row or SQLite3.Result.Done ? rows : throw Failure(outcome);
+    });
+
+    SQLiteException Failure(SQLite3.Result outcome) => SQLiteException.New(outcome, SQLite3.GetErrmsg(connection.Handle));
+
     bool Exists(string type, string name) =>
         QueryGeneric("SELECT name FROM sqlite_master WHERE type = ? AND name = ?", type, name).Count > 0;
 
@@ -179,7 +175,7 @@ public sealed class SqlManager : Component
     {
         SQLite3.Result.Row => true,
         SQLite3.Result.Done => false,
-        var failure => throw SQLiteException.New(failure, SQLite3.GetErrmsg(connection.Handle)),
+        var failure => throw Failure(failure),
     };
 
     static object? Cell(sqlite3_stmt statement, int column) => SQLite3.ColumnType(statement, column) switch

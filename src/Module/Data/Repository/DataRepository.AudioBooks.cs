@@ -7,7 +7,7 @@ public sealed partial class DataRepository
 {
     static readonly Sql Finished = $"abp.isCompleted = 1";
     static readonly Sql Unfinished = $"(abp.audioBookId IS NULL OR abp.isCompleted = 0)";
-    static readonly Sql AudioBookOrder = $"ab.datePublish DESC";
+    static readonly Order AudioBookOrder = new($"ab.datePublish", Descending: true);
 
     public DataAudioBooks GetAudioBooksByLevelId(int profileId, int levelId, int? offset = null, int? limit = null) =>
         GetAudioBooks(profileId, offset, limit, levelId);
@@ -18,23 +18,24 @@ public sealed partial class DataRepository
         var where = Sql.All(
             Sql.When(levelId != null, $"ab.levelId = {levelId}"),
             Sql.When(categoryId != null, $"ab.categoryId = {categoryId}"),
-            Sql.When(isFavoriteFilter, $"abp.isFavorite = 1"),
+            Sql.When(isFavoriteFilter,
+                $"ab.audioBookId IN (SELECT audioBookId FROM AudioBookProgress WHERE profileId = {profileId} AND isFavorite = 1)"),
             NameContains($"ab.name", searchTerm));
 
         // New books need no rank of their own: being the newest, they lead the unfinished ones.
-        return AudioBookPage(profileId, new(where, [Unfinished, Finished], AudioBookOrder), offset, limit);
+        return AudioBookPage(profileId, new(where, [Unfinished, Finished, Any], AudioBookOrder), offset, limit);
     }
 
     public AudioBookItem? GetAudioBookById(int audioBookId) => ById(AudioBooks(UserData.ProfileID), [audioBookId]).FirstOrDefault();
 
     public DataAudioBooks GetRecentlyReadAudioBooks(int profileId, int? offset = null, int? limit = null) =>
-        AudioBookPage(profileId, new(Finished, [], $"abp.updatedAt DESC")
+        AudioBookPage(profileId, new(Finished, [Any], new($"abp.updatedAt", Descending: true))
         {
             Total = $"SELECT COUNT(*) AS total FROM AudioBookProgress abp WHERE abp.profileId = {profileId} AND {Finished}",
         }, offset, limit);
 
     public DataAudioBooks GetDownloadedAudioBooks(int profileId, int? offset = null, int? limit = null) =>
-        AudioBookPage(profileId, new($"ab.isDownloaded = 1", [], AudioBookOrder) { TagsNew = false }, offset, limit);
+        AudioBookPage(profileId, new($"ab.isDownloaded = 1", [Any], AudioBookOrder) { TagsNew = false }, offset, limit);
 
     DataAudioBooks AudioBookPage(int profileId, Listing list, int? offset, int? limit) =>
         Page<DataAudioBooks, AudioBookItem>(AudioBooks(profileId), list, offset, limit);

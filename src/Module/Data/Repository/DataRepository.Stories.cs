@@ -10,8 +10,11 @@ public sealed partial class DataRepository
     const int NO_GROUP = -1;
 
     static readonly Sql Listened = $"sp.isListening = 1";
-    static readonly Sql Unread = $"IFNULL(sp.isListening, 0) = 0";
-    static readonly Sql StoryOrder = $"s.orderBy";
+    static readonly Sql Unread = $"sp.isListening IS NOT 1";
+    static readonly Order StoryOrder = new($"s.orderBy");
+
+    /// <summary>Stories whose level is unknown, and so in no group, come after everything else.</summary>
+    static readonly Sql InNoGroup = $"(s.levelId IN (SELECT id FROM StoryLevel)) IS NOT TRUE";
 
     static readonly Sql StoryColumns = $"""
         s.id, s.storyId, s.name, s.levelId, s.coverPath, s.datePublish, s.type, s.fileBundle, s.titleAudioPath,
@@ -25,7 +28,8 @@ public sealed partial class DataRepository
     {
         var where = Sql.All(
             Sql.When(categoryId != null, $"s.categoryId = {categoryId}"),
-            Sql.When(isFavoriteFilter, $"sp.isFavorite = 1"),
+            Sql.When(isFavoriteFilter,
+                $"s.id IN (SELECT storyId FROM StoryProgress WHERE profileId = {profileId} AND isFavorite = 1)"),
             NameContains($"s.name", searchTerm));
         return StoriesForLevel(profileId, levelId, where, offset, limit);
     }
@@ -56,7 +60,7 @@ public sealed partial class DataRepository
         [
             Sql.All(NewStory(since), inGroup), Sql.All(Unread, inGroup),
             Sql.All(NewStory(since), inOtherGroup), Sql.All(Unread, inOtherGroup),
-            Listened,
+            Listened, InNoGroup,
         ];
         var where = Sql.All(Sql.Of($"s.categoryId = {categoryId}"), NameContains($"s.name", searchTerm));
         return StoryPage(profileId, since, new(where, ranks, StoryOrder), offset, limit);
@@ -65,13 +69,13 @@ public sealed partial class DataRepository
     public StoryItem? GetStoryDetailById(int storyId) => ById(Stories(UserData.ProfileID, NewSince), [storyId]).FirstOrDefault();
 
     public DataStories GetRecentlyReadStories(int profileId, int? offset = null, int? limit = null) =>
-        StoryPage(profileId, NewSince, new(Listened, [], $"sp.updatedAt DESC")
+        StoryPage(profileId, NewSince, new(Listened, [Any], new($"sp.updatedAt", Descending: true))
         {
             Total = $"SELECT COUNT(*) AS total FROM StoryProgress sp WHERE sp.profileId = {profileId} AND {Listened}",
         }, offset, limit);
 
     public DataStories GetDownloadedStories(int profileId, int? offset = null, int? limit = null) =>
-        StoryPage(profileId, NewSince, new($"s.isDownloaded = 1", [], StoryOrder) { TagsNew = false }, offset, limit);
+        StoryPage(profileId, NewSince, new($"s.isDownloaded = 1", [Any], StoryOrder) { TagsNew = false }, offset, limit);
 
     public List<StoryItem> GetReadingChallengeStories() =>
         Select(ReadStory, $"SELECT {StoryColumns} FROM ReadingChallengeStory s ORDER BY s.orderBy, s.id");
@@ -94,7 +98,7 @@ public sealed partial class DataRepository
     {
         var since = NewSince;
         var (inGroup, inOtherGroup) = LevelGroups(GroupOf(levelId));
-        Sql[] ranks = [NewStory(since), Sql.All(Unread, inGroup), Sql.All(Unread, inOtherGroup), Listened];
+        Sql[] ranks = [NewStory(since), Sql.All(Unread, inGroup), Sql.All(Unread, inOtherGroup), Listened, InNoGroup];
         return StoryPage(profileId, since, new(where, ranks, StoryOrder), offset, limit);
     }
 
@@ -104,7 +108,7 @@ public sealed partial class DataRepository
     int GroupOf(int levelId) =>
         _sqlManager.Query<StoryLevel>("SELECT * FROM StoryLevel WHERE id = ? LIMIT 1", levelId).FirstOrDefault()?.groupId ?? NO_GROUP;
 
-    /// <summary>A story whose level is unknown is in neither. The "+" keeps SQLite off the levels' index, which is unsorted.</summary>
+    /// <summary>The "+" keeps SQLite off the index of level ids, which is not in the order of the lists.</summary>
     static (Sql Same, Sql Other) LevelGroups(int group) => (
         Sql.Of($"+s.levelId IN (SELECT id FROM StoryLevel WHERE groupId = {group})"),
         Sql.Of($"+s.levelId IN (SELECT id FROM StoryLevel WHERE groupId != {group})"));

@@ -7,7 +7,8 @@ public sealed partial class DataRepository
     const int NEW_VIDEO_COUNT = 10;
 
     static readonly Sql Watched = $"vp.isCompleted = 1";
-    static readonly Sql Unwatched = $"IFNULL(vp.isCompleted, 0) = 0";
+    static readonly Sql Unwatched = $"vp.isCompleted IS NOT 1";
+    static readonly Order VideoOrder = new($"v.datePublish", Descending: true);
 
     public DataVideos GetVideos(int profileId, int? offset = null, int? limit = null, string? searchTerm = null) =>
         UnwatchedFirst(profileId, null, searchTerm, offset, limit);
@@ -27,7 +28,7 @@ public sealed partial class DataRepository
     public List<int> GetVideoCategoryIds() => CategoryIdsOf($"Video", nameof(GetVideoCategoryIds));
 
     public DataVideos GetRecentlyReadVideos(int profileId, int? offset = null, int? limit = null) =>
-        Page<DataVideos, VideoItem>(Videos(profileId), new(Watched, [], $"vp.updatedAt DESC")
+        Page<DataVideos, VideoItem>(Videos(profileId), new(Watched, [Any], new($"vp.updatedAt", Descending: true))
         {
             Total = $"SELECT COUNT(*) AS total FROM VideoProgress vp WHERE vp.profileId = {profileId} AND {Watched}",
         }, offset, limit);
@@ -46,7 +47,7 @@ public sealed partial class DataRepository
     /// <summary>New videos need no rank of their own: being the newest, they lead the unwatched ones.</summary>
     DataVideos UnwatchedFirst(int profileId, Sql? filter, string? searchTerm, int? offset, int? limit)
     {
-        var list = new Listing(Sql.All(filter, NameContains($"v.name", searchTerm)), [Unwatched, Watched], $"v.datePublish DESC");
+        var list = new Listing(Sql.All(filter, NameContains($"v.name", searchTerm)), [Unwatched, Watched], VideoOrder);
         return Page<DataVideos, VideoItem>(Videos(profileId), list, offset, limit);
     }
 

@@ -8,6 +8,8 @@ public sealed partial class DataRepository : IDataRepository
 {
     const long NEW_FOR_SECONDS = 7 * 24 * 60 * 60;
 
+    static readonly Sql Any = $"TRUE";
+
     readonly SqlManager _sqlManager = DatabaseHelper.Instance.SQLManager;
 
     /// <summary>What was published from this moment on is new, until the child has finished it.</summary>
@@ -21,40 +23,62 @@ public sealed partial class DataRepository : IDataRepository
     sealed record Shelf<TItem>(Sql Id, Sql Table, Sql ProgressJoin, Sql Columns, Func<SqlRow, TItem> Read);
 
     /// <summary>One list: which rows, and in which order.</summary>
-    /// <param name="Ranks">A row goes with the first of these conditions that it meets; those that meet none come last.</param>
+    /// <param name="Ranks">A row goes with the first of these conditions that it meets. Every row must meet one.</param>
     /// <param name="Order">The order within a rank.</param>
-    sealed record Listing(Sql Where, Sql[] Ranks, Sql Order)
+    sealed record Listing(Sql Where, Sql[] Ranks, Order Order)
     {
-        /// <summary>Takes the place of counting the list's own rows.</summary>
+        /// <summary>For a list that is chosen by progress: the plain count sees only the content table.</summary>
         public Sql? Total { get; init; }
 
-        /// <summary>The lists of what the child has finished or downloaded tag nothing as new.</summary>
+        /// <summary>The lists of what the child has downloaded tag nothing as new.</summary>
         public bool TagsNew { get; init; } = true;
     }
 
-    /// <summary>
-    /// Finds the ids of a page and only then reads their rows. Sorting ten thousand stories by rank for every page is too slow,
-    /// so the ranks are walked one after the other, each along an index, until the page is full.
-    /// </summary>
+    sealed record Order(Sql Column, bool Descending = false);
+
     TPage Page<TPage, TItem>(Shelf<TItem> shelf, Listing list, int? offset, int? limit)
         where TPage : DataPage<TItem>, new() where TItem : HomeItem => _sqlManager.Exclusively(() =>
     {
-        Sql rows = $"FROM {shelf.Table} {shelf.ProgressJoin} WHERE {list.Where}";
-        var total = _sqlManager.QueryGeneric(list.Total ?? Sql.Of($"SELECT COUNT(*) AS total {rows}"))[0].SafeInt("total");
+        var count = list.Total ?? Sql.Of($"SELECT COUNT(*) AS total FROM {shelf.Table} WHERE {list.Where}");
+        var total = _sqlManager.QueryGeneric(count)[0].SafeInt("total");
 
-        var (skip, take) = offset is { } first && limit is { } most ? (first, most) : (0, int.MaxValue);
-        if (list.Total == null) take = Math.Min(take, total - Math.Max(skip, 0));
+        // A total of progress rows says nothing exact about the length of the list.
+        var length = list.Total == null ? total : int.MaxValue;
+        var skip = offset != null && limit != null ? Math.Clamp(offset.Value, 0, length) : 0;
+        var take = offset != null && limit != null ? Math.Clamp(limit.Value, 0, length - skip) : length;
+        var after = length - skip - take;
+        var ids = after < skip && list.Total == null
+            ? Walk(shelf, list, after, take, backwards: true).Reverse()
+            : Walk(shelf, list, skip, take, backwards: false);
 
-        // The id settles ties, or an item could be on two pages or on none.
-        var ranks = Exclusive(list.Ranks)
-            .Select(rank => Sql.Of($"SELECT {shelf.Id} {rows} AND {rank} ORDER BY {list.Order}, {shelf.Id}"));
-        var items = ById(shelf, _sqlManager.QueryPage(ranks, skip, take));
+        var items = ById(shelf, ids);
         foreach (var item in items) item.isNew &= list.TagsNew;
         return new TPage { total = total, data = items };
     });
 
-    static IEnumerable<Sql> Exclusive(Sql[] ranks) => Enumerable.Range(0, ranks.Length + 1).Select(place =>
-        Sql.All([ranks.ElementAtOrDefault(place), .. ranks.Take(place).Select(earlier => Sql.Of($"({earlier}) IS NOT TRUE"))]));
+    /// <summary>
+    /// The ids of a page. Sorting ten thousand stories by rank for every page is too slow, so the ranks are walked one after
+    /// the other, each along an index and from the nearer end of the list, until the page is full.
+    /// </summary>
+    IEnumerable<int> Walk<TItem>(Shelf<TItem> shelf, Listing list, int skip, int take, bool backwards)
+    {
+        // The id settles ties, or an item could be on two pages.
+        Sql order = $"{list.Order.Column} {Direction(list.Order.Descending != backwards)}, {shelf.Id} {Direction(backwards)}";
+
+        // SQLite gives the arms of a UNION ALL in turn, and "LIMIT -1" makes it keep the order within each.
+        var arms = list.Ranks.Select((rank, place) => Sql.Of($"""
+            SELECT id FROM (
+                SELECT {shelf.Id} FROM {shelf.Table} {shelf.ProgressJoin}
+                WHERE {rank} AND {list.Where} AND {NoneOf(list.Ranks[..place])}
+                ORDER BY {order} LIMIT -1)
+            """));
+        var all = (backwards ? arms.Reverse() : arms).Aggregate((earlier, next) => Sql.Of($"{earlier} UNION ALL {next}"));
+        return Select(row => row.SafeInt("id"), $"{all} LIMIT {take} OFFSET {skip}");
+
+        static Sql Direction(bool descending) => descending ? Sql.Of($"DESC") : Sql.Of($"ASC");
+
+        static Sql NoneOf(Sql[] conditions) => Sql.All(conditions.Select(condition => Sql.Of($"({condition}) IS NOT TRUE")));
+    }
 
     List<TItem> ById<TItem>(Shelf<TItem> shelf, IEnumerable<int> ids) => Select(shelf.Read, $"""
         SELECT {shelf.Columns}

@@ -3,6 +3,8 @@ using SQLite;
 
 namespace Pivran.Data.Models.ORM;
 
+[TableIndex("idx_audiobook_list", "datePublish DESC, id, audioBookId, levelId, categoryId, isDownloaded, name")]
+[TableIndex("idx_audiobook_number", "audioBookId")]
 public sealed class AudioBook
 {
     [PrimaryKey] public int id { get; set; }

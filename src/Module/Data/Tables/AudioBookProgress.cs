@@ -4,6 +4,7 @@ using SQLite;
 
 namespace Pivran.Data.Models.ORM;
 
+[TableIndex("idx_audiobook_progress_finished", "profileId, isCompleted, updatedAt")]
 public sealed class AudioBookProgress
 {
     [PrimaryKey, AutoIncrement] public int Id { get; set; }

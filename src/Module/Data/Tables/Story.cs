@@ -57,6 +57,8 @@ public abstract class StoryColumns
     }
 }
 
+// All that the lists filter and rank by, in their order: a page is found without reading or sorting the table.
+[TableIndex("idx_story_list", "orderBy, id, datePublish, levelId, categoryId, type, isDownloaded, name")]
 public sealed class Story : StoryColumns
 {
     public Story() { }

@@ -56,6 +56,8 @@ public abstract class StoryProgressColumns
         $"{GetType().Name}(Id: {Id}, StoryId: {storyId}, ProfileId: {profileId}, Complete: {isComplete})";
 }
 
+[TableIndex("idx_story_progress_read", "profileId, isListening, updatedAt, storyId")]
+[TableIndex("idx_story_progress_favorite", "profileId, isFavorite")]
 public sealed class StoryProgress : StoryProgressColumns
 {
     [return: NotNullIfNotNull(nameof(dto))]

@@ -4,6 +4,7 @@ using SQLite;
 
 namespace Pivran.Data.Models.ORM;
 
+[TableIndex("idx_video_list", "datePublish DESC, id, categoryId, name")]
 public sealed class Video
 {
     [PrimaryKey] public int id { get; set; }

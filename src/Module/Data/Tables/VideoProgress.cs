@@ -4,6 +4,7 @@ using SQLite;
 
 namespace Pivran.Data.Models.ORM;
 
+[TableIndex("idx_video_progress_watched", "profileId, isCompleted, updatedAt")]
 public sealed class VideoProgress
 {
     [PrimaryKey, AutoIncrement] public int Id { get; set; }

@@ -12,6 +12,9 @@ public sealed partial class SyncHelper
     public void SetSyncVersion(string profileId, int version)
     {
         SimpleStorageHelper.SetIntegerForKey(SyncPrefsKeys.GetSyncVersionKey(profileId), version);
+
+        // At once: were it lost, the next start would write the same answer over what the child has done since.
+        Preferences.Save();
         DebugPivran.Log(() => $"Set sync version to {version} for profile {profileId}");
     }
 

@@ -1,0 +1,176 @@
+using Newtonsoft.Json;
+using Pivran.Config;
+using Pivran.Data.Models.ORM;
+using Pivran.Game.SyncSystem.Core;
+using Pivran.Game.SyncSystem.Helpers;
+using Pivran.User;
+
+namespace Pivran.Tests.Data;
+
+public sealed class ProgressPullTests : DataTest
+{
+    const string Progress = """
+        {"story":{"current_level":6,"lessons":[
+            {"id":"1","is_completed_listening":true,"score":[{"score":80},{"score":60}],"activity":[501],"is_favorite":true,"updated_at":77},
+            {"id":"abc"}]},
+         "reading_challenge":{"current_level":9,"lessons":[{"id":2,"is_completed":true}]},
+         "lesson":{"current_lesson_id":{"40":"abc","41":"1519805","x":"5","42":"6"},"lessons":[{"id":"3","activity":null}]},
+         "audiobook":{"lessons":[{"id":"9","audio_book_id":"4","is_completed":true},{"id":"5"},{"audio_book_id":"abc"}]},
+         "video":{"lessons":[{"id":"6","is_completed":true}]}}
+        """;
+
+    readonly TestServer server = TestServer.Empty();
+
+    public ProgressPullTests() => SignIn();
+
+    static SyncHelper Sync => SyncHelper.Instance;
+
+    int StoredVersion => Sync.GetSyncVersion($"{An}");
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void The_servers_progress_is_written_once_a_run_and_only_when_it_is_newer()
+    {
+        var version = server.Memory.SetProgress(TestServer.UserId, An, Progress);
+
+        Assert.True(Pull() && Pull());
+
+        Assert.Contains($"is_check_load_update=1&users_id=7&profile_id={An}&version=-1", Assert.Single(server.Requests).Query);
+        Assert.Equivalent(new { storyId = 1, profileId = An, isListening = true, isFavorite = true, actsLearned = "[501]", updatedAt = 77L },
+            Assert.Single(stage.Database.Table<StoryProgress>()));
+        Assert.Equal(60, SyncStoryHelper.Instance.GetLessonProgress("1")!.GetScore(1));
+        Assert.True(ReadingChallengeStoryHelper.Instance.IsLessonCompleted("2"));
+        Assert.Equal("[]", Assert.Single(stage.Database.Table<LessonProgress>()).actsLearned);
+        Assert.Equal(4, Assert.Single(stage.Database.Table<AudioBookProgress>()).audioBookId);
+        Assert.True(SyncVideoHelper.Instance.IsVideoFullyCompleted("6"));
+        Assert.Equal(version, StoredVersion);
+
+        SyncStoryHelper.Instance.SetFavorite("1", false);
+        Restart();
+        Assert.True(Pull());
+        Assert.False(SyncStoryHelper.Instance.GetLessonProgress("1")!.IsFavorite);
+
+        server.Memory.SetProgress(TestServer.UserId, An, Progress);
+        Restart();
+        Assert.True(Pull());
+        Assert.True(SyncStoryHelper.Instance.GetLessonProgress("1")!.IsFavorite);
+    }
+
+    [Fact]
+    public void Levels_come_from_the_answer_and_its_gaps_from_the_defaults()
+    {
+        server.Memory.SetProgress(TestServer.UserId, An, Progress);
+
+        Pull();
+
+        Assert.Equal((6, 4), (SyncStoryHelper.Instance.GetCurrentLevel(), ReadingChallengeStoryHelper.Instance.GetCurrentLevel()));
+        Assert.Equal((40, 47), (SyncLessonHelper.Instance.GetCurrentLevel(), SyncAudioHelper.Instance.GetCurrentLevel()));
+
+        // A lesson that is no number is passed over; a level that is none ends the map, but not what follows it.
+        Assert.Equal([0, 1519805, 0], new[] { 40, 41, 42 }.Select(level => Preferences.GetInt($"lesson_current_lesson_id_{level}_{An}")));
+        Assert.Equal("1522583", Preferences.GetString($"video_current_lesson_id_{An}"));
+    }
+
+    [Theory]
+    [InlineData("{}", 9)]
+    [InlineData("""{"model":{"story":{"current_level":0},"lesson":{"current_lesson_id":null},"video":null}}""", 9)]
+    [InlineData("""{"model":{"story":null}}""", 4)]
+    [InlineData("""{"model":null}""", 4)]
+    public void The_hosts_story_level_fills_a_missing_level_but_not_a_null(string json, int level)
+    {
+        Preferences.SetInt($"story_current_local_level_id_{An}", 9);
+        var answer = JsonConvert.DeserializeObject<Game.Model.SyncData.SyncData>(json)!;
+
+        Sync.ApplyDefaultValues($"{An}", answer);
+        Assert.True(stage.Await(Sync.SyncWithServerData($"{An}", answer)));
+
+        Assert.Equal((level, 0), (SyncStoryHelper.Instance.GetCurrentLevel(), StoredVersion));
+        Assert.Equal(1520200, Preferences.GetInt($"lesson_current_lesson_id_45_{An}"));
+    }
+
+    [Fact]
+    public void An_answer_that_arrives_after_the_child_changed_still_belongs_to_the_first()
+    {
+        server.Memory.SetProgress(TestServer.UserId, An, """{"video":{"lessons":[{"id":"6"}]}}""");
+        Preferences.SetInt($"story_current_local_level_id_{An}", 9);
+        Preferences.SetInt($"story_current_local_level_id_{Binh}", 12);
+
+        var pull = Sync.SyncCurrentProfileData();
+        SwitchTo(Binh);
+        Assert.True(stage.Await(pull));
+
+        Assert.Equal(An, Assert.Single(stage.Database.Table<VideoProgress>()).profileId);
+        Assert.Equal((9, false), (Preferences.GetInt($"story_current_level_{An}"), Preferences.Has($"story_current_level_{Binh}")));
+    }
+
+    [Fact]
+    public void A_failed_request_writes_nothing_and_can_be_tried_again()
+    {
+        server.Faults.Add(new("sync-profile") { Status = 404, Times = 1 });
+
+        Assert.False(Pull());
+        Assert.Equal((-1, 1), (StoredVersion, SyncLessonHelper.Instance.GetCurrentLevel()));
+
+        Assert.True(Pull());
+        Assert.Equal(40, SyncLessonHelper.Instance.GetCurrentLevel());
+    }
+
+    [Fact]
+    public void A_row_that_could_not_be_saved_lets_the_boot_go_on_and_is_asked_for_again()
+    {
+        server.Memory.SetProgress(TestServer.UserId, An, Progress);
+        Refuse("INSERT ON LessonProgress");
+
+        Assert.True(Pull());
+        Assert.True(SyncVideoHelper.Instance.IsVideoFullyCompleted("6"));
+        Assert.Equal(-1, StoredVersion);
+
+        StopRefusing();
+        Restart();
+        Assert.True(Pull());
+        Assert.Single(stage.Database.Table<LessonProgress>());
+    }
+
+    [Fact]
+    public void A_broken_answer_leaves_no_part_of_itself()
+    {
+        List<SyncStatus> statuses = [];
+        SyncEventManager.Instance.OnSyncStatusChanged += (_, status) => statuses.Add(status);
+        server.Memory.SetProgress(TestServer.UserId, An, """{"story":{"lessons":[{"id":"1"},null]}}""");
+
+        Assert.False(Pull());
+
+        Assert.Empty(stage.Database.Table<StoryProgress>());
+        Assert.Equal([SyncStatus.InProgress, SyncStatus.Failed], statuses);
+        Assert.Equal((-1, SyncStatus.Synced), (StoredVersion, Sync.GetSyncStatus()));
+    }
+
+    [Fact]
+    public void Without_a_child_nothing_is_asked()
+    {
+        SwitchTo(0);
+
+        Assert.False(Pull());
+        Assert.Empty(server.Requests);
+    }
+
+    bool Pull() => stage.Await(Sync.SyncCurrentProfileData());
+
+    void SignIn()
+    {
+        ServerSettings.UseServer(server.Address);
+        UserData.Initialize(new(TestServer.Token, TestServer.UserId, true, false), new(An, "An", ""), new() { DeviceId = 1 });
+    }
+
+    void Restart()
+    {
+        stage.Restart();
+        stage.StartDatabase();
+        SignIn();
+    }
+}
