@@ -1,0 +1,104 @@
+namespace Pivran.Tools;
+
+/// <summary>Lists every scene that can be opened alone, straight from the source folders. Esc leads back to the list.</summary>
+public sealed class SceneBrowser : Component
+{
+    [Scene] SceneObject page, complaint;
+    [Scene] Text problem;
+    [Scene] ScrollArea list;
+    [Scene] BrowserCard card;
+
+    /// <summary>Each is named after its shelf.</summary>
+    [Scene] Panel[] tabs;
+
+    [Scene] Color chosenColor, otherColor, chosenTextColor, otherTextColor;
+
+    List<BrowserEntry> entries = [];
+    bool isOpening;
+
+    /// <summary>Starts the browser, on the list or on the scene of that name.</summary>
+    public static async Task<SceneBrowser> Start(string? sceneName = null)
+    {
+        Catalogue.Sources ??= new SourceFolder(
+            SourceFolder.OfRepository() ?? throw new DirectoryNotFoundException("The scene browser needs the source folders."));
+        var browser = (await Catalogue.Create(nameof(SceneBrowser))).Require<SceneBrowser>();
+        if (sceneName != null)
+            await browser.Open(sceneName);
+        return browser;
+    }
+
+    protected override void OnWake()
+    {
+        Owner.KeepAcrossScenes = true;
+        entries = BrowserEntry.In(Catalogue.Sources!);
+        foreach (var tab in tabs)
+        {
+            tab.Owner.SetActive(entries.Exists(entry => entry.Shelf == tab.Owner.Name));
+            tab.Owner.Require<Button>().Clicked += () => ShowShelf(tab);
+        }
+        ShowShelf(tabs.First(tab => tab.Owner.ActiveSelf));
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.KeyWentDown(Key.Escape) && !isOpening)
+            ShowList();
+    }
+
+    void ShowShelf(Panel chosen)
+    {
+        foreach (var tab in tabs)
+        {
+            tab.Color = tab == chosen ? chosenColor : otherColor;
+            tab.Owner.GetInChildren<Text>()!.Color = tab == chosen ? chosenTextColor : otherTextColor;
+        }
+
+        foreach (var shown in list.Content!.Children.Where(child => child != card.Owner))
+            shown.Destroy();
+        foreach (var (place, entry) in entries.Where(entry => entry.Shelf == chosen.Owner.Name).OrderBy(entry => entry.Title).Index())
+            card.Copy(list.Content).Show(entry, place, () => Open(entry.File.Path).Forget());
+        list.StopMovement();
+        list.VerticalPosition = 1;
+    }
+
+    async Task Open(string address)
+    {
+        if (isOpening)
+            return;
+
+        isOpening = true;
+        try
+        {
+            SoundListenner.EnsureInScene();
+            var scene = await Catalogue.Create(address);
+            page.SetActive(false);
+            GiveSample(scene, AssetIndex.ShortName(address));
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"[SceneBrowser] {failure.Message}");
+            ShowList();
+            problem.Value = failure.Message;
+            complaint.SetActive(true);
+        }
+        finally
+        {
+            isOpening = false;
+        }
+    }
+
+    static void GiveSample(SceneObject scene, string name)
+    {
+        if (scene.Get<GameManager>() is { } game && GameSample.ConfigOf(name) is { } config)
+            game.SetData(GameSample.Model(config));
+    }
+
+    void ShowList()
+    {
+        World.UnloadScene();
+        World.Find<SoundManager>()?.StopAll();
+        Clock.TimeScale = 1;
+        complaint.SetActive(false);
+        page.SetActive(true);
+    }
+}

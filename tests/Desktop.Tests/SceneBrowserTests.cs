@@ -1,0 +1,45 @@
+using Pivran.Tools;
+
+namespace Pivran.Desktop.Tests;
+
+public sealed class SceneBrowserTests
+{
+    [Fact]
+    public void A_card_opens_its_scene_and_escape_leads_back_to_the_same_shelf()
+    {
+        using var stage = new Stage();
+        stage.Await(SceneBrowser.Start());
+
+        stage.Tap("Widgets");
+        stage.Tap("WidgetCast");
+        stage.Until(() => !stage.CanTap("Widgets"));
+        var scene = World.Roots.Single(root => root.Name == "WidgetCast");
+
+        stage.PressKey(Key.Escape);
+
+        Assert.True(scene.IsDestroyed);
+        Assert.True(stage.CanTap("WidgetCast"));
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void A_game_opened_by_name_plays_its_sample()
+    {
+        using var stage = new Stage();
+
+        stage.Await(SceneBrowser.Start("OpenQuestion"));
+
+        stage.Until(() => stage.CanTap("Speaker"));
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void A_wrong_name_shows_the_list_with_the_nearest_right_one()
+    {
+        using var stage = new Stage();
+
+        stage.Await(SceneBrowser.Start("OpenQuestoin"));
+
+        Assert.EndsWith("Did you mean 'OpenQuestion'?", stage.Shown("Problem").Require<Text>().Value);
+    }
+}
