@@ -8,6 +8,8 @@ try
 {
     using var window = new Window("Pivran");
     using var speakers = Speakers.Open();
+    if (args is ["--scenes", .. var scene])
+        Pivran.Tools.SceneBrowser.Start(scene.FirstOrDefault()).Forget();
     window.Run();
     return 0;
 }

@@ -19,8 +19,7 @@ public sealed class SceneBrowser : Component
     /// <summary>Starts the browser, on the list or on the scene of that name.</summary>
     public static async Task<SceneBrowser> Start(string? sceneName = null)
     {
-        Catalogue.Sources ??= new SourceFolder(
-            SourceFolder.OfRepository() ?? throw new DirectoryNotFoundException("The scene browser needs the source folders."));
+        ReadSourcesAnew();
         var browser = (await Catalogue.Create(nameof(SceneBrowser))).Require<SceneBrowser>();
         if (sceneName != null)
             await browser.Open(sceneName);
@@ -93,11 +92,16 @@ public sealed class SceneBrowser : Component
             game.SetData(GameSample.Model(config));
     }
 
+    /// <summary>A scene that has been edited meanwhile opens in its new form, and the last one's pictures are let go.</summary>
+    static void ReadSourcesAnew() => Catalogue.Sources = new SourceFolder(
+        SourceFolder.OfRepository() ?? throw new DirectoryNotFoundException("The scene browser needs the source folders."));
+
     void ShowList()
     {
         World.UnloadScene();
         World.Find<SoundManager>()?.StopAll();
         Clock.TimeScale = 1;
+        ReadSourcesAnew();
         complaint.SetActive(false);
         page.SetActive(true);
     }
