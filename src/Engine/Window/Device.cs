@@ -14,6 +14,7 @@ public static class Device
         Runtime.OnReset(Reset);
     }
 
+    public static string AppVersion { get; set; }
     public static int MemoryMegabytes { get; set; }
     public static string Model { get; set; }
     public static string Name { get; set; }
@@ -34,6 +35,7 @@ public static class Device
 
     static void Reset()
     {
+        AppVersion = typeof(Device).Assembly.GetName().Version!.ToString(3);
         MemoryMegabytes = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
         (Model, Name) = ($"{RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}", Environment.MachineName);
         (DisplaySize, RefreshRate, KeyboardHeight, KeepAwake) = (Screen.Size, 60, 0, false);
