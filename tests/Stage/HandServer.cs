@@ -64,7 +64,8 @@ public sealed class HandServer : IDisposable
         while ((await reader.ReadLineAsync())?.Split(": ", 2) is [var name, var value])
             headers[name] = value;
         var body = new char[int.Parse(headers.GetValueOrDefault("Content-Length", "0"))];
-        await reader.ReadBlockAsync(body);
+        if (body.Length > 0)
+            await reader.ReadBlockAsync(body);
 
         var request = new HeldRequest(socket, method, target, headers, Encoding.UTF8.GetString(Encoding.Latin1.GetBytes(body)));
         all.Enqueue(request);
