@@ -4,8 +4,6 @@ namespace Pivran.Testing;
 
 public sealed partial class Stage
 {
-    static readonly string BesideTheTests = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
-
     /// <summary>The project's asset files, listed once for all tests.</summary>
     public static SourceFolder Sources { get; } = new(SourceFolder.OfRepository()!);
 
@@ -43,5 +41,5 @@ public sealed partial class Stage
         Assert.NotNull(Await(Catalogue.Register(Path.Combine(folder, $"{name}.json"))));
     }
 
-    static void UseSources() => (Catalogue.Sources, Folders.Packaged) = (Sources, BesideTheTests);
+    void UseSources() => (Catalogue.Sources, Folders.Packaged) = (Sources, Path.Combine(DataFolder, "Packaged"));
 }
