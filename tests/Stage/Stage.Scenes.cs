@@ -41,5 +41,5 @@ public sealed partial class Stage
         Assert.NotNull(Await(Catalogue.Register(Path.Combine(folder, $"{name}.json"))));
     }
 
-    void UseSources() => (Catalogue.Sources, Folders.Packaged) = (Sources, Path.Combine(DataFolder, "Packaged"));
+    void UseSources() => (Catalogue.Sources, Folders.Packaged) = (Sources, Path.Combine(DataFolder, "StreamingAssets"));
 }
