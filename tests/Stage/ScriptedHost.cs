@@ -14,7 +14,8 @@ public sealed class ScriptedHost : IHost
     public ScriptedHost()
     {
         Answer("get_user", new { token = Token, user_id = UserId, bg_music_visible = true, email = Email });
-        Answer("get_profile", new { id = ProfileId, name = ChildName, avatar_path = "", child_age = 5, time_created = 1700000000 });
+        Answer(
+            "get_profile", new { id = ProfileId, name = ChildName, avatar_path = "", child_age = 5, time_created = 1700000000 });
         Answer("get_config_content", new { });
         Answer("get_cashback_participant", new { is_cashback_participant = false });
         Answers["get_context"] = _ => Context;
@@ -49,7 +50,8 @@ public sealed class ScriptedHost : IHost
         [.. Received.Where(message => message.type == type).Select(message => message.payload ?? JValue.CreateNull())];
 
     /// <summary>The payloads of the analytics events of one name.</summary>
-    public List<JToken> Events(string name) => [.. Payloads("push_event").Where(payload => (string?)payload["event_name"] == name)];
+    public List<JToken> Events(string name) =>
+        [.. Payloads("push_event").Where(payload => (string?)payload["event_name"] == name)];
 
     /// <summary>Sends a message, which arrives with the next frame. Returns its id.</summary>
     public string Send(string type, object? payload = null)

@@ -9,22 +9,10 @@ public sealed partial class Stage
 {
     static string ManifestPath => Path.Combine(Folders.Packaged, "ab_info.json");
 
-    /// <summary>
-    /// Wakes a service host with every service, as the module's scene does. Unless the test has packaged a manifest of its own,
-    /// the asset groups count as downloaded: their assets come from the source folders.
-    /// </summary>
+    /// <summary>Wakes a service host with every service, as the module's scene does.</summary>
     public SupportSystem StartServices()
     {
-        if (!File.Exists(ManifestPath))
-        {
-            PackageManifest(version: "", [.. AddressableHelper.RequiredGroups]);
-            foreach (var group in AddressableHelper.RequiredGroups)
-            {
-                Files.Write(Path.Combine(Catalogue.GroupFolder, $"{group}_assets"), "");
-                SimpleStorageHelper.SetBoolForKey($"AG_Downloaded_{group}", true);
-            }
-        }
-
+        AssumeAssetGroups();
         return new SceneObject(nameof(SupportSystem)).Add<SupportSystem>();
     }
 
@@ -35,4 +23,18 @@ public sealed partial class Stage
             version = version,
             groups = [.. groups.Select(name => new AddressableGroupInfo { groupName = name, downloadUrl = $"groups/{name}.zip", version = version })],
         }));
+
+    /// <summary>Unless the test has packaged a manifest of its own, the groups count as downloaded: assets come from the sources.</summary>
+    void AssumeAssetGroups()
+    {
+        if (File.Exists(ManifestPath))
+            return;
+
+        PackageManifest(version: "", [.. AddressableHelper.RequiredGroups]);
+        foreach (var group in AddressableHelper.RequiredGroups)
+        {
+            Files.Write(Path.Combine(Catalogue.GroupFolder, $"{group}_assets"), "");
+            SimpleStorageHelper.SetBoolForKey($"AG_Downloaded_{group}", true);
+        }
+    }
 }

@@ -1,7 +1,8 @@
 namespace Pivran.Course;
 
 /// <summary>Another child is using the app.</summary>
-public readonly record struct ProfileChangedEvent(int OldProfileId, int NewProfileId, string NewProfileName, string NewAvatarPath);
+public readonly record struct ProfileChangedEvent(
+    int OldProfileId, int NewProfileId, string NewProfileName, string NewAvatarPath);
 
 /// <summary>The same child has a new name or avatar.</summary>
 public readonly record struct ProfileUpdateEvent(int ProfileId, string NewProfileName, string NewAvatarPath);

@@ -14,11 +14,15 @@ public sealed class ProfileModel
     /// <summary>In Unix seconds; below 1 when the host has not told it.</summary>
     [JsonProperty("time_created")] public long TimeCreated { get; set; }
 
-    /// <summary>The smallest date when the time is unknown, or lies beyond the calendar (a host that sent milliseconds).</summary>
+    /// <summary>
+    /// The smallest date when the time is unknown, or lies beyond the calendar (a host that sent milliseconds).
+    /// </summary>
     [JsonIgnore]
     public DateTime AccountCreatedAtUtc => HasCreationTime ? DateTime.UnixEpoch.AddSeconds(TimeCreated) : DateTime.MinValue;
 
-    [JsonIgnore] public int AccountAgeDays => HasCreationTime ? (int)(Clock.UtcNow.UtcDateTime - AccountCreatedAtUtc).TotalDays : 0;
+    [JsonIgnore]
+    public int AccountAgeDays =>
+        HasCreationTime ? (int)(Clock.UtcNow.UtcDateTime - AccountCreatedAtUtc).TotalDays : 0;
 
     bool HasCreationTime => TimeCreated >= 1 && TimeCreated <= DateTimeOffset.MaxValue.ToUnixTimeSeconds();
 

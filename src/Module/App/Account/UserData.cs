@@ -10,7 +10,9 @@ using Environment = Pivran.Config.Environment;
 
 namespace Pivran.User;
 
-/// <summary>Who is using the module, as the host told it. A boot replaces the records; later messages change them in place.</summary>
+/// <summary>
+/// Who is using the module, as the host told it. A boot replaces the records; later messages change them in place.
+/// </summary>
 public static class UserData
 {
     public static UserModel User { get; private set; } = new();

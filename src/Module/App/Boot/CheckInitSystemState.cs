@@ -8,7 +8,9 @@ using PivranBase.Observer;
 
 namespace Pivran.Course;
 
-/// <summary>The first state: waits for the services, then for the host to say which child is here. Each later child boots anew.</summary>
+/// <summary>
+/// The first state: waits for the services, then for the host to say which child is here. Each later child boots anew.
+/// </summary>
 public sealed class CheckInitSystemState : AsyncFSMState
 {
     bool isReady;

@@ -57,7 +57,8 @@ public sealed partial class CheckUpdateDataState
     {
         var reply = await RemoteValue.Ask("show_transition");
         reply.Tell(
-            $"show_transition = {reply.IsTrue} (raw: {reply.TextForm})", $"Failed to get show_transition: {reply.Error}. Default false.");
+            $"show_transition = {reply.IsTrue} (raw: {reply.TextForm})",
+            $"Failed to get show_transition: {reply.Error}. Default false.");
         StoryConfig.SetStoryNewTransection(reply.IsTrue);
     }
 
@@ -73,19 +74,23 @@ public sealed partial class CheckUpdateDataState
     static async Task GetAIGenStoryIsComingSoonAsync()
     {
         var reply = await RemoteValue.Ask("is_coming_soon_gen_story");
-        reply.Tell($"AIGen Story Is Coming Soon: {reply.TextForm}", $"Failed to get is_comingsoon_gen_story from Flutter: {reply.Error}");
+        reply.Tell(
+            $"AIGen Story Is Coming Soon: {reply.TextForm}",
+            $"Failed to get is_comingsoon_gen_story from Flutter: {reply.Error}");
         AIGenStoryConfig.SetIsComingSoon(reply.IsTrue);
     }
 
     static async Task GetTutorialVideoUrlAsync()
     {
         var reply = await RemoteValue.Ask("tutorial_video_url");
-        reply.Tell($"Tutorial Video URL: {reply.Text ?? "empty"}", $"Failed to get tutorial_video_url from Flutter: {reply.Error}");
+        reply.Tell(
+            $"Tutorial Video URL: {reply.Text ?? "empty"}", $"Failed to get tutorial_video_url from Flutter: {reply.Error}");
         AIGenStoryConfig.SetTutorialVideoUrl(reply.IsAnswer ? reply.Text : "");
     }
 
     static Task GetAIGenStoryFeedbackConfigAsync() => Task.WhenAll(
-        GetRemoteConfigValueAsync("aigen_feedback_enabled", text => AIGenStoryFeedbackConfig.SetIsEnabled(RemoteValue.SaysTrue(text))),
+        GetRemoteConfigValueAsync("aigen_feedback_enabled",
+            text => AIGenStoryFeedbackConfig.SetIsEnabled(RemoteValue.SaysTrue(text))),
         GetRemoteConfigValueAsync("aigen_feedback_milestones", AIGenStoryFeedbackConfig.SetMilestones),
         GetRemoteConfigValueAsync("aigen_feedback_epoch", AIGenStoryFeedbackConfig.SetEpoch),
         GetRemoteConfigValueAsync("aigen_feedback_reasons", AIGenStoryFeedbackConfig.SetReasons));

@@ -163,7 +163,8 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
     {
         loadingOperation?.Abandon("restarted", StepName, LoadingProgress);
         loadingStepDurations.Clear();
-        loadingOperation = TarnelOperationScope.Start(Operation, contentType: null, contentId: null, operationKey: Operation, extra);
+        loadingOperation =
+            TarnelOperationScope.Start(Operation, contentType: null, contentId: null, operationKey: Operation, extra);
     }
 
     bool IsOver(int thisVisit) => isStateCompleted || thisVisit != visit;

@@ -2,17 +2,18 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Course;
 
-/// <summary>The asset groups that the module cannot run without. The second boot state fetches them, the third waits for them.</summary>
+/// <summary>
+/// The asset groups that the module cannot run without. The second boot state fetches them, the third waits for them.
+/// </summary>
 static class RequiredAssetGroups
 {
-    public const string FailureMessage = "Failed to download required content. Please check your internet connection and try again.";
+    public const string FailureMessage =
+        "Failed to download required content. Please check your internet connection and try again.";
 
     const string Tag = "[GetDataFlutterState]";
 
-    static readonly string[] Fetched = ["story", "lesson", "audiobook", "popup", "loadingscreen", "video"];
-
     /// <summary>The videos may arrive after the boot has ended.</summary>
-    static readonly string[] Awaited = [.. Fetched.Except(["video"])];
+    static readonly string[] Awaited = [.. AddressableHelper.RequiredGroups.Except(["video"])];
 
     static int downloads;
 
@@ -38,7 +39,7 @@ static class RequiredAssetGroups
             Note("Starting Addressable groups download");
             await WhenServiceIsReady();
             Note("AddressableService is ready");
-            return await Download(Array.FindAll(Fetched, NeedsDownload));
+            return await Download([.. AddressableHelper.RequiredGroups.Where(NeedsDownload)]);
         }
         catch (Exception error)
         {
@@ -73,7 +74,10 @@ static class RequiredAssetGroups
         foreach (var (group, succeeded) in groups.Zip(results))
             Tell(succeeded, $"Successfully downloaded group: {group}", $"Failed to download group: {group}");
 
-        return Tell(!results.Contains(false), "All Addressable groups downloaded successfully", "Some Addressable groups failed to download");
+        return Tell(
+            !results.Contains(false),
+            "All Addressable groups downloaded successfully",
+            "Some Addressable groups failed to download");
     }
 
     static bool Tell(bool succeeded, string success, string failure)

@@ -16,7 +16,8 @@ public static class AIGenStoryConfig
     public static void SetIsEnabled(bool isEnabled) => IsEnabled = Logged("Is Enabled", isEnabled);
     public static void SetIsComingSoon(bool isComingSoon) => IsComingSoon = Logged("Is Coming Soon", isComingSoon);
     public static void SetTutorialVideoUrl(string? url) => TutorialVideoUrl = Logged("Tutorial Video URL", url);
-    public static void SetTutorialVideoLocalPath(string? path) => TutorialVideoLocalPath = Logged("Tutorial Video Local Path", path);
+    public static void SetTutorialVideoLocalPath(string? path) =>
+        TutorialVideoLocalPath = Logged("Tutorial Video Local Path", path);
 
     static T Logged<T>(string setting, T value)
     {

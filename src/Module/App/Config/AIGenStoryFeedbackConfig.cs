@@ -84,7 +84,8 @@ public static class AIGenStoryFeedbackConfig
                 return;
             }
 
-            Reasons = [.. reasons.OfType<AIGenStoryFeedbackReason>().Where(r => !string.IsNullOrEmpty(r.Id) && r.GetText() != "")];
+            Reasons =
+                [.. reasons.OfType<AIGenStoryFeedbackReason>().Where(r => !string.IsNullOrEmpty(r.Id) && r.GetText() != "")];
             Note($"Reasons: {Reasons.Count}");
         }
         catch (Exception error)
@@ -104,7 +105,8 @@ public static class AIGenStoryFeedbackConfig
 
     static void ReadList(string text)
     {
-        var numbers = text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(Positive).ToList();
+        var numbers =
+            text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(Positive).ToList();
         if (numbers.Contains(null))
         {
             Warn($"Milestones '{text}' holds a value that is not a positive number, prompt stays off");

@@ -15,7 +15,8 @@ public sealed class AIGenStoryFeedbackReason
     public string GetText() => TextToken switch
     {
         JValue { Value: string text } => text,
-        JObject texts => Candidates(texts).Select(value => (string?)value).FirstOrDefault(text => !string.IsNullOrEmpty(text)) ?? "",
+        JObject texts =>
+            Candidates(texts).Select(value => (string?)value).FirstOrDefault(text => !string.IsNullOrEmpty(text)) ?? "",
         _ => "",
     };
 

@@ -6,7 +6,9 @@ using static Pivran.Config.StaticStorage.Cashback;
 
 namespace Pivran.Config;
 
-/// <summary>The reading-streak challenge for this run: its rules, the child's streak, and which of its popups were shown.</summary>
+/// <summary>
+/// The reading-streak challenge for this run: its rules, the child's streak, and which of its popups were shown.
+/// </summary>
 public static class CashbackData
 {
     const long SecondsPerDay = 24 * 60 * 60;
@@ -25,7 +27,9 @@ public static class CashbackData
         set => rules = value;
     }
 
-    /// <summary>The streak of the current child. One kept for another child is dropped, lest it be saved under this one's key.</summary>
+    /// <summary>
+    /// The streak of the current child. One kept for another child is dropped, lest it be saved under this one's key.
+    /// </summary>
     public static CashbackStreak? Streak
     {
         get
@@ -108,8 +112,10 @@ public static class CashbackData
         Note("Saved streak to storage");
     });
 
-    public static bool HasShownCompletionPopup() => HasShown("completion", GetCashbackCompletionPopupShownKey(UserData.ProfileID));
-    public static void MarkCompletionPopupAsShown() => MarkShown("completion", GetCashbackCompletionPopupShownKey(UserData.ProfileID));
+    public static bool HasShownCompletionPopup() =>
+        HasShown("completion", GetCashbackCompletionPopupShownKey(UserData.ProfileID));
+    public static void MarkCompletionPopupAsShown() =>
+        MarkShown("completion", GetCashbackCompletionPopupShownKey(UserData.ProfileID));
     public static bool HasShownEndedPopup() => HasShown("ended", GetCashbackEndedPopupShownKey(UserData.ProfileID));
     public static void MarkEndedPopupAsShown() => MarkShown("ended", GetCashbackEndedPopupShownKey(UserData.ProfileID));
 

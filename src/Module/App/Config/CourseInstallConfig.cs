@@ -2,7 +2,9 @@ using Pivran.Data.Models.DTO;
 
 namespace Pivran.Config;
 
-/// <summary>The base address of each kind of content file, as the course manifest names them. Null until it has been read.</summary>
+/// <summary>
+/// The base address of each kind of content file, as the course manifest names them. Null until it has been read.
+/// </summary>
 public static class CourseInstallConfig
 {
     static bool isInitialized;

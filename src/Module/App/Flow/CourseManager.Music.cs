@@ -38,14 +38,16 @@ public sealed partial class CourseManager
     AudioClip? ClipFor(StateName state) => dependency switch
     {
         CourseDependency scene when IsHomeTab(state) => scene.BackgroundMusic,
-        CourseDependency scene when state == StateName.ReadingChallenge => scene.ReadingChallengeBackgroundMusic ?? scene.BackgroundMusic,
+        CourseDependency scene when state == StateName.ReadingChallenge =>
+            scene.ReadingChallengeBackgroundMusic ?? scene.BackgroundMusic,
         _ => null,
     };
 
     static bool MayPlay(AudioClip clip)
     {
         var (wanted, visible) = (UserData.User.BgMusicVisible, FlutterHelper.Instance.IsTarnelVisible);
-        DebugPivran.Log(() => $"Background music conditions - State: True, User: {wanted}, Visible: {visible}, Clip: {clip.Name}");
+        DebugPivran.Log(() =>
+            $"Background music conditions - State: True, User: {wanted}, Visible: {visible}, Clip: {clip.Name}");
         return wanted && visible;
     }
 

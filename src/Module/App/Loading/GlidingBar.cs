@@ -1,6 +1,8 @@
 namespace Pivran.Manager.Loading;
 
-/// <summary>Draws a slider's value as a fill that glides there, with stripes that keep running while a step takes its time.</summary>
+/// <summary>
+/// Draws a slider's value as a fill that glides there, with stripes that keep running while a step takes its time.
+/// </summary>
 public sealed class GlidingBar : Component
 {
     [Scene] Slider slider;

@@ -8,7 +8,8 @@ public sealed class LoadingSceneHelper
 {
     public static LoadingSceneHelper Instance { get; } = new();
 
-    static ILoadingScreenService? Screen => SupportSystem.Find<ILoadingScreenService>(SupportSystem.ServiceIDs.LoadingScreenService);
+    static ILoadingScreenService? Screen =>
+        SupportSystem.Find<ILoadingScreenService>(SupportSystem.ServiceIDs.LoadingScreenService);
 
     public bool IsReady() => Screen?.IsReady() ?? false;
 
@@ -50,7 +51,8 @@ public sealed class LoadingSceneHelper
 
     static void LogHidden() => DebugPivran.Log(() => "LoadingScreenTester: Loading screen hidden event received");
 
-    static void LogFailure(string reason) => DebugPivran.LogError(() => $"LoadingScreenTester: Loading screen load failed - {reason}");
+    static void LogFailure(string reason) =>
+        DebugPivran.LogError(() => $"LoadingScreenTester: Loading screen load failed - {reason}");
 
     static void LogProgress(float progress) => DebugPivran.Log(() => $"LoadingScreenTester: Progress updated to {progress:P1}");
 }

@@ -28,7 +28,8 @@ public sealed class LoadingScreenService : ServiceBase, ILoadingScreenService
     {
         base.InitService(host);
         if (Assets is null)
-            DebugPivran.LogError(() => "[LoadingScreenService] The AddressableService must be available and initialized before it.");
+            DebugPivran.LogError(() =>
+                "[LoadingScreenService] The AddressableService must be available and initialized before it.");
         LoadTemplate();
     }
 
@@ -113,7 +114,8 @@ public sealed class LoadingScreenService : ServiceBase, ILoadingScreenService
     bool CreateView(AssetHandle<SceneObject> handle)
     {
         if (handle.Result is null)
-            return Fail($"Failed to load '{Address}' ({handle.Status}). Check that the address exists and the template is configured.");
+            return Fail(
+                $"Failed to load '{Address}' ({handle.Status}). Check that the address exists and the template is configured.");
 
         var screen = handle.Result.Copy(Owner);
         screen.SetActive(false);

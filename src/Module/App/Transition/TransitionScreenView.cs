@@ -8,7 +8,9 @@ public sealed class TransitionScreenViewData
     public int CanvasIndex { get; set; }
 }
 
-/// <summary>The curtain between two app states: it closes over the old screen, and opens on the new one when that is set up.</summary>
+/// <summary>
+/// The curtain between two app states: it closes over the old screen, and opens on the new one when that is set up.
+/// </summary>
 public sealed class TransitionScreenView : ScreenServiceController<TransitionScreenViewData>
 {
     [Scene] Canvas canvas;

@@ -22,18 +22,22 @@ public sealed partial class EventTrackingHelper
     public void PushEventAIGenStoryHomeView(string source, bool isComingSoon, EventTrackingType targets = Airbridge) =>
         Push("qz_genai_home_view", targets, [("source", source), ("is_coming_soon", isComingSoon)], label: source);
 
-    public void PushEventAIGenStoryClick(string? storyId, string? title, bool isComingSoon, EventTrackingType targets = Airbridge) =>
+    public void PushEventAIGenStoryClick(
+        string? storyId, string? title, bool isComingSoon, EventTrackingType targets = Airbridge) =>
         PushStoryClick("qz_genai_story_click", storyId, title, isComingSoon, targets);
 
-    public void PushEventAIGenStoryReadClick(string? storyId, string? title, bool isComingSoon, EventTrackingType targets = Airbridge) =>
+    public void PushEventAIGenStoryReadClick(
+        string? storyId, string? title, bool isComingSoon, EventTrackingType targets = Airbridge) =>
         PushStoryClick("qz_genai_story_read_click", storyId, title, isComingSoon, targets);
 
-    public void PushEventDeleteAIGenStory(bool success, string? errorMessage, int storiesCount, EventTrackingType targets = Both) =>
+    public void PushEventDeleteAIGenStory(
+        bool success, string? errorMessage, int storiesCount, EventTrackingType targets = Both) =>
         Push("qz_genai_stories_deleted", targets, label: $"{success}", parameters:
             [("error_message", string.IsNullOrEmpty(errorMessage) ? null : errorMessage), ("stories_count", storiesCount)]);
 
     public void PushEventAIGenStoryTutorialVideo(
-        string source, bool isFinished, int watchPercent, float timeSpent, bool isComingSoon, EventTrackingType targets = Airbridge) =>
+        string source, bool isFinished, int watchPercent, float timeSpent, bool isComingSoon,
+        EventTrackingType targets = Airbridge) =>
         Push("qz_genai_tutorial_video", targets,
             [
                 ("source", source), ("is_finished", isFinished), ("watch_percent", watchPercent), ("time_spent", timeSpent),
@@ -56,12 +60,14 @@ public sealed partial class EventTrackingHelper
 
     public void PushEventAIGenStoryComingSoonNotifyClick(
         string action, bool dontShowAgain, string source, EventTrackingType targets = Airbridge) =>
-        Push("qz_genai_coming_soon_notify_click", targets, [("action", action), ("dont_show_again", dontShowAgain), ("source", source)],
+        Push("qz_genai_coming_soon_notify_click", targets,
+            [("action", action), ("dont_show_again", dontShowAgain), ("source", source)],
             label: dontShowAgain && action != "agree" ? action + "_dont_show_again" : action, action: source);
 
     public void PushEventAIGenStoryComingSoonPermission(
         string result, bool alreadyGranted, string source, EventTrackingType targets = Airbridge) =>
-        Push("qz_genai_coming_soon_permission", targets, [("result", result), ("already_granted", alreadyGranted), ("source", source)],
+        Push("qz_genai_coming_soon_permission", targets,
+            [("result", result), ("already_granted", alreadyGranted), ("source", source)],
             label: alreadyGranted ? "already_granted" : result, action: source);
 
     public void PushEventAIGenStoryFeedbackView(
@@ -77,11 +83,15 @@ public sealed partial class EventTrackingHelper
             where !string.IsNullOrEmpty(id)
             select ($"reason_{id}", (object?)(selectedReasonIds?.Contains(id) ?? false));
         Push("qz_genai_story_feedback_submit", targets, label: verdict, parameters:
-            [.. Feedback(promptNo, readCount, epoch, storyId), ("verdict", verdict ?? ""), .. reasons, ("comment", Sanitize(comment))]);
+        [
+            .. Feedback(promptNo, readCount, epoch, storyId),
+            ("verdict", verdict ?? ""), .. reasons, ("comment", Sanitize(comment)),
+        ]);
     }
 
     public void PushEventAIGenStoryFeedbackSkip(
-        string? step, string? verdict, int promptNo, int readCount, int epoch, string? storyId, EventTrackingType targets = Airbridge) =>
+        string? step, string? verdict, int promptNo, int readCount, int epoch, string? storyId,
+        EventTrackingType targets = Airbridge) =>
         Push("qz_genai_story_feedback_skip", targets, label: step, parameters:
             [.. Feedback(promptNo, readCount, epoch, storyId), ("step", step ?? ""), ("verdict", verdict ?? "")]);
 

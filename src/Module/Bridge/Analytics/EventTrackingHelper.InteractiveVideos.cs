@@ -6,8 +6,10 @@ namespace Pivran.Tracking;
 // The life-skills videos and the questions inside them.
 public sealed partial class EventTrackingHelper
 {
-    public void PushEventLifeSkillsSeriesView(int profileId, int seriesId, string sourceScreen, EventTrackingType targets = Both) =>
-        Push("life_skills_series_view", targets, [("profile_id", profileId), ("series_id", seriesId), ("source_screen", sourceScreen)]);
+    public void PushEventLifeSkillsSeriesView(
+        int profileId, int seriesId, string sourceScreen, EventTrackingType targets = Both) =>
+        Push("life_skills_series_view", targets,
+            [("profile_id", profileId), ("series_id", seriesId), ("source_screen", sourceScreen)]);
 
     public void PushEventLifeSkillsVideoSelect(
         int profileId, int seriesId, string? videoId, int videoOrder, EventTrackingType targets = Both) =>
@@ -20,8 +22,10 @@ public sealed partial class EventTrackingHelper
             [("video_id", videoId), ("questions_seen", questionsSeen), ("questions_answered", questionsAnswered)]);
 
     /// <summary>The timestamp is in Unix milliseconds.</summary>
-    public void PushEventInteractiveQuestionView(string? videoId, int questionOrder, long timestamp, EventTrackingType targets = Both) =>
-        Push("interactive_question_view", targets, [("video_id", videoId), ("question_order", questionOrder), ("timestamp", timestamp)]);
+    public void PushEventInteractiveQuestionView(
+        string? videoId, int questionOrder, long timestamp, EventTrackingType targets = Both) =>
+        Push("interactive_question_view", targets,
+            [("video_id", videoId), ("question_order", questionOrder), ("timestamp", timestamp)]);
 
     public void PushEventInteractiveAnswerSelect(
         string? videoId, int questionOrder, int optionId, bool isCorrect, AnswerSource answerSource,
@@ -34,5 +38,6 @@ public sealed partial class EventTrackingHelper
 
     public void PushEventInteractiveQuestionTimeout(
         string? videoId, int questionOrder, float waitTime, EventTrackingType targets = Both) =>
-        Push("interactive_question_timeout", targets, [("video_id", videoId), ("question_order", questionOrder), ("wait_time", waitTime)]);
+        Push("interactive_question_timeout", targets,
+            [("video_id", videoId), ("question_order", questionOrder), ("wait_time", waitTime)]);
 }

@@ -24,12 +24,15 @@ public sealed partial class EventTrackingHelper
         Push("qz_learn", targets, label: source.ToEventString(), parameters:
         [
             .. Item(lessonType, levelId, categoryId ?? "null", lessonId, itemId),
-            ("total", total), ("finished", finished), ("completed", completed), ("time_spent", timeSpent), ("course_id", courseId),
+            ("total", total), ("finished", finished), ("completed", completed), ("time_spent", timeSpent),
+            ("course_id", courseId),
             .. Tags(storyType),
         ]);
 
-    public void PushEventLearnStoryDownload(LearnSource source, string? levelId, string? storiesId, EventTrackingType targets = Both) =>
-        Push("qz_learn_story_download", targets, [("level_id", levelId), ("stories_id", storiesId)], label: source.ToEventString());
+    public void PushEventLearnStoryDownload(
+        LearnSource source, string? levelId, string? storiesId, EventTrackingType targets = Both) =>
+        Push("qz_learn_story_download", targets,
+            [("level_id", levelId), ("stories_id", storiesId)], label: source.ToEventString());
 
     public void PushEventLearnStoriesTaskStart(
         LearnSource source, StoryTask task, string? levelId, string? categoryId, string? lessonId, string? itemId, int total,
@@ -54,7 +57,8 @@ public sealed partial class EventTrackingHelper
         Push("qz_learn_activity_start", targets, label: source.ToEventString(), parameters:
         [
             .. Item(lessonType, levelId, categoryId, lessonId, itemId),
-            ("game_id", gameId), ("activity_order", activityOrder), ("activity_id", activityId), ("total_activities", totalActivities),
+            ("game_id", gameId), ("activity_order", activityOrder), ("activity_id", activityId),
+            ("total_activities", totalActivities),
         ]);
 
     public void PushEventLearnActivity(
@@ -65,7 +69,8 @@ public sealed partial class EventTrackingHelper
         [
             .. Item(lessonType, levelId, categoryId, lessonId, itemId),
             ("game_id", gameId), ("activity_order", activityOrder), ("completed", completed), ("scores", scores),
-            ("activity_id", activityId), ("total_activities", totalActivities), ("time_spent", timeSpent), ("course_id", courseId),
+            ("activity_id", activityId), ("total_activities", totalActivities), ("time_spent", timeSpent),
+            ("course_id", courseId),
         ]);
 
     public void PushEventClickFavorite(

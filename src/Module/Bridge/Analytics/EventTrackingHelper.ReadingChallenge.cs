@@ -5,7 +5,8 @@ namespace Pivran.Tracking;
 // The ten-story reading challenge. Its events always go to both targets.
 public sealed partial class EventTrackingHelper
 {
-    public void PushEventReadingChallengeClickIcon(string source) => Push("qz_reading_challenge_click_icon", Both, [("source", source)]);
+    public void PushEventReadingChallengeClickIcon(string source) =>
+        Push("qz_reading_challenge_click_icon", Both, [("source", source)]);
 
     public void PushEventReadingChallengeClickLesson(string? lessonId, string? storyId) =>
         Push("qz_reading_challenge_click_lesson", Both, [("lesson_id", lessonId), ("story_id", storyId)]);
@@ -19,5 +20,6 @@ public sealed partial class EventTrackingHelper
 
     public void PushEventReadingChallengeClickSocialShare() => Push("qz_reading_challenge_click_social_share", Both);
 
-    public void PushEventReadingChallengeClickSocialShareSuccess() => Push("qz_reading_challenge_click_social_share_success", Both);
+    public void PushEventReadingChallengeClickSocialShareSuccess() =>
+        Push("qz_reading_challenge_click_social_share_success", Both);
 }

@@ -15,7 +15,8 @@ public sealed partial class EventTrackingHelper
             DebugPivran.Log(() => $"[EventTrackingHelper] Push event {eventData.event_name} to {targets}");
             NativeBridgeHelper.Instance.PushEvent(
                 eventData.event_name, new(eventData.event_action, eventData.event_label, eventData.event_value),
-                eventData.custom_parameters, targets.HasFlag(EventTrackingType.Airbridge), targets.HasFlag(EventTrackingType.Kinesis));
+                eventData.custom_parameters, targets.HasFlag(EventTrackingType.Airbridge),
+                targets.HasFlag(EventTrackingType.Kinesis));
         });
 
     void Push(

@@ -43,14 +43,14 @@ public sealed class DiagnosticsJournal : Component
 
     void Write(object record)
     {
-        var line = JObject.FromObject(record);
-        line.AddFirst(new JProperty("Time", Clock.UtcNow));
         try
         {
+            var line = JObject.FromObject(record);
+            line.AddFirst(new JProperty("Time", Clock.UtcNow));
             lock (gate)
                 Append(PrivateData.Mask(line));
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error)
         {
             // A warning or an error would only come back here.
             Log.Info($"[DiagnosticsJournal] Cannot write: {error.Message}");

@@ -10,7 +10,8 @@ public static class GameBugContext
 
     static GameBugContext() => Runtime.OnReset(() => current = null);
 
-    public static void Set(int gameId, string? gameName, string? activityId, string? lessonId, string? entryPoint, int activityIndex = -1) =>
+    public static void Set(
+        int gameId, string? gameName, string? activityId, string? lessonId, string? entryPoint, int activityIndex = -1) =>
         Set(new GameBugContextData(gameId, gameName, activityId, lessonId, entryPoint, activityIndex));
 
     public static void Set(GameBugContextData? game)

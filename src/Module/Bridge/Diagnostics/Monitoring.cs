@@ -6,7 +6,8 @@ namespace Pivran.Diagnostics;
 public sealed record MonitoredUser(string Id, string Name, string? Email, IReadOnlyDictionary<string, string> Extra);
 
 /// <summary>One thing that happened, with the user and the attributes that held at the time.</summary>
-public sealed record MonitoringRecord(string Kind, string? Key, MonitoredUser? User, IReadOnlyDictionary<string, object?> Attributes);
+public sealed record MonitoringRecord(
+    string Kind, string? Key, MonitoredUser? User, IReadOnlyDictionary<string, object?> Attributes);
 
 /// <summary>Real-user monitoring: views, taps, requests and errors. It records nothing before consent is granted.</summary>
 public static class Monitoring
@@ -22,7 +23,8 @@ public static class Monitoring
     public static event Action<MonitoringRecord>? Recorded;
 
     static Monitoring() =>
-        Runtime.OnReset(() => (HasTrackingConsent, User, GlobalAttributes, LogAttributes, Recorded) = (false, null, [], [], null));
+        Runtime.OnReset(() =>
+            (HasTrackingConsent, User, GlobalAttributes, LogAttributes, Recorded) = (false, null, [], [], null));
 
     public static void AddAttribute(string key, object value) => GlobalAttributes = GlobalAttributes.SetItem(key, value);
 
@@ -32,7 +34,8 @@ public static class Monitoring
 
     public static void RemoveLogAttribute(string key) => LogAttributes = LogAttributes.Remove(key);
 
-    public static void StartView(string? key, Attributes attributes) => Record("view", key, GlobalAttributes.SetItems(attributes));
+    public static void StartView(string? key, Attributes attributes) =>
+        Record("view", key, GlobalAttributes.SetItems(attributes));
 
     public static void AddTapAction(string name) => Record("tap", name, GlobalAttributes);
 

@@ -16,7 +16,9 @@ public static partial class PrivateData
         "token", "access_token", "email", "mergePhone", "phone", "name", "profileName", "profile_name", "comment",
     };
 
-    /// <summary>A JSON text fit for the log. In one that does not parse nothing can be found, so only its length is told.</summary>
+    /// <summary>
+    /// A JSON text fit for the log. In one that does not parse nothing can be found, so only its length is told.
+    /// </summary>
     public static string Mask(string? json)
     {
         try
@@ -56,7 +58,9 @@ public static partial class PrivateData
     };
 
     static JProperty Masked(JProperty member) =>
-        new(member.Name, PrivateKeys.Contains(member.Name) && member.Value.Type != JTokenType.Null ? Hidden : Masked(member.Value));
+        PrivateKeys.Contains(member.Name) && member.Value.Type != JTokenType.Null
+            ? new(member.Name, Hidden)
+            : new(member.Name, Masked(member.Value));
 
     [GeneratedRegex(@"[\w.+-]+@[\w-]+(\.[\w-]+)+", RegexOptions.NonBacktracking)]
     private static partial Regex EmailAddress();

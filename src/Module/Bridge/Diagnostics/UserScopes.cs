@@ -16,7 +16,8 @@ public static class WardelUserScope
 public static class OstrelUserScope
 {
     public static void UpdateFromUserData() =>
-        Monitoring.User = UserScope.Ids() is { } ids ? new($"{UserData.UserID}", UserData.ProfileName, UserData.User.Email, ids) : null;
+        Monitoring.User =
+            UserScope.Ids() is { } ids ? new($"{UserData.UserID}", UserData.ProfileName, UserData.User.Email, ids) : null;
 }
 
 file static class UserScope

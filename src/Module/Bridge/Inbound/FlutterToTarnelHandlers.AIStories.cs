@@ -50,7 +50,8 @@ public static partial class FlutterToTarnelHandlers
 
     public static void HandleUpdateStoryProgress(JToken? data)
     {
-        if (Read<UpdateStoryProgressResponse>(data, nameof(HandleUpdateStoryProgress), "failed to parse response") is not { } report)
+        var report = Read<UpdateStoryProgressResponse>(data, nameof(HandleUpdateStoryProgress), "failed to parse response");
+        if (report is null)
             return;
 
         Note($"Story progress - user: {report.userId}, story: {report.storyId}, status: {report.status}, {report.progress}%");
@@ -72,6 +73,7 @@ public static partial class FlutterToTarnelHandlers
             return new AIGenStory { Id = report.storyId, UserId = report.userId, Status = report.status };
         }
 
-        return (info with { status = report.status, userId = string.IsNullOrEmpty(info.userId) ? report.userId : info.userId }).ToDomain();
+        var userId = string.IsNullOrEmpty(info.userId) ? report.userId : info.userId;
+        return (info with { status = report.status, userId = userId }).ToDomain();
     }
 }

@@ -50,7 +50,8 @@ public static partial class FlutterToTarnelHandlers
             return;
 
         Note($"Update profile {request.id}, child age: {request.child_age}, created: {request.time_created}");
-        UserData.UpdateProfile(request.id, request.name ?? "", request.avatar_path ?? "", request.child_age, request.time_created);
+        UserData.UpdateProfile(
+            request.id, request.name ?? "", request.avatar_path ?? "", request.child_age, request.time_created);
         World.Find<ProfileManager>()?.HandleProfileUpdate(request.id, UserData.ProfileName, UserData.AvatarPath);
         Note($"Profile is now {UserData.ProfileID}, avatar: {UserData.AvatarPath}, child age: {UserData.Profile.ChildAge}");
     }

@@ -59,8 +59,8 @@ public static partial class FlutterToTarnelHandlers
     /// <summary>The payload maps popup keys to files: as an object, or as a text that holds one.</summary>
     public static void HandleGetConfigContentPopup(JToken? data)
     {
-        DebugPivran.Log(() =>
-            $"[HandleGetConfigContentPopup] Entry - data type: {data?.Type.ToString() ?? "null"} | value: {PrivateData.Mask(data)}");
+        var kind = data?.Type.ToString() ?? "null";
+        DebugPivran.Log(() => $"[HandleGetConfigContentPopup] Entry - data type: {kind} | value: {PrivateData.Mask(data)}");
         if (PopupFilesOf(data)?.ToObject<Dictionary<string, string?>>() is not { } files)
             return;
 
@@ -70,7 +70,8 @@ public static partial class FlutterToTarnelHandlers
             return;
         }
 
-        DebugPivran.Log(() => $"[HandleGetConfigContentPopup] Received {files.Count} file path(s): {string.Join(", ", files.Keys)}");
+        DebugPivran.Log(() =>
+            $"[HandleGetConfigContentPopup] Received {files.Count} file path(s): {string.Join(", ", files.Keys)}");
         PopupFileConfigData.Update(PopupFileConfigLoader.BuildFromFiles(files));
         ObserverManager.TriggerEvent(new PopupFileConfigUpdatedEvent());
     }

@@ -58,7 +58,7 @@ public static partial class FlutterToTarnelHandlers
             return;
 
         // A desktop has no audio session to claim back from the host: sound simply goes on.
-        if (World.Find<SoundManager>() is null)
+        if (SoundManager.Existing is null)
             Warn("SoundManager instance not found");
         else
             Note("Audio resumed");

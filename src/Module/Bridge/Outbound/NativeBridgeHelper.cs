@@ -69,7 +69,8 @@ public sealed class NativeBridgeHelper
     public void GetRemoteConfig(string key, Action<GetRemoteConfigResponse?>? onResponse, string valueType = "string") =>
         Api?.GetRemoteConfig(key, onResponse, valueType);
 
-    public void GetLeaveContactStatus(Action<GetLeaveContactStatusResponse?>? onResponse) => Api?.GetLeaveContactStatus(onResponse);
+    public void GetLeaveContactStatus(Action<GetLeaveContactStatusResponse?>? onResponse) =>
+        Api?.GetLeaveContactStatus(onResponse);
 
     public void RequestNotificationPermission(
         Action<RequestNotificationPermissionResponse>? onResponse, bool checkOnly = false, bool openSettingsIfBlocked = true) =>

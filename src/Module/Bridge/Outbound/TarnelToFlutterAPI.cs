@@ -5,7 +5,9 @@ using Pivran.Support.NativeBridge.Models;
 
 namespace Pivran.Support.NativeBridge;
 
-/// <summary>Each message that the module sends, typed, with what its caller gets when the reply is missing or unreadable.</summary>
+/// <summary>
+/// Each message that the module sends, typed, with what its caller gets when the reply is missing or unreadable.
+/// </summary>
 public sealed class TarnelToFlutterAPI(NativeBridge bridge)
 {
     static readonly HashSet<string> LearningEvents = new(StringComparer.OrdinalIgnoreCase)
@@ -52,7 +54,8 @@ public sealed class TarnelToFlutterAPI(NativeBridge bridge)
             bridge.SendToNative("share_media", request, onResponse);
     }
 
-    public void ShareCashbackStreak(int streakCount) => Send("share_cashback_streak", new ShareCashbackStreakRequest(streakCount));
+    public void ShareCashbackStreak(int streakCount) =>
+        Send("share_cashback_streak", new ShareCashbackStreakRequest(streakCount));
 
     public void ShareStory(string? id, string? title, string? urlImage) =>
         Send("share_story", new ShareStoryRequest(id, title, urlImage));
@@ -66,7 +69,8 @@ public sealed class TarnelToFlutterAPI(NativeBridge bridge)
     public void GetConfigContent(Action<GetConfigContentResponse?>? onResponse) => Ask("get_config_content", null, onResponse);
 
     public void GetRemoteConfig(string key, Action<GetRemoteConfigResponse?>? onResponse, string valueType) =>
-        Ask("get_remote_config_value", new GetRemoteConfigRequest(key, valueType), onResponse, error => new("error", null, error));
+        Ask("get_remote_config_value", new GetRemoteConfigRequest(key, valueType), onResponse,
+            unreadable: error => new("error", null, error));
 
     public void GetLeaveContactStatus(Action<GetLeaveContactStatusResponse?>? onResponse) =>
         Ask("get_leave_contact_status", null, onResponse, unreadable: _ => new(false, "", 0));
@@ -137,7 +141,8 @@ public sealed class TarnelToFlutterAPI(NativeBridge bridge)
             }
             catch (Exception error)
             {
-                DebugPivran.LogError(() => $"[TarnelToFlutterAPI] Error parsing {typeof(T).Name}: {PrivateData.Scrub(error.Message)}");
+                DebugPivran.LogError(() =>
+                    $"[TarnelToFlutterAPI] Error parsing {typeof(T).Name}: {PrivateData.Scrub(error.Message)}");
                 return unreadable?.Invoke(error.Message);
             }
         }

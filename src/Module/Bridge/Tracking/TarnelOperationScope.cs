@@ -5,7 +5,9 @@ using Extra = System.Collections.Generic.IReadOnlyDictionary<string, object>;
 
 namespace Pivran.Tracking;
 
-/// <summary>A long operation as the host sees it: one start, and only the first of its ends. Safe on any thread; never throws.</summary>
+/// <summary>
+/// A long operation as the host sees it: one start, and only the first of its ends. Safe on any thread; never throws.
+/// </summary>
 public sealed class TarnelOperationScope
 {
     readonly EventTarnelOperation identity;
@@ -31,7 +33,8 @@ public sealed class TarnelOperationScope
         Post("succeed", host => host.PushEventTarnelOperationSucceed(payload));
     }
 
-    public void Fail(string failureReason, string? errorMessage, string? failedStep = null, float progress = -1, Extra? extra = null)
+    public void Fail(
+        string failureReason, string? errorMessage, string? failedStep = null, float progress = -1, Extra? extra = null)
     {
         if (!TryClose())
             return;

@@ -44,12 +44,14 @@ public sealed class TrackableButton : Component
         if (Button is null)
             DebugPivran.LogWarning(() => $"[TrackableButton] No button on {Owner.Name}: tracking is disabled for it");
         if (string.IsNullOrEmpty(ElementLabel))
-            ElementLabel = Owner.Children.Prepend(Owner).Select(part => part.Get<Text>()).OfType<Text>().FirstOrDefault()?.Value.Trim() ?? "";
+            ElementLabel = OwnText()?.Value.Trim() ?? "";
     }
 
     protected override void OnEnable() => Button?.Clicked += Track;
 
     protected override void OnDisable() => Button?.Clicked -= Track;
+
+    Text? OwnText() => Owner.Children.Prepend(Owner).Select(part => part.Get<Text>()).OfType<Text>().FirstOrDefault();
 
     void Track()
     {

@@ -2,7 +2,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Pivran.Support.NativeBridge;
 
-/// <summary>The plain front of the bridge, for messages that only one feature speaks. Without the service it does nothing.</summary>
+/// <summary>
+/// The plain front of the bridge, for messages that only one feature speaks. Without the service it does nothing.
+/// </summary>
 public sealed class FlutterHelper
 {
     public static FlutterHelper Instance { get; } = new();

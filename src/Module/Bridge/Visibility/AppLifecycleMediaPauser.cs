@@ -113,7 +113,9 @@ public sealed class AppLifecycleMediaPauser
         DebugPivran.Log(() => $"{LogTag} App hiện lại: đã phát tiếp {waiting.Count} video.");
     }
 
-    /// <summary>A player that paused itself would not be remembered here, and one that resumed itself might still be hidden.</summary>
+    /// <summary>
+    /// A player that paused itself would not be remembered here, and one that resumed itself might still be hidden.
+    /// </summary>
     static List<IVideoPlayback> TakeOverPlayers()
     {
         var players = World.FindAll<IVideoPlayback>();

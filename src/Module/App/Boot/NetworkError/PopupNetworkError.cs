@@ -3,7 +3,9 @@ using Pivran.Tracking;
 
 namespace Pivran.Course;
 
-/// <summary>Says that something could not be fetched, and offers to try again. It travels with the program, not in a download.</summary>
+/// <summary>
+/// Says that something could not be fetched, and offers to try again. It travels with the program, not in a download.
+/// </summary>
 public sealed class PopupNetworkError : PopupBase
 {
     const string Reconnect = "Reconnect";

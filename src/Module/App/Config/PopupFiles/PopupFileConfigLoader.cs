@@ -5,7 +5,9 @@ public static class PopupFileConfigLoader
 {
     const int MaxCharacters = 256 * 1024;
 
-    /// <summary>The host may name any path, so only the files of known popups are opened, and their text is never logged.</summary>
+    /// <summary>
+    /// The host may name any path, so only the files of known popups are opened, and their text is never logged.
+    /// </summary>
     public static PopupFileConfigModel BuildFromFiles(IReadOnlyDictionary<string, string?>? paths)
     {
         var texts = new Dictionary<string, string?>();

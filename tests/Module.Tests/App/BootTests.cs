@@ -1,0 +1,307 @@
+using System.IO.Compression;
+using Newtonsoft.Json.Linq;
+using Pivran.Config;
+using Pivran.Context;
+using Pivran.Course;
+using Pivran.Diagnostics;
+using Pivran.Game.Helper;
+using Pivran.Manager.Loading;
+using Pivran.Server;
+using Pivran.Service.Helper;
+using Pivran.Support;
+using Pivran.User;
+using static Pivran.Config.StaticStorage;
+using static Pivran.Course.StateName;
+
+namespace Pivran.Tests.App;
+
+public sealed class BootTests : AppTest
+{
+    readonly TestServer server = TestServer.Empty();
+
+    CheckUpdateDataState Update => (CheckUpdateDataState)stage.App.currentState!;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.Dispose();
+    }
+
+    void Boot(string? destination = "home_story")
+    {
+        Start(server);
+        stage.OpenModule(destination);
+        AwaitEndsOfLoading(1);
+    }
+
+    void AwaitEndsOfLoading(int count) => stage.Until(() => Loading("succeed").Count == count);
+
+    List<JToken> Loading(string outcome) =>
+        Host.Payloads($"tarnel_operation_{outcome}").FindAll(payload => (string?)payload["operation"] == "tarnel_loading");
+
+    static JObject Extra(JToken operation) => JObject.Parse((string)operation["extra_json"]!);
+
+    void TapWhenShown(string button)
+    {
+        stage.Until(() => stage.CanTap(button));
+        stage.Advance(0.4);
+        stage.Tap(button);
+        stage.Step(2);
+    }
+
+    void ServeAssetGroups()
+    {
+        stage.PackageManifest("1", [.. AddressableHelper.RequiredGroups]);
+        foreach (var group in AddressableHelper.RequiredGroups)
+        {
+            var bytes = new MemoryStream();
+            using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create))
+                zip.CreateEntry($"{group}_assets");
+            server.Put($"groups/{group}.zip", bytes.ToArray());
+        }
+    }
+
+    /// <summary>Holds the update in a first step of the test's own, each run of which ends when the test says so.</summary>
+    List<TaskCompletionSource<bool>> HoldFirstStep()
+    {
+        List<TaskCompletionSource<bool>> runs = [];
+        stage.ExpectAppState(CheckUpdateData);
+        Update.Steps[0] = new(UpdateStep.InitializeSystem, 10, () =>
+        {
+            runs.Add(new());
+            return runs[^1].Task;
+        });
+        stage.Until(() => runs.Count == 1);
+        return runs;
+    }
+
+    [Fact]
+    public void A_first_start_downloads_its_groups_moves_the_bar_through_the_steps_and_opens_the_hosts_destination()
+    {
+        ServeAssetGroups();
+        Start(server);
+        List<float> bar = [];
+        SupportSystem.Get<LoadingScreenService>()!.OnProgressUpdated += bar.Add;
+        stage.OpenModule("home_audiobook");
+        stage.ExpectAppState(CheckUpdateData);
+        var steps = Update.Steps;
+        Assert.True(LoadingSceneHelper.Instance.IsVisible());
+        AwaitEndsOfLoading(1);
+
+        Assert.Equal(HomeAudioBook, Current);
+        Assert.False(LoadingSceneHelper.Instance.IsVisible());
+        Assert.Equal([.. steps.Select(step => step.Percent / 100f), 1], bar);
+        Assert.Equal(
+            ["get_config_content", "get_user", "get_profile", "get_context", .. Enumerable.Repeat("get_remote_config_value", 12)],
+            Host.Received.Where(message => message.response).Select(message => message.type).Take(16));
+        Assert.Equal("""{"user_changed":false}""", (string?)Assert.Single(Loading("start"))["extra_json"]);
+        Assert.Equal(steps.Count + 1, Extra(Loading("succeed")[0]).Count);
+        Assert.NotNull(Extra(Loading("succeed")[0])["step_update_ai_gen_story_data_ms"]);
+        Assert.Single(Host.Events("qz_view_loading_screen"));
+        Assert.Single(Host.Events("qz_loading_screen_success"));
+        Assert.Empty(Loading("fail"));
+        Assert.Equal(
+            (ScriptedHost.ChildName, "11", "en"), (UserData.ProfileName, PivranStoryContext.DeviceID, Languages.Selected.Code));
+        Assert.DoesNotContain(AddressableHelper.RequiredGroups.Except(["video"]), AddressableHelper.Instance.IsNeedDownload);
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void What_the_build_packs_is_enough_to_show_the_loading_screen_and_the_popup_before_any_download()
+    {
+        using var library = TestServer.WithLibrary();
+        library.Faults.Add(new("groups/") { Status = 404 });
+        stage.UsePackagedAssets();
+        Start(library);
+        stage.OpenModule();
+        stage.Until(() => LoadingSceneHelper.Instance.IsVisible() && PopupHelper.Instance.HasActivePopup());
+
+        library.Faults.Clear();
+        TapWhenShown("RetryButton");
+        stage.ExpectAppState(HomeStoryV2);
+    }
+
+    [Fact]
+    public void Without_a_destination_the_loading_screen_stays_until_the_host_names_one()
+    {
+        Boot(destination: null);
+        Assert.Equal((CheckUpdateData, true), (Current, LoadingSceneHelper.Instance.IsVisible()));
+
+        stage.HostSends("open_tarnel", new { destination = "HOME_STORY" });
+        Assert.Equal(CheckUpdateData, Current);
+
+        stage.HostSends("open_tarnel", new { destination = "ai_gen_story_home" });
+        Assert.Equal((HomeStoryV2, "home_story"), (Current, DeepLinkStorage.LastDestination));
+        Assert.False(LoadingSceneHelper.Instance.IsVisible());
+    }
+
+    [Fact]
+    public void Another_child_boots_again_with_a_new_lesson_map_and_returns_to_the_last_destination()
+    {
+        Boot("map_lesson");
+        var changes = stage.Hear<ProfileChangedEvent>();
+        Host.Answer("get_profile", new { id = 4, name = "Somchai" });
+        stage.HostSends("change_profile", new { id = 4, name = "Somchai", level_id = 2 });
+        AwaitEndsOfLoading(2);
+
+        Assert.Equal(["enter HomeLesson", "exit HomeLesson", "destroy HomeLesson", "enter HomeLesson"], visits);
+        Assert.Equal([new ProfileChangedEvent(3, 4, "Somchai", "")], changes);
+        Assert.Equal(2, Preferences.GetInt("story_current_local_level_id_4"));
+    }
+
+    [Fact]
+    public void A_deep_link_to_the_reading_challenge_boots_again_and_ends_there()
+    {
+        Boot();
+        stage.HostSends("deep_link", new { deepLinkType = "reading_challenge" });
+        AwaitEndsOfLoading(2);
+
+        Assert.Equal(ReadingChallenge, Current);
+    }
+
+    [Fact]
+    public void Two_profiles_in_quick_succession_end_in_one_update()
+    {
+        Start(server);
+        stage.OpenModule();
+        stage.ExpectAppState(GetDataFlutter);
+        stage.OpenModule();
+        AwaitEndsOfLoading(1);
+        stage.Advance(2);
+
+        Assert.Single(Loading("start"));
+        Assert.Equal(["enter HomeStoryV2"], visits);
+    }
+
+    [Fact]
+    public void Without_a_device_id_the_boot_waits_for_one_and_later_ones_do_not_throw_the_child_back()
+    {
+        Host.Context.Remove("deviceId");
+        Start(server);
+        for (var boots = 0; boots < 2; boots++)
+        {
+            stage.OpenModule();
+            stage.Advance(1);
+        }
+
+        stage.HostSends("update_device_id", "no object");
+        Assert.Equal(GetDataFlutter, Current);
+
+        stage.HostSends("update_device_id", new { deviceId = 5 });
+        AwaitEndsOfLoading(1);
+        stage.HostSends("update_device_id", new { deviceId = 6 });
+        stage.Advance(1);
+
+        Assert.Single(Loading("start"));
+        Assert.Contains("device_id=5&", server.Requests.First(request => request.Path.Contains("sync-profile")).Query);
+    }
+
+    [Fact]
+    public void A_host_without_a_user_stops_the_boot_and_is_asked_nothing_more()
+    {
+        Host.Answer("get_user", null);
+        Start(server);
+        stage.OpenModule();
+        stage.Advance(1);
+
+        Assert.Equal(GetDataFlutter, Current);
+        Assert.Empty(Host.Payloads("get_profile"));
+        Assert.Equal(["[GetDataFlutterState] Failed to get user data from Flutter"], stage.Errors);
+    }
+
+    [Fact]
+    public void A_failed_step_is_reported_and_the_popups_button_goes_on_from_that_step()
+    {
+        server.Faults.Add(new("sync-profile") { Status = 503 });
+        Start(server);
+        stage.OpenModule();
+        stage.Until(() => Loading("fail").Count == 1);
+        var failure = Loading("fail")[0];
+        Assert.Equal(
+            ("step_failed", "sync_profile_data", 0.25f),
+            ((string?)failure["error_message"], (string?)failure["failed_step"], (float)failure["progress"]!));
+
+        server.Faults.Clear();
+        TapWhenShown("RetryButton");
+        AwaitEndsOfLoading(1);
+
+        Assert.Equal("sync_profile_data", (string?)Extra(Loading("start")[1])["retry_from_step"]);
+        Assert.Equal("step_sync_profile_data_ms", Extra(Loading("succeed")[0]).Properties().First().Name);
+        Assert.Equal((HomeStoryV2, false), (Current, PopupHelper.Instance.HasActivePopup()));
+    }
+
+    [Theory]
+    [InlineData("RetryButton")]
+    [InlineData("CloseButton")]
+    public void Groups_that_fail_to_download_never_leave_the_child_without_a_way_on(string firstTap)
+    {
+        ServeAssetGroups();
+        server.Faults.Add(new("groups/popup") { Status = 404 });
+        server.Faults.Add(new("groups/story") { Status = 404 });
+        Start(server);
+        stage.OpenModule();
+        stage.Until(PopupHelper.Instance.HasActivePopup);
+        stage.Advance(10);
+        Assert.Equal(0, PopupHelper.Instance.GetPopupQueueCount());
+
+        server.Faults.Clear();
+        TapWhenShown(firstTap);
+        if (firstTap == "CloseButton")
+            TapWhenShown("RetryButton");
+
+        stage.ExpectAppState(HomeStoryV2);
+    }
+
+    [Fact]
+    public void A_step_that_fails_after_the_state_was_left_opens_no_popup()
+    {
+        Start(server);
+        stage.OpenModule();
+        var runs = HoldFirstStep();
+        stage.HostSends("downloaded_screen");
+        runs[0].SetResult(false);
+        stage.Advance(1);
+
+        Assert.Equal((HomeDownloaded, false), (Current, PopupHelper.Instance.HasActivePopup()));
+        Assert.Equal("exit_state", (string?)Assert.Single(Loading("fail"))["error_message"]);
+    }
+
+    [Fact]
+    public void A_new_boot_waits_for_the_running_step_of_the_old_one_and_is_not_moved_on_by_it()
+    {
+        Start(server);
+        stage.OpenModule();
+        var runs = HoldFirstStep();
+        stage.OpenModule();
+        stage.Advance(1);
+        Assert.Single(runs);
+
+        runs[0].SetResult(true);
+        stage.Advance(1);
+        Assert.Equal((2, CheckUpdateData), (runs.Count, Current));
+
+        runs[1].SetResult(true);
+        AwaitEndsOfLoading(1);
+        Assert.Single(visits, "enter HomeStoryV2");
+    }
+
+    [Fact]
+    public void Neither_the_log_nor_the_journal_holds_a_token_an_address_or_a_childs_name()
+    {
+        Boot();
+        stage.HostSends("update_profile", new { id = 3, name = ScriptedHost.ChildName });
+        stage.HostSends("update_story_progress",
+            new { storyInfo = new { profileName = "Little Brother", title = $"{ScriptedHost.ChildName} and the Moon" } });
+        stage.HostSends("change_user", new { user_id = 8, token = "second-token", email = "second@example.test" });
+        Support.NativeBridge.NativeAPI.SendToTarnel("""{"type":"change_user","payload":{"token":"cut-off-token""");
+        UserData.UpdateUserEmail("third@example.test");
+        stage.Step();
+
+        var journal = File.ReadAllText(DiagnosticsJournal.FilePath);
+        var written = string.Join('\n', stage.Logged.Select(entry => entry.Text)) + journal;
+        Assert.Contains("\"Kind\":\"crash\"", journal);
+        Assert.All(
+            [ScriptedHost.Token, "-token", "@example.test", ScriptedHost.ChildName, "Little Brother"],
+            secret => Assert.DoesNotContain(secret, written));
+    }
+}
