@@ -37,7 +37,7 @@ public sealed class DraggingWidgetScene : WidgetScene
     {
         fruit.Enabled = false;
         fruit.Owner.ScaleTo(0.6f, 0.25f);
-        fruit.Owner.MoveTo(basket.ToWorld(new(-105 + 70 * gathered, 10)), 0.25f);
+        fruit.Owner.MoveTo(basket.ToWorld(new(-90 + 60 * gathered, 60)), 0.25f);
         Celebrate(basket);
         if (++gathered < fruits.Count) return;
 
