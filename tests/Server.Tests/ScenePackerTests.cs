@@ -19,7 +19,8 @@ public sealed class ScenePackerTests : IDisposable
         foreach (var picture in new[] { "Shared/Sky/star", "Games/Farm/barn", "Games/Farm/Hens/Art/hen", "Module/Ui/frame" })
             Write($"{picture}.svg", Picture);
         Write("Games/Farm/Hens/game.json", """{ "id": 7, "name": "Hens", "code": "HEN", "address": "Hens" }""");
-        Write("Games/Farm/Hens/Hens.scene", """<Image sprite="barn"><Image sprite="hen" at="0"/><Image sprite="star" at="0"/></Image>""");
+        Write("Games/Farm/Hens/Hens.scene",
+            """<Image sprite="barn"><Image sprite="hen" at="0"/><Image sprite="star" at="0"/></Image>""");
         Write("Games/Farm/Cows/game.json", """{ "id": 8, "name": "Cows", "code": "COW", "address": "Cows" }""");
         Write("Games/Farm/Cows/Cows.scene", """<Image sprite="star"/>""");
         Write("Module/Ui/Gift.scene", """<Image group="popup" sprite="frame"/>""");
@@ -91,7 +92,8 @@ public sealed class ScenePackerTests : IDisposable
     [InlineData("Module/Ui/Gift.scene", "<Image>\n<", "Module/Ui/Gift.scene:2")]
     [InlineData("Games/Farm/Cows/game.json", "{ \"id\": ", "game.json")]
     [InlineData("Games/Farm/Cows/game.json", """{ "id": 8 }""", "A game needs")]
-    [InlineData("Games/Farm/Cows/game.json", """{ "id": 8, "name": "Cows", "code": "C", "address": "Cow" }""", "must name one scene")]
+    [InlineData("Games/Farm/Cows/game.json", """{ "id": 8, "name": "Cows", "code": "C", "address": "Cow" }""",
+        "must name one scene")]
     [InlineData("Games/Farm/Cows/game.json", """{ "id": 7, "name": "Cows", "code": "C", "address": "Cows" }""", "share the id 7")]
     public void A_mistake_in_the_sources_stops_the_build_with_its_place(string path, string text, string expected)
     {

@@ -20,7 +20,8 @@ public sealed partial class Stage
 
     /// <summary>Opens a scene and gives its first component of that type.</summary>
     public T Open<T>(string address, SceneObject? parent = null) where T : class =>
-        Open(address, parent).GetInChildren<T>(includeInactive: true) ?? throw new InvalidOperationException($"{address} has no {typeof(T).Name}.");
+        Open(address, parent).GetInChildren<T>(includeInactive: true)
+            ?? throw new InvalidOperationException($"{address} has no {typeof(T).Name}.");
 
     /// <summary>Opens a scene that is written in the test. It can name everything shared.</summary>
     public SceneObject OpenText(string scene, SceneObject? parent = null)

@@ -31,7 +31,9 @@ public sealed class AssetContainer : AssetStore
 
     public static Task<AssetContainer?> FromBytesAsync(byte[] bytes) => ReportingAsync(() => Unpack("(bytes)", () => bytes));
 
-    /// <summary>The bytes of a container. The same files always give the same bytes, so their hash can serve as a version.</summary>
+    /// <summary>
+    /// The bytes of a container. The same files always give the same bytes, so their hash can serve as a version.
+    /// </summary>
     public static byte[] Pack(string name, IEnumerable<(string Path, byte[] Bytes)> files)
     {
         using var memory = new MemoryStream();
@@ -40,7 +42,8 @@ public sealed class AssetContainer : AssetStore
             foreach (var (path, bytes) in files.OrderBy(file => file.Path, StringComparer.Ordinal))
             {
                 var stored = CompressedAlready.Contains(Path.GetExtension(path), StringComparer.OrdinalIgnoreCase);
-                var entry = zip.CreateEntry(path.Replace('\\', '/'), stored ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
+                var level = stored ? CompressionLevel.NoCompression : CompressionLevel.Optimal;
+                var entry = zip.CreateEntry(path.Replace('\\', '/'), level);
                 entry.LastWriteTime = FixedDate;
                 entry.Comment = Checksum(bytes);
                 using var stream = entry.Open();

@@ -1,6 +1,8 @@
 namespace Pivran.Engine;
 
-/// <summary>The paths of a store in their fixed order, and the rules by which a name finds one. Letter case never counts.</summary>
+/// <summary>
+/// The paths of a store in their fixed order, and the rules by which a name finds one. Letter case never counts.
+/// </summary>
 public sealed class AssetIndex
 {
     /// <summary>What lies in this folder is packed once and can be named from everywhere.</summary>
@@ -27,12 +29,16 @@ public sealed class AssetIndex
 
     public static string ShortName(string path) => Path.GetFileNameWithoutExtension(path);
 
-    /// <summary>The paths that end in the name, which may leave out folders and the extension. A whole path comes first.</summary>
+    /// <summary>
+    /// The paths that end in the name, which may leave out folders and the extension. A whole path comes first.
+    /// </summary>
     public IEnumerable<string> Named(string name) => byName[Path.GetFileName(name)]
         .Where(path => EndsIn(path, name) || EndsIn(WithoutExtension(path), name))
         .OrderByDescending(path => path.Equals(name, AnyCase));
 
-    /// <summary>What a file means by a name: something in or below its own folder, else in a parent folder, nearest first.</summary>
+    /// <summary>
+    /// What a file means by a name: something in or below its own folder, else in a parent folder, nearest first.
+    /// </summary>
     /// <returns>Several only where the name is ambiguous.</returns>
     public List<string> Near(string from, string name, Func<string, bool> fits)
     {

@@ -25,7 +25,9 @@ public static class AssetKinds
 
     internal static bool IsAssetType(Type type) => type != typeof(object) && All.Any(kind => kind.Type == type);
 
-    /// <summary>A kind that makes plain objects (configuration records) may turn out to be any type that no other kind makes.</summary>
+    /// <summary>
+    /// A kind that makes plain objects (configuration records) may turn out to be any type that no other kind makes.
+    /// </summary>
     internal static AssetKind? For(string path, Type wanted) => Array.Find(All, kind =>
         kind.Extensions.Any(extension => path.EndsWith(extension, StringComparison.OrdinalIgnoreCase))
         && (wanted.IsAssignableFrom(kind.Type) || kind.Type == typeof(object) && !IsAssetType(wanted)));

@@ -1,6 +1,8 @@
 namespace Pivran.Engine;
 
-/// <summary>Loads and creates assets by address, from the main catalogue and from those registered later; the newest wins.</summary>
+/// <summary>
+/// Loads and creates assets by address, from the main catalogue and from those registered later; the newest wins.
+/// </summary>
 public static class Catalogue
 {
     /// <summary>The main catalogue's file in the packaged folder.</summary>

@@ -30,7 +30,8 @@ public sealed class Locator
     internal (Package Package, string Path)? Find(string address, Type type)
     {
         bool Fits(string path) => AssetKinds.For(path, type) != null;
-        var found = AssetIndex.Only(Index.Shared(address, Fits) is [_, ..] shared ? shared : Index.Named(address).Where(Fits), address);
+        var meant = Index.Shared(address, Fits) is [_, ..] shared ? shared : Index.Named(address).Where(Fits);
+        var found = AssetIndex.Only(meant, address);
         return found == null ? null : (packageOf[found], found);
     }
 

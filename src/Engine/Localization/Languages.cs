@@ -38,7 +38,9 @@ public static class Languages
         SelectedChanged?.Invoke();
     }
 
-    /// <summary>The entry in the selected language (in English where it lacks that), placeholders unfilled; null without one.</summary>
+    /// <summary>
+    /// The entry in the selected language (in English where it lacks that), placeholders unfilled; null without one.
+    /// </summary>
     public static string? Read(string? key, string table = DefaultTable) =>
         key != null && Entries.TryGetValue((table, key), out var texts)
             ? texts.GetValueOrDefault(Selected.Code) ?? texts.GetValueOrDefault(FallbackCode)

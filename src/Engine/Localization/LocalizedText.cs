@@ -1,6 +1,8 @@
 namespace Pivran.Engine;
 
-/// <summary>Keeps a label in the selected language: <c>localize="key"</c> in a scene file. A key without an entry shows itself.</summary>
+/// <summary>
+/// Keeps a label in the selected language: <c>localize="key"</c> in a scene file. A key without an entry shows itself.
+/// </summary>
 [Requires(typeof(Text))]
 public sealed class LocalizedText : Component
 {

@@ -2,7 +2,9 @@ using System.Xml.Linq;
 
 namespace Pivran.Engine;
 
-/// <summary>Builds the template of one scene file: first the whole tree, so that any field can name any object, then the values.</summary>
+/// <summary>
+/// Builds the template of one scene file: first the whole tree, so that any field can name any object, then the values.
+/// </summary>
 sealed class SceneBuilder
 {
     const string Plain = "Object", Include = "Include", Override = "Set";
@@ -55,7 +57,8 @@ sealed class SceneBuilder
         var mainType = ComponentOf(element);
         List<Component> own = mainType == null ? [] : [Present(mainType, element, target) ?? Add(mainType, element, scope)];
         if (element.Attribute("with") is { } with)
-            own.AddRange(with.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(each => Ensure(ComponentNamed(with, each))));
+            own.AddRange(with.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Select(each => Ensure(ComponentNamed(with, each))));
 
         foreach (var attribute in element.OwnAttributes().Where(attribute => !IsStructure(attribute)))
         {
@@ -137,7 +140,9 @@ sealed class SceneBuilder
         return component;
     }
 
-    /// <summary>The component that an element describes, if a requirement, a "with" or an included file has added it already.</summary>
+    /// <summary>
+    /// The component that an element describes, if a requirement, a "with" or an included file has added it already.
+    /// </summary>
     static Component? Present(Type type, XElement element, SceneObject target)
     {
         var twinsBefore = element.ElementsBeforeSelf(element.Name).Count(twin => !IsAnObject(twin, type))
@@ -167,8 +172,11 @@ sealed class SceneBuilder
     static Type? ComponentOf(XElement element) =>
         element.Name.LocalName is Plain or Include or Override ? null : ComponentNamed(element, element.Name.LocalName);
 
-    static Type ComponentNamed(XObject place, string name) => SceneTypes.Find(place, name) is var type
-        && type.IsAssignableTo(typeof(Component)) ? type : throw place.Error($"{name} is a record, which belongs inside a field.");
+    static Type ComponentNamed(XObject place, string name)
+    {
+        var type = SceneTypes.Find(place, name);
+        return type.IsAssignableTo(typeof(Component)) ? type : throw place.Error($"{name} is a record: it belongs in a field.");
+    }
 
     static bool IsAnObject(XElement element, Type component) => element.Attributes()
         .Any(attribute => attribute.Name.LocalName is "name" or "repeat" || PlacementName(attribute, component) != null);
@@ -180,11 +188,14 @@ sealed class SceneBuilder
         _ => false,
     };
 
-    /// <summary>A field of the element's own component goes before a placement of its name, which is then "Object.size".</summary>
+    /// <summary>
+    /// A field of the element's own component goes before a placement of its name, which is then "Object.size".
+    /// </summary>
     static string? PlacementName(XAttribute attribute, Type? component) => attribute.Name.LocalName.Split('.') switch
     {
         [Plain, var name] when ScenePlacement.Names.Contains(name) => name,
-        [var name] when ScenePlacement.Names.Contains(name) && (component == null || SceneFields.Find(component, name) == null) => name,
+        [var name] when ScenePlacement.Names.Contains(name)
+            && (component == null || SceneFields.Find(component, name) == null) => name,
         _ => null,
     };
 }

@@ -4,7 +4,9 @@ using System.Runtime.CompilerServices;
 
 namespace Pivran.Engine;
 
-/// <summary>What a file can fill: the marked members of a component; of a record also everything public that can be set.</summary>
+/// <summary>
+/// What a file can fill: the marked members of a component; of a record also everything public that can be set.
+/// </summary>
 static class SceneFields
 {
     static readonly ConcurrentDictionary<Type, SceneMember[]> Known = new();
@@ -32,7 +34,9 @@ static class SceneFields
         return nullability.ReadState == NullabilityState.NotNull;
     });
 
-    /// <summary>A record before the file's values: built by its shortest constructor, with the defaults of its parameters.</summary>
+    /// <summary>
+    /// A record before the file's values: built by its shortest constructor, with the defaults of its parameters.
+    /// </summary>
     public static object NewRecord(Type type) =>
         type.GetConstructors().MinBy(constructor => constructor.GetParameters().Length) is { } shortest
             ? shortest.Invoke([.. shortest.GetParameters().Select(given => given.HasDefaultValue ? given.DefaultValue : null)])

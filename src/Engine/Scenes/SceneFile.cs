@@ -31,7 +31,8 @@ public sealed class SceneFile
 
     internal XElement Root { get; }
 
-    internal string[] Namespaces => ((string?)Root.Attribute("namespace") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    internal string[] Namespaces =>
+        ((string?)Root.Attribute("namespace") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     /// <exception cref="AssetException">It is no well-formed XML.</exception>
     public static SceneFile Parse(AssetFile file)

@@ -72,7 +72,9 @@ sealed class ScenePlacement(SceneObject target)
             (target.AnchorMin, target.AnchorMax, target.SizeDelta) = (new(left, bottom), new(right, top), Vector2.Zero);
     }
 
-    /// <summary>Each side is a number, "*" for the parent's (or "*-40" for 40 less), or "auto" for the picture's proportions.</summary>
+    /// <summary>
+    /// Each side is a number, "*" for the parent's (or "*-40" for 40 less), or "auto" for the picture's proportions.
+    /// </summary>
     void SetSize(string text, Vector2? picture)
     {
         string[] sides = text.Split(' ', StringSplitOptions.RemoveEmptyEntries) switch

@@ -39,20 +39,23 @@ sealed record SceneScope(SceneObject From, SceneObject Limit)
         ? found.Select(each => PartOf(each, type))
         : throw Missing(path, type);
 
-    /// <summary>"Owner.Method": the owner is a component's type on the way outwards or an object's name, and may be left out.</summary>
+    /// <summary>
+    /// "Owner.Method": the owner is a component's type on the way outwards or an object's name, and may be left out.
+    /// </summary>
     public Action Call(string binding)
     {
         var dot = binding.LastIndexOf('.');
         var (owner, name) = (binding[..Math.Max(dot, 0)], binding[(dot + 1)..]);
-        var components = Outwards.SelectMany(scope => scope.Components).Where(each => owner == "" || each.GetType().Name == owner).ToList();
+        var components = Outwards.SelectMany(scope => scope.Components)
+            .Where(each => owner == "" || each.GetType().Name == owner).ToList();
         if (owner != "" && components.Count == 0)
             components = [.. ((SceneObject)One(owner, typeof(SceneObject))).Components];
 
         var calls = components.SelectMany(each => CallsOf(each.GetType()), (component, method) => (component, method)).ToList();
         return calls.Find(call => call.method.Name == name) is ({ } target, { } found)
             ? found.CreateDelegate<Action>(target)
-            : throw new FormatException(
-                $"There is no void method '{name}' without arguments.{Spelling.Suggest(name, calls.Select(call => call.method.Name))}");
+            : throw new FormatException($"There is no void method '{name}' without arguments."
+                + Spelling.Suggest(name, calls.Select(call => call.method.Name)));
     }
 
     /// <summary>What a component class has added itself: never the engine's hooks.</summary>
@@ -97,5 +100,6 @@ sealed record SceneScope(SceneObject From, SceneObject Limit)
 
     FormatException Missing(string path, Type type) => new(Nearest(path, typeof(SceneObject)).Found is [var found, ..]
         ? $"{found} has no {type.Name}."
-        : $"There is no object '{path}'.{Spelling.Suggest(path.Split('/')[^1], Limit.SelfAndDescendants().Select(one => one.Name))}");
+        : $"There is no object '{path}'."
+            + Spelling.Suggest(path.Split('/')[^1], Limit.SelfAndDescendants().Select(one => one.Name)));
 }

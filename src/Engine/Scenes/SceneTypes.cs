@@ -5,7 +5,9 @@ using System.Xml.Linq;
 
 namespace Pivran.Engine;
 
-/// <summary>The components and records that scene files may name: those marked <see cref="SceneAttribute"/>, and no others.</summary>
+/// <summary>
+/// The components and records that scene files may name: those marked <see cref="SceneAttribute"/>, and no others.
+/// </summary>
 public static class SceneTypes
 {
     const string GamesAssembly = "Pivran.Games";
@@ -28,7 +30,9 @@ public static class SceneTypes
 
     internal static bool IsMarked(Type type) => type.IsDefined(typeof(SceneAttribute), inherit: true);
 
-    /// <summary>Looks in the file's namespace, then among the engine's and the module's types, then among those of the games.</summary>
+    /// <summary>
+    /// Looks in the file's namespace, then among the engine's and the module's types, then among those of the games.
+    /// </summary>
     internal static Type Find(XObject place, string name)
     {
         var named = ByName.Value[name[(name.LastIndexOf('.') + 1)..]]
@@ -39,8 +43,8 @@ public static class SceneTypes
         return nearest switch
         {
             [var type] => type,
-            null => throw place.Error(
-                $"There is no component or scene record '{name}'.{Spelling.Suggest(name, ByName.Value.Select(same => same.Key))}"),
+            null => throw place.Error($"There is no component or scene record '{name}'."
+                + Spelling.Suggest(name, ByName.Value.Select(same => same.Key))),
             _ => throw place.Error($"'{name}' may be {string.Join(" or ", nearest)}: name its namespace on the root."),
         };
     }
@@ -53,6 +57,6 @@ public static class SceneTypes
         assembly.GetTypes().Where(type => type is { IsAbstract: false, ContainsGenericParameters: false } && IsMarked(type));
 
     /// <summary>Read from beside the program: nothing refers to games by type, and the packer not even to the module.</summary>
-    static IEnumerable<Assembly> ProgramAssemblies() =>
-        AssemblyNames.Select(name => Path.Combine(AppContext.BaseDirectory, $"{name}.dll")).Where(File.Exists).Select(Assembly.LoadFrom);
+    static IEnumerable<Assembly> ProgramAssemblies() => AssemblyNames
+        .Select(name => Path.Combine(AppContext.BaseDirectory, $"{name}.dll")).Where(File.Exists).Select(Assembly.LoadFrom);
 }

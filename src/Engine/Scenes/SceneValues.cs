@@ -5,7 +5,9 @@ using System.Xml.Linq;
 
 namespace Pivran.Engine;
 
-/// <summary>Turns attributes and elements into the values of fields. A configuration file has no objects and so no scope.</summary>
+/// <summary>
+/// Turns attributes and elements into the values of fields. A configuration file has no objects and so no scope.
+/// </summary>
 sealed class SceneValues(SceneScope? scope)
 {
     /// <summary>Fills a member from an attribute or from a field element.</summary>
@@ -30,7 +32,9 @@ sealed class SceneValues(SceneScope? scope)
         return record;
     }
 
-    /// <summary>A required field that the file left empty takes the object of its name, else its own object's component.</summary>
+    /// <summary>
+    /// A required field that the file left empty takes the object of its name, else its own object's component.
+    /// </summary>
     public void Complete(object target, XElement element)
     {
         foreach (var member in SceneFields.Of(target.GetType()).Where(SceneFields.IsRequired))
@@ -39,7 +43,8 @@ sealed class SceneValues(SceneScope? scope)
                 continue;
             var name = SceneFields.Spelled(member);
             var found = scope != null && SceneScope.IsReference(member.Type)
-                ? element.Blame(() => scope.Find(name, member.Type)) ?? scope.From.Components.FirstOrDefault(member.Type.IsInstanceOfType)
+                ? element.Blame(() => scope.Find(name, member.Type))
+                    ?? scope.From.Components.FirstOrDefault(member.Type.IsInstanceOfType)
                 : null;
             member.Set(target, found ?? throw element.Error($"{target.GetType().Name} needs its '{name}' ({member.Type.Name})."));
         }
@@ -104,7 +109,8 @@ sealed class SceneValues(SceneScope? scope)
         var file = place.Scene().File;
         if (SceneScope.IsReference(type))
             return text.EndsWith(SceneFile.Extension) || scope == null
-                ? SceneScope.PartOf(file.Load<SceneObject>(text), type) ?? throw new FormatException($"Its root has no {type.Name}.")
+                ? SceneScope.PartOf(file.Load<SceneObject>(text), type)
+                    ?? throw new FormatException($"Its root has no {type.Name}.")
                 : scope.One(text, type);
         if (type == typeof(Action) && scope != null)
             return scope.Call(text);

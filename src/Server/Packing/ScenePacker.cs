@@ -93,14 +93,16 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
         }
     }
 
-    PackedGame[] CheckedUnique(PackedGame[] games) => games.GroupBy(game => game.Id).FirstOrDefault(same => same.Count() > 1) is { } twins
-        ? throw Mistake("Games", $"{string.Join(" and ", twins.Select(game => game.Name))} share the id {twins.Key}.")
-        : [.. games.OrderBy(game => game.Id)];
+    PackedGame[] CheckedUnique(PackedGame[] games) =>
+        games.GroupBy(game => game.Id).FirstOrDefault(same => same.Count() > 1) is { } twins
+            ? throw Mistake("Games", $"{string.Join(" and ", twins.Select(game => game.Name))} share the id {twins.Key}.")
+            : [.. games.OrderBy(game => game.Id)];
 
     void PackMain(string packaged, Load start, Dictionary<string, Load> groups)
     {
         var startFile = new Shelf(packaged).PutBundle("", $"{StartContainer}.bundle", Pieces(start));
-        var archives = groups.InParallel(group => (Name: group.Key, Archive: PutArchive(MediaLayout.Groups, group.Key, group.Value)));
+        var archives = groups.InParallel(group =>
+            (Name: group.Key, Archive: PutArchive(MediaLayout.Groups, group.Key, group.Value)));
 
         // A scene is found in the group that it names, whoever else carries a copy.
         var placed = groups.Values.SelectMany(load => load.Own).ToArray();
@@ -131,8 +133,9 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
             version = Fingerprint.Of(archives.Select(group => Encoding.UTF8.GetBytes(group.Archive.Version))).Text,
         }));
         Files.Write(cataloguePath, catalogue);
-        foreach (var older in Directory.GetFiles(packaged, $"{StartContainer}-*.bundle").Where(file => Path.GetFileName(file) != startFile))
-            File.Delete(older);
+        foreach (var older in Directory.GetFiles(packaged, $"{StartContainer}-*.bundle"))
+            if (Path.GetFileName(older) != startFile)
+                File.Delete(older);
     }
 
     /// <summary>A zip with the load's container at its top, and beside it a game's catalogue.</summary>

@@ -15,7 +15,8 @@ public sealed partial record BrowserEntry(AssetFile File, string Shelf, string? 
            where path.EndsWith(SceneFile.Extension)
            let file = sources.OpenFile(path)
            where OpensAlone(file)
-           select new BrowserEntry(file, ShelfOf(path), FirstPicture().Match(file.Text) is { Success: true } found ? found.Value : null),
+           let picture = FirstPicture().Match(file.Text)
+           select new BrowserEntry(file, ShelfOf(path), picture.Success ? picture.Value : null),
     ];
 
     static string ShelfOf(string path) => path.Split('/') switch

@@ -54,7 +54,8 @@ public sealed class SceneBrowser : Component
 
         foreach (var shown in list.Content!.Children.Where(child => child != card.Owner))
             shown.Destroy();
-        foreach (var (place, entry) in entries.Where(entry => entry.Shelf == chosen.Owner.Name).OrderBy(entry => entry.Title).Index())
+        var onShelf = entries.Where(entry => entry.Shelf == chosen.Owner.Name).OrderBy(entry => entry.Title);
+        foreach (var (place, entry) in onShelf.Index())
             card.Copy(list.Content).Show(entry, place, () => Open(entry.File.Path).Forget());
         list.StopMovement();
         list.VerticalPosition = 1;

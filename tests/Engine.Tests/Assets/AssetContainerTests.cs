@@ -34,7 +34,8 @@ public sealed class AssetContainerTests : IDisposable
     [InlineData("", false)]
     public void An_asset_is_found_by_any_end_of_its_path(string name, bool found)
     {
-        var container = AssetContainer.FromBytes(Pack(("Assets/Story/Word.json", "\uFEFFchữ"), ("Assets/Story/Word.strings", "")))!;
+        var container = AssetContainer.FromBytes(Pack(("Assets/Story/Word.json", "\uFEFFchữ"),
+            ("Assets/Story/Word.strings", "")))!;
 
         Assert.Equal(found ? new TextAsset("Word", "chữ") : null, container.Load<TextAsset>(name));
         Assert.Null(container.Load<SceneObject>(name));

@@ -38,7 +38,8 @@ public sealed class CatalogueTests : IDisposable
         stage.AddFiles(("hello.txt", "hi"));
         List<string> outcomes = [];
         foreach (var address in new[] { "hello", "helo", "" })
-            Catalogue.Load<TextAsset>(address, load => outcomes.Add($"{address}:{load.IsValid}:{load.Status}:{load.Result?.Text}"));
+            Catalogue.Load<TextAsset>(address, load =>
+                outcomes.Add($"{address}:{load.IsValid}:{load.Status}:{load.Result?.Text}"));
         Assert.Equal([":False:None:"], outcomes);
 
         stage.Advance(0.1);

@@ -149,7 +149,8 @@ public sealed class SceneFileTests : IDisposable
     public void A_picture_gives_its_size_and_its_proportions()
     {
         stage.AddFiles(
-            ("Wide/bar.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="80" height="20"><rect width="9" height="9"/></svg>"""),
+            ("Wide/bar.svg",
+                """<svg xmlns="http://www.w3.org/2000/svg" width="80" height="20"><rect width="9" height="9"/></svg>"""),
             ("Wide/Bars.scene", """<Object><Image sprite="bar" at="0"/><Image sprite="bar" size="auto 50"/></Object>"""));
 
         Assert.Equal([new(80, 20), new Vector2(200, 50)], stage.Open("Bars").Children.Select(bar => bar.Size));
@@ -192,6 +193,28 @@ public sealed class SceneFileTests : IDisposable
     [InlineData("", "Root element is missing")]
     public void A_harmful_file_is_refused(string scene, string expected) =>
         Assert.Contains(expected, Assert.Throws<AssetException>(() => stage.OpenText(scene)).Message);
+
+    [Fact]
+    public void No_damage_to_a_file_gives_anything_but_a_scene_or_an_error_with_its_place()
+    {
+        const string Whole = """
+            <Toy speed="2" with="ToyBox" friends="Ball*" path="0 1, 2 3"><levels><HardToyRules limit="9" goal=".."/></levels>
+              <Toy name="Ball" repeat="2" step="5 0" size="*-4 9" anchor="top"/><Set on="Ball1" stretch="1 2" click="Shake"/>
+            </Toy>
+            """;
+        var damaged = Enumerable.Range(0, Whole.Length).SelectMany(place =>
+            new[] { "", "*", ".", "/", " ", "-" }.Select(wrong => Whole[..place] + wrong + Whole[(place + 1)..]));
+
+        foreach (var text in damaged)
+            try
+            {
+                SceneFile.ReadTemplate(new(Stage.Sources, "Damaged.scene", System.Text.Encoding.UTF8.GetBytes(text)));
+            }
+            catch (AssetException error)
+            {
+                Assert.Matches(@"^Damaged.scene:\d: ", error.Message);
+            }
+    }
 
     [Fact]
     public void Endless_nesting_does_not_overflow_the_stack()

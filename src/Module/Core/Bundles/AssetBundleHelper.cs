@@ -47,7 +47,9 @@ public sealed class AssetBundleHelper
         return await bundle.LoadAsync<T>(assetName) ?? NotFound<T>(bundlePath, assetName);
     }
 
-    /// <summary>Takes the first name that contains the text, whatever its kind, and only then tests the type. Never fails.</summary>
+    /// <summary>
+    /// Takes the first name that contains the text, whatever its kind, and only then tests the type. Never fails.
+    /// </summary>
     public async Task<T?> LoadAssetByPartialPathAsync<T>(string? bundlePath, string? partialPath) where T : class
     {
         if (string.IsNullOrEmpty(bundlePath) || string.IsNullOrEmpty(partialPath))
@@ -67,7 +69,8 @@ public sealed class AssetBundleHelper
             }
 
             Log.Info($"{Tag}Tìm thấy asset với đường dẫn: {found}");
-            return await bundle.LoadAsync<T>(found) ?? Error<T>($"{Tag}Tải asset '{found}' thất bại hoặc không phải kiểu {typeof(T).Name}");
+            return await bundle.LoadAsync<T>(found)
+                ?? Error<T>($"{Tag}Tải asset '{found}' thất bại hoặc không phải kiểu {typeof(T).Name}");
         }
         catch (Exception error)
         {
@@ -89,7 +92,8 @@ public sealed class AssetBundleHelper
 
     public AudioClip? LoadAudioClip(string? bundlePath, string? assetPath) => LoadByFileName<AudioClip>(bundlePath, assetPath);
 
-    public SceneObject? LoadGameObject(string? bundlePath, string? assetPath) => LoadByFileName<SceneObject>(bundlePath, assetPath);
+    public SceneObject? LoadGameObject(string? bundlePath, string? assetPath) =>
+        LoadByFileName<SceneObject>(bundlePath, assetPath);
 
     public void UnloadBundle(string bundlePath, bool unloadAllLoadedObjects = true)
     {
@@ -110,7 +114,8 @@ public sealed class AssetBundleHelper
     T? LoadByFileName<T>(string? bundlePath, string? assetPath) where T : class =>
         string.IsNullOrEmpty(assetPath) ? null : LoadAsset<T>(bundlePath, Path.GetFileName(assetPath));
 
-    AssetContainer? Cached(string bundlePath) => loadedBundles.GetValueOrDefault(bundlePath) is [.., { IsClosed: false } last] ? last : null;
+    AssetContainer? Cached(string bundlePath) =>
+        loadedBundles.GetValueOrDefault(bundlePath) is [.., { IsClosed: false } last] ? last : null;
 
     AssetContainer? OpenNow(string bundlePath)
     {

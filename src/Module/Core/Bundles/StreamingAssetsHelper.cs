@@ -3,7 +3,8 @@ public static class StreamingAssetsHelper
 {
     const string StoryFolder = "StoryBundles/";
 
-    public static string GetStreamingAssetsPath(string relativePath) => Path.Combine(Folders.Packaged, relativePath).Replace('\\', '/');
+    public static string GetStreamingAssetsPath(string relativePath) =>
+        Path.Combine(Folders.Packaged, relativePath).Replace('\\', '/');
 
     /// <exception cref="IOException">The name, which may come from a server, leads out of the folder.</exception>
     public static string GetStoryBundlePath(string bundleFileName)

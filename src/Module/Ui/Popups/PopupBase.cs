@@ -48,8 +48,8 @@ public class PopupBase : Component
         else if (value is T typed)
             return typed;
         else
-            DebugPivran.LogError(() =>
-                $"[ERROR] Get Data with Key: {key}. the data type is wrong. can cast {value?.GetType().Name} to {typeof(T).Name}");
+            DebugPivran.LogError(() => $"[ERROR] Get Data with Key: {key}. the data type is wrong. "
+                + $"can cast {value?.GetType().Name} to {typeof(T).Name}");
         return default;
     }
 }

@@ -1,6 +1,8 @@
 namespace Pivran.Support;
 
-/// <summary>Holds tooltip flows back while a popup shows or waits, and starts them one after another when it has closed.</summary>
+/// <summary>
+/// Holds tooltip flows back while a popup shows or waits, and starts them one after another when it has closed.
+/// </summary>
 public sealed class DisplayCoordinator
 {
     const float SecondsAfterPopup = 0.1f, SecondsBetweenLooks = 0.5f;
