@@ -5,6 +5,19 @@ namespace Pivran.Desktop.Tests;
 
 public sealed class PackedAssetTests
 {
+    [Theory]
+    [InlineData("PopupNetworkError")]
+    [InlineData("LoadingScreenCanvas")]
+    [InlineData("Module")]
+    [InlineData("TransitionScreenView")]
+    public void What_the_first_start_shows_needs_no_download(string address)
+    {
+        using var stage = new Stage();
+        stage.UsePackagedAssets();
+
+        Assert.True(stage.Await(Catalogue.LoadAsync<SceneObject>(address)).IsTemplate);
+    }
+
     [Fact]
     public void Every_scene_loads_from_the_archives_as_it_does_from_the_sources()
     {
