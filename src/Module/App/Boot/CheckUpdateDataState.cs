@@ -6,7 +6,7 @@ using PivranBase.Observer;
 
 namespace Pivran.Course;
 
-public sealed record CheckUpdateDataStateDependency(UserManager UserManager);
+public sealed record CheckUpdateDataStateDependency(AIGenStoryProgressManager AIGenStoryProgressManager, UserManager UserManager);
 
 /// <summary>
 /// The third state: behind the loading screen it reads the remote configuration and runs the update steps one after another.
@@ -47,6 +47,8 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
         EventTrackingHelper.Instance.PushEventViewLoadingScreen(LoadingSource.None);
 
         var userChanged = dependency?.UserManager.HasUserChanged() ?? false;
+        if (userChanged)
+            ForgetAIStoriesOfPreviousUser();
         StartLoadingOperation(new() { ["user_changed"] = userChanged });
         ProcessUpdateSteps(++visit).Forget();
     }
@@ -60,6 +62,13 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
         LoadingSceneHelper.Instance.Hide();
         EventTrackingHelper.Instance.PushEventLoadingScreenSuccess(LoadingSource.None);
         Note("OnExit completed successfully");
+    }
+
+    void ForgetAIStoriesOfPreviousUser()
+    {
+        dependency!.AIGenStoryProgressManager.Reset();
+        AIGenStoryCreationStatusCache.Clear();
+        Note("User changed account, reset AIGenStoryProgressManager, cleared creation status cache and set current progress to 0");
     }
 
     async Task ProcessUpdateSteps(int thisVisit)

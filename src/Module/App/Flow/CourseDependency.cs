@@ -1,4 +1,5 @@
 using Pivran.Data;
+using Pivran.Manager;
 
 namespace Pivran.Course;
 
@@ -8,12 +9,14 @@ public sealed class CourseDependency : Dependency
     [Scene] public Camera MainCamera { get; private set; }
     [Scene] public ProfileManager ProfileManager { get; private set; }
     [Scene] public UserManager UserManager { get; private set; }
+    [Scene] public AIGenStoryProgressManager AIGenStoryProgressManager { get; private set; }
     [Scene] public AudioClip BackgroundMusic { get; private set; }
 
     /// <summary>Without it the reading challenge plays the music of the homes.</summary>
     [Scene] public AudioClip? ReadingChallengeBackgroundMusic { get; private set; }
 
     public CourseDataManager CourseDataManager { get; private set; }
+    public GameConfigSO GameConfigSO => field ??= GameConfigSO.Gather();
 
     public override T GetStateData<T>() => Records().OfType<T>().FirstOrDefault()!;
 
@@ -23,6 +26,6 @@ public sealed class CourseDependency : Dependency
 
     object[] Records() =>
     [
-        new CheckUpdateDataStateDependency(UserManager),
+        new CheckUpdateDataStateDependency(AIGenStoryProgressManager, UserManager),
     ];
 }

@@ -1,0 +1,177 @@
+using Pivran.Config;
+using Pivran.Game.Helper;
+using Pivran.Model;
+
+namespace Pivran.Course;
+
+/// <summary>
+/// Downloads an AI story and unpacks it into a folder named after its id. Each detail screen has a manager of its own,
+/// but a story is fetched only once at a time: a manager that asks for one under way hears the rest of that download.
+/// </summary>
+public sealed class AIGenStoryDownloadManager
+{
+    const string Tag = "[AIGenStoryDownloadManager]";
+    const float DownloadEnd = 0.7f, FileComplete = 0.75f, UnpackStart = 0.8f, UnpackEnd = 0.95f;
+
+    /// <summary>For each story under way, the managers that asked for it.</summary>
+    static readonly Dictionary<string, List<AIGenStoryDownloadManager>> audiences = [];
+
+    static AIGenStoryDownloadManager() => Runtime.OnReset(() =>
+    {
+        Downloads = new("ai_story");
+        audiences.Clear();
+    });
+
+    public event Action<string>? OnDownloadStarted;
+    public event Action<string, float>? OnDownloadProgress;
+
+    /// <summary>The story's id and its folder.</summary>
+    public event Action<string, string>? OnDownloadCompleted;
+    public event Action<string, string>? OnDownloadFailed;
+    public event Action<string>? OnDownloadCanceled;
+
+    internal static ActiveDownloads<string> Downloads { get; private set; } = new("ai_story");
+
+    public void StartDownload(AIGenStory? story, bool isPriority)
+    {
+        if (story is not { Id: { Length: > 0 } id })
+        {
+            DebugPivran.LogError(() => $"{Tag} Cannot start download: {(story is null ? "story is null" : "story.Id is null or empty")}.");
+            return;
+        }
+
+        if (story.StoryUrl is not { Length: > 0 } url)
+        {
+            DebugPivran.LogError(() => $"{Tag} Cannot start download for story {id}: StoryUrl is null or empty.");
+            OnDownloadFailed?.Invoke(id, "StoryUrl is null or empty.");
+            return;
+        }
+
+        if (Join(id, isPriority) is not { } download)
+        {
+            DebugPivran.Log(() => $"{Tag} Download for story {id} is already in progress.");
+            return;
+        }
+
+        download.ReportStart();
+        Run(download, url).Forget();
+    }
+
+    /// <summary>The new entry, or null when the story is under way already.</summary>
+    DownloadInfo<string>? Join(string id, bool isPriority)
+    {
+        lock (Downloads.Gate)
+        {
+            var download = Downloads.TryAdd(id, isPriority);
+            if (download is not null)
+                audiences[id] = [];
+            if (!audiences[id].Contains(this))
+            {
+                audiences[id].Add(this);
+                Log.Guard(OnDownloadStarted, id);
+            }
+
+            return download;
+        }
+    }
+
+    static async Task Run(DownloadInfo<string> download, string url)
+    {
+        await Downloads.Run(download, async cancel => HandleSuccess(download, await Fetch(download, url, cancel)),
+            _ => HandleCancel(download), error => HandleFail(download, error.Message));
+        lock (Downloads.Gate)
+            audiences.Remove(download.Id);
+    }
+
+    static async Task<string> Fetch(DownloadInfo<string> download, string url, CancellationToken cancel)
+    {
+        var (id, root) = (download.Id, StaticStorage.StoryDownload.GenStoryZips);
+        var folder = ContentFiles.Named(root, id);
+        var lastSegment = url[(url.LastIndexOf('/') + 1)..];
+        var zipPath = lastSegment.EndsWith(".zip", StringComparison.OrdinalIgnoreCase) && ContentFiles.TryNamed(root, lastSegment, out var named)
+            ? named
+            : folder + ".zip";
+        DebugPivran.Log(() => $"{Tag} Starting download for story {id}...");
+        DebugPivran.Log(() => $"{Tag} Zip will be saved to: {zipPath}");
+        DebugPivran.Log(() => $"{Tag} Extract folder: {folder}");
+
+        // The addresses of two stories may end alike.
+        using var turn = await Turn.At(zipPath, folder);
+        try
+        {
+            var progress = Meter.Stretch(0, DownloadEnd, fraction => UpdateProgress(download, fraction));
+            await DownloadHelper.Instance.DownloadFileAsync(url, zipPath, download.IsPriority, progress);
+            cancel.ThrowIfCancellationRequested();
+            DebugPivran.Log(() => $"{Tag} Download completed for story {id}. Starting extraction...");
+            UpdateProgress(download, FileComplete);
+
+            if (Directory.Exists(folder))
+                DebugPivran.Log(() => $"{Tag} Deleting existing folder: {folder}");
+            UpdateProgress(download, UnpackStart);
+            DebugPivran.Log(() => $"{Tag} Extracting zip to: {folder}");
+            await ContentFiles.Unpack(zipPath, folder, cancel);
+            DebugPivran.Log(() => $"{Tag} Extraction completed for story {id}.");
+            UpdateProgress(download, UnpackEnd);
+
+            DebugPivran.Log(() => $"{Tag} Deleting zip file: {zipPath}");
+            File.Delete(zipPath);
+            return folder;
+        }
+        catch (Exception error)
+        {
+            DeleteLeftZip(zipPath, after: error is OperationCanceledException ? "cancel" : "error");
+            throw;
+        }
+    }
+
+    static void DeleteLeftZip(string zipPath, string after)
+    {
+        try
+        {
+            if (File.Exists(zipPath))
+                File.Delete(zipPath);
+        }
+        catch (Exception error)
+        {
+            DebugPivran.LogWarning(() => $"{Tag} Failed to delete zip after {after}: {error.Message}");
+        }
+    }
+
+    static void UpdateProgress(DownloadInfo<string> download, float progress)
+    {
+        Downloads.Update(download, progress);
+        Tell(download, manager => manager.OnDownloadProgress?.Invoke(download.Id, progress));
+    }
+
+    /// <summary>A screen that cannot take the story over fails the download, so its listeners are not guarded.</summary>
+    static void HandleSuccess(DownloadInfo<string> download, string folder)
+    {
+        Downloads.Update(download, 1, DownloadStatus.Success);
+        DebugPivran.Log(() => $"{Tag} Download completed successfully for story {download.Id}.");
+        AudienceOf(download).ForEach(manager => manager.OnDownloadCompleted?.Invoke(download.Id, folder));
+        download.ReportSuccess();
+    }
+
+    static void HandleFail(DownloadInfo<string> download, string message)
+    {
+        DebugPivran.LogError(() => $"{Tag} Download failed for story {download.Id}: {message}");
+        Tell(download, manager => manager.OnDownloadFailed?.Invoke(download.Id, message));
+        download.ReportFailure(download.Progress < DownloadEnd ? "download" : "extract");
+    }
+
+    static void HandleCancel(DownloadInfo<string> download)
+    {
+        DebugPivran.Log(() => $"{Tag} Download canceled for story {download.Id}.");
+        Tell(download, manager => manager.OnDownloadCanceled?.Invoke(download.Id));
+        download.ReportAbandoned();
+    }
+
+    static void Tell(DownloadInfo<string> download, Action<AIGenStoryDownloadManager> raise) =>
+        AudienceOf(download).ForEach(manager => Log.Guard(raise, manager));
+
+    static List<AIGenStoryDownloadManager> AudienceOf(DownloadInfo<string> download)
+    {
+        lock (Downloads.Gate)
+            return [.. audiences[download.Id]];
+    }
+}

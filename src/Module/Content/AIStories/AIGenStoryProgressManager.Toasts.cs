@@ -1,0 +1,60 @@
+using Pivran.Model;
+using Pivran.Support.Notification;
+using PivranBase.Observer;
+
+namespace Pivran.Course;
+
+// The news never interrupts a story or a game: it waits until the child is back at home.
+public sealed partial class AIGenStoryProgressManager
+{
+    const float FAILURE_NOTIFICATION_DURATION = 5;
+
+    StateName currentState;
+
+    static NotificationHelper Toasts => NotificationHelper.Instance;
+
+    public void OnMMEvent(CourseStateChangedChannel change)
+    {
+        currentState = change.StateName;
+        if (!IsAtHome())
+            Toasts.DismissCurrent();
+    }
+
+    bool IsAtHome() => currentState is StateName.HomeStory or StateName.HomeStoryV2 or StateName.HomeVideo or StateName.HomeVideoV2
+        or StateName.HomeAudioBook or StateName.HomeLesson or StateName.AIGenStoryHome;
+
+    void ShowCompletionToast(AIGenStory story) => Attempt.To($"{Tag} Failed to show notification: ", () => Toasts.ShowNotification(new()
+    {
+        TemplateAddress = "NotificationAIStoryGenCompleted",
+        Position = NotificationPosition.BottomRight,
+        Condition = IsAtHome,
+        OnClick = part => AnswerCompletionToast(story, part),
+        OnDismiss = () => Note($"Notification dismissed for story {story.Id}"),
+    }));
+
+    void ShowFailureToast(string id, string? cause)
+    {
+        DebugPivran.LogWarning(() => $"{Tag} Story {id} failed - {(string.IsNullOrEmpty(cause) ? "no cause reported" : cause)}");
+        Attempt.To($"{Tag} Failed to show failure notification: ", () => Toasts.ShowNotification(new()
+        {
+            TemplateAddress = "NotificationAIStoryGenFailed",
+            Position = NotificationPosition.BottomRight,
+            Duration = FAILURE_NOTIFICATION_DURATION,
+            Condition = IsAtHome,
+            OnClick = _ => Toasts.DismissCurrent(),
+        }));
+    }
+
+    static void AnswerCompletionToast(AIGenStory story, string part)
+    {
+        Note($"Notification clicked for story {story.Id}");
+        if (part == "Click")
+        {
+            ObserverManager.TriggerEvent(new StateChannel(StateName.AIGenStoryDetail, StateStatus.Start, story));
+            Note($"Navigating to story detail for {story.Id}");
+        }
+
+        if (part is "Click" or "Close")
+            Toasts.DismissCurrent();
+    }
+}

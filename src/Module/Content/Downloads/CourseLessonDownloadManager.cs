@@ -1,0 +1,194 @@
+using Pivran.DataRepository;
+using Pivran.Service.Helper;
+
+namespace Pivran.Course;
+
+/// <summary>
+/// Downloads lessons. One that the child asked for starts at once, beside any others; those that lie ahead on the map wait in
+/// a queue, and are taken one by one while the child waits for none. The index is the caller's own and only handed back.
+/// </summary>
+public sealed partial class CourseLessonDownloadManager
+{
+    const string Tag = "[LessonDownloadManager]";
+
+    readonly Queue<Request> backgroundQueue = [];
+    readonly List<(int LessonID, int Index)> recentlyCompletedQueue = [];
+    readonly List<(int LessonID, int Index)> recentlyFailedOrCanceledQueue = [];
+    bool isBackgroundWorkerRunning;
+
+    public event Action<int>? OnDownloadStarted;
+
+    /// <summary>Lesson, index, and progress from 0 to 1.</summary>
+    public event Action<int, int, float>? OnDownloadProgress;
+    public event Action<int, int>? OnDownloadCompleted;
+    public event Action<int, int, string>? OnDownloadFailed;
+    public event Action<int>? OnDownloadCanceled;
+
+    internal ActiveDownloads<int> Downloads { get; } = new("lesson");
+
+    /// <summary>A lesson that is under way or queued already stays where it is.</summary>
+    /// <param name="data">An <see cref="ActivityDownloadItem"/> or a <see cref="StoryDownloadItem"/> for each activity.</param>
+    public void StartDownloadLesson(int lessonID, int index, IReadOnlyList<object?>? data, bool isPriority)
+    {
+        var request = new Request(lessonID, index, data);
+        lock (Downloads.Gate)
+        {
+            var isActive = Downloads.Find(lessonID) is not null;
+            var isQueued = backgroundQueue.Any(queued => queued.LessonID == lessonID);
+            if (isActive || isQueued)
+            {
+                DebugPivran.Log(() =>
+                    $"{Tag} Yêu cầu tải bài học {lessonID} | {isActive} | {isQueued} bị bỏ qua vì đã hoàn thành hoặc đang xử lý.");
+            }
+            else if (isPriority)
+            {
+                DebugPivran.Log(() => $"{Tag} Bắt đầu tải CHỦ ĐỘNG (song song) cho bài học {lessonID}.");
+                var download = Downloads.TryAdd(lessonID, isPriority: true, () => OnDownloadStarted?.Invoke(lessonID))!;
+                download.ReportStart();
+                RunDownloadProcessAsync(download, request).Forget();
+            }
+            else
+            {
+                DebugPivran.Log(() => $"{Tag} Đã thêm bài học {lessonID} vào hàng đợi NGẦM.");
+                backgroundQueue.Enqueue(request);
+                TryStartBackgroundWorker();
+            }
+        }
+    }
+
+    /// <summary>The lessons that have completed since the last call, oldest first.</summary>
+    public List<(int LessonID, int Index)> DequeueRecentlyCompletedDownloads()
+    {
+        var completed = Drain(recentlyCompletedQueue);
+        if (completed.Count > 0)
+            DebugPivran.Log(() => $"DequeueRecentlyCompletedDownloads {completed.Count}");
+        return completed;
+    }
+
+    public List<(int LessonID, int Index)> DequeueRecentlyFailedOrCanceled() => Drain(recentlyFailedOrCanceledQueue);
+
+    /// <summary>The queued lessons are forgotten without an event; those under way go on.</summary>
+    public void ClearBackgroundQueue()
+    {
+        lock (Downloads.Gate)
+        {
+            backgroundQueue.Clear();
+            isBackgroundWorkerRunning = false;
+        }
+
+        Log.Info("[CourseDownloadManager] Clear background download queue and reset worker status.");
+    }
+
+    /// <summary>There is nothing to clear: only the database remembers completed lessons.</summary>
+    public void ClearSessionDownloadCompelted() => Log.Info("[CourseDownloadManager] Clear session download completed lessons list.");
+
+    List<(int, int)> Drain(List<(int, int)> results)
+    {
+        lock (Downloads.Gate)
+        {
+            List<(int, int)> all = [.. results];
+            results.Clear();
+            return all;
+        }
+    }
+
+    void TryStartBackgroundWorker()
+    {
+        lock (Downloads.Gate)
+        {
+            if (isBackgroundWorkerRunning || backgroundQueue.Count == 0 || Downloads.AnyPriority)
+                return;
+
+            isBackgroundWorkerRunning = true;
+            DebugPivran.Log(() => $"{Tag} Worker tải ngầm bắt đầu hoạt động.");
+            ProcessBackgroundQueueAsync().Forget();
+        }
+    }
+
+    async Task ProcessBackgroundQueueAsync()
+    {
+        while (TakeBackgroundRequest() is var (download, request))
+        {
+            Log.Guard(OnDownloadStarted, request.LessonID);
+            await RunDownloadProcessAsync(download, request);
+        }
+    }
+
+    /// <summary>Null stops the worker; the end of every download tries to start it again.</summary>
+    (DownloadInfo<int>, Request)? TakeBackgroundRequest()
+    {
+        lock (Downloads.Gate)
+        {
+            if (Downloads.AnyPriority || !backgroundQueue.TryDequeue(out var request))
+            {
+                isBackgroundWorkerRunning = false;
+                DebugPivran.Log(() => $"{Tag} Worker tải ngầm tạm dừng.");
+                return null;
+            }
+
+            DebugPivran.Log(() => $"{Tag} Worker bắt đầu xử lý bài học ngầm {request.LessonID}.");
+            return (Downloads.TryAdd(request.LessonID, isPriority: false)!, request);
+        }
+    }
+
+    async Task RunDownloadProcessAsync(DownloadInfo<int> download, Request request)
+    {
+        var index = request.Index;
+        await Downloads.Run(download, Work, error => HandleCancel(download, index, error), error => HandleFail(download, index, error));
+        TryStartBackgroundWorker();
+
+        async Task Work(CancellationToken cancel)
+        {
+            await FetchLesson(download, request.Data, progress => UpdateProgress(download, index, progress), cancel);
+            HandleSuccess(download, index);
+        }
+    }
+
+    void UpdateProgress(DownloadInfo<int> download, int index, float progress)
+    {
+        lock (Downloads.Gate)
+        {
+            // The games' progress is posted, so its last value can arrive when the lesson is over.
+            if (Downloads.Find(download.Id) != download)
+                return;
+
+            Downloads.Update(download, progress);
+            Log.Guard(() => OnDownloadProgress?.Invoke(download.Id, index, progress));
+        }
+    }
+
+    void HandleSuccess(DownloadInfo<int> download, int index)
+    {
+        lock (Downloads.Gate)
+            recentlyCompletedQueue.Add((download.Id, index));
+        DebugPivran.Log(() => $"{Tag} Tải thành công bài học {download.Id} | {index} | {OnDownloadCompleted is null}.");
+        Log.Guard(() => OnDownloadCompleted?.Invoke(download.Id, index));
+        download.ReportSuccess();
+        DataRepositoryHelper.Instance.UpdateDownloadStatus(ContentType.Lesson, download.Id, true);
+    }
+
+    void HandleFail(DownloadInfo<int> download, int index, Exception error)
+    {
+        NoteTrouble(download, index, error);
+        DebugPivran.LogWarning(() => $"{Tag} Tải thất bại bài học {download.Id}. Lỗi: {error.Message}");
+        Log.Guard(() => OnDownloadFailed?.Invoke(download.Id, index, error.Message));
+        download.ReportFailure();
+    }
+
+    void HandleCancel(DownloadInfo<int> download, int index, Exception cancellation)
+    {
+        NoteTrouble(download, index, cancellation);
+        DebugPivran.Log(() => $"{Tag} Đã hủy tải bài học {download.Id}.");
+        Log.Guard(OnDownloadCanceled, download.Id);
+        download.ReportAbandoned();
+    }
+
+    void NoteTrouble(DownloadInfo<int> download, int index, Exception error)
+    {
+        download.ReportLostConnection("lesson", error, isManual: download.IsPriority);
+        lock (Downloads.Gate)
+            recentlyFailedOrCanceledQueue.Add((download.Id, index));
+    }
+
+    sealed record Request(int LessonID, int Index, IReadOnlyList<object?>? Data);
+}

@@ -1,0 +1,66 @@
+using Newtonsoft.Json;
+using Pivran.Config;
+using Pivran.Game.Helper;
+using Pivran.Model.Game.Activity;
+
+namespace Pivran.Course;
+
+/// <summary>The two steps that lessons and stories take for each game activity. Progress is in percent.</summary>
+public static class CourseShareDownloadManager
+{
+    /// <summary>Fetches the zip unless it is there, and unpacks it afresh.</summary>
+    /// <returns>The activity's folder, which is named like the zip without its extension.</returns>
+    public static async Task<string> DownloadAndExtractActivityAsync(
+        string activityPathUrl, string pathZipRoot, string pathExtraRoot, bool isPriority, IProgress<float>? progress,
+        CancellationToken ct)
+    {
+        var zipPath = ContentFiles.For(pathZipRoot, activityPathUrl);
+        var folder = ContentFiles.Named(pathExtraRoot, Path.GetFileNameWithoutExtension(zipPath));
+
+        using var turn = await Turn.At(folder);
+        await ContentFiles.FetchOnce(CourseInstallConfig.DownloadActivityBaseURL + activityPathUrl, zipPath, isPriority, progress);
+        ct.ThrowIfCancellationRequested();
+        try
+        {
+            await ContentFiles.Unpack(zipPath, folder, ct);
+            return folder;
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            // A zip that is there is never fetched again, so a damaged one would fail for ever.
+            Files.Delete(zipPath);
+            throw;
+        }
+    }
+
+    /// <summary>Fetches, as one list, those word bundles of an unpacked activity that are not on the device.</summary>
+    public static async Task DownloadWordsForActivityAsync(
+        string extractFolderPath, string wordsPath, bool isPriority, IProgress<float>? progress, CancellationToken ct)
+    {
+        var bundles = (await ReadWordList(extractFolderPath, ct) ?? [])
+            .Where(word => !string.IsNullOrEmpty(word?.PathBundle))
+            .Select(word => (url: CourseInstallConfig.DownloadWordBaseURL + word!.PathBundle,
+                path: ContentFiles.WordBundle(wordsPath, word.ID)))
+            .Where(bundle => !File.Exists(bundle.path))
+            .DistinctBy(bundle => bundle.path)
+            .ToList();
+
+        // Another download may be fetching some of them at this moment.
+        using var turn = await Turn.At(bundles.Select(bundle => bundle.path));
+        bundles.RemoveAll(bundle => File.Exists(bundle.path));
+        if (bundles.Count == 0)
+            progress?.Report(100);
+        else
+            await DownloadHelper.Instance.DownloadListAsync(bundles, isPriority, progress);
+    }
+
+    static async Task<List<WordInfo?>?> ReadWordList(string folder, CancellationToken ct)
+    {
+        // While the folder is being swapped, the activity would seem to have no words.
+        using var turn = await Turn.At(folder);
+        var path = Path.Combine(folder, StaticStorage.Activity.NAME_FILE_LIST_WORD);
+        return File.Exists(path)
+            ? await Worker.Run(() => JsonConvert.DeserializeObject<List<WordInfo?>>(File.ReadAllText(path)), ct)
+            : null;
+    }
+}

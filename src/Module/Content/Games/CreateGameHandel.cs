@@ -1,0 +1,71 @@
+using Pivran.Manager;
+using Pivran.Service.Helper;
+
+namespace Pivran.Course;
+
+/// <summary>Makes a game's object from its id. The caller then hands its <see cref="GameManager"/> the model.</summary>
+public sealed class CreateGameHandel
+{
+    const string Tag = "[CreateGameHandle]";
+
+    /// <summary>The name under which crash reports know the game.</summary>
+    public string ResolveGameName(GameConfigSO? gameConfigSO, int gameId) =>
+        gameConfigSO?.Find(gameId).Name?.Trim() is { Length: > 0 } name ? name : "unknown";
+
+    /// <summary>Downloads the game if need be, unpacks it and creates its template. Null, with the reason in the log, if that fails.</summary>
+    public async Task<SceneObject?> CreateGame(GameConfigSO gameConfigSO, int gameId)
+    {
+        var entry = gameConfigSO.Find(gameId);
+        DebugPivran.Log(() => $"{Tag} Bắt đầu tạo game {gameId}");
+        DebugPivran.Log(() => $"{Tag} Extracting và loading game {gameId} từ ZIP");
+
+        SceneObject? game = null;
+        try
+        {
+            if (!await EnsureGameDownloadedAsync(gameId))
+                return null;
+            game = await UnpackAndInstantiate(gameId, entry.AssetKey);
+        }
+        catch (Exception error)
+        {
+            DebugPivran.LogError(() => $"{Tag} Error extracting game {gameId}: {error.Message}");
+        }
+
+        DebugPivran.Log(() => $"{Tag} Hoàn thành tạo game {gameId}: {(game is null ? "Failed" : "Success")}");
+        return game;
+    }
+
+    public async Task<bool> EnsureGameDownloadedAsync(int gameId)
+    {
+        var row = DataRepositoryHelper.Instance.GetGameDataById(gameId);
+        if (string.IsNullOrWhiteSpace(row?.path))
+        {
+            DebugPivran.LogError(() => $"{Tag} The server has not delivered a bundle for game {gameId}: "
+                + "it is missing from the game list of the course resources, or its path is empty");
+            return false;
+        }
+
+        if (GameDataDownloadManager.IsOnDevice(row) || await GameDataDownloadManager.DownloadSingleGameAsync(gameId))
+            return true;
+
+        DebugPivran.LogError(() => $"{Tag} Tải bundle game {gameId} thất bại");
+        return false;
+    }
+
+    /// <exception cref="AssetException">There is no such template, or it is damaged.</exception>
+    public Task<SceneObject> LoadTemplateAsync(string address, SceneObject? parent = null) => Catalogue.Create(address, parent);
+
+    async Task<SceneObject?> UnpackAndInstantiate(int gameId, string? address)
+    {
+        // A second start must not empty the game folder before the first has read its template.
+        using var turn = await Turn.At(nameof(CreateGame));
+        if (!await GameDataDownloadManager.ExtractAndLoadSingleGameByIdAsync(gameId))
+        {
+            DebugPivran.LogError(() => $"{Tag} Failed to extract game {gameId}");
+            return null;
+        }
+
+        DebugPivran.Log(() => $"{Tag} Game {gameId} is unpacked, loading its template");
+        return await LoadTemplateAsync(address ?? "");
+    }
+}

@@ -1,0 +1,104 @@
+using System.IO.Compression;
+using Pivran.Data.Models.ORM;
+using Pivran.Support.Addressable;
+
+namespace Pivran.Course;
+
+// There is one game folder. Every start of a game empties it and unpacks that game afresh, so nothing in it is ever trusted.
+public static partial class GameDataDownloadManager
+{
+    static string gameExtractPath => AddressableService.GameFolder;
+
+    /// <summary>Unpacks a downloaded game and registers its catalogue, after which its template has an address.</summary>
+    public static Task<bool> ExtractAndLoadSingleGameByIdAsync(int gameId, CancellationToken cancellationToken = default) =>
+        Try($"Lỗi khi extract và load game {gameId}", async () =>
+        {
+            if (!Database.IsGameDownloaded(gameId))
+                return Fail($"Game {gameId} chưa được download");
+            return FindRow(gameId) is { } game
+                && (await ExtractAndLoadSingleGameAsync(game, cancellationToken) || Fail($"Failed to extract game {gameId}"));
+        });
+
+    public static async Task<bool> ExtractAndLoadSingleGameAsync(GameData game, CancellationToken cancellationToken = default)
+    {
+        try
+        {
+            using var turn = await Turn.At(gameExtractPath);
+            var zipPath = ZipPath(game);
+            if (!File.Exists(zipPath))
+            {
+                Database.UpdateGameDataDownloadStatus(game.gameId, false);
+                return Fail($"ZIP file không tồn tại: {zipPath}");
+            }
+
+            await Unpack(game, zipPath, cancellationToken);
+            await LoadGameCatalogAsync(game.gameId, game.version);
+            return true;
+        }
+        catch (Exception error)
+        {
+            return Fail($"Lỗi extract và load game {game.gameId}: {error.Message}");
+        }
+    }
+
+    /// <summary>Never fails: without its catalogue, the game's template will not be found.</summary>
+    public static Task LoadGameCatalogAsync(int gameId, string? version) => Try($"Lỗi load catalog cho game {gameId}", async () =>
+    {
+        if (!Directory.Exists(gameExtractPath))
+            return Fail($"Games folder không tồn tại: {gameExtractPath}");
+        if (!AddressableService.TryGameCatalogPath(gameId, version ?? "", out var path) || !File.Exists(path))
+            return Fail($"Catalog file không tồn tại: {path}");
+
+        DebugPivran.Log(() => $"{Tag} Loading catalog for game {gameId} from: {path}");
+        if (await Catalogue.Register(path) is null)
+            return Fail($"Load catalog thất bại cho game {gameId} - resourceLocator is null");
+
+        DebugPivran.Log(() => $"{Tag} Successfully loaded catalog for game {gameId}");
+        return true;
+    });
+
+    /// <summary>Deletes what can be deleted. The folder itself stays.</summary>
+    public static void ClearExtractFolder(string folderPath) => Attempt.To($"{Tag} Error clearing extract folder: ", () =>
+    {
+        if (!Directory.Exists(folderPath))
+            return;
+
+        foreach (var file in Directory.GetFiles(folderPath, "*", SearchOption.AllDirectories))
+            Delete("file", file, File.Delete);
+        foreach (var folder in Directory.GetDirectories(folderPath, "*", SearchOption.AllDirectories).OrderByDescending(path => path.Length))
+            if (IsEmpty(folder))
+                Delete("directory", folder, Directory.Delete);
+    });
+
+    static async Task Unpack(GameData game, string zipPath, CancellationToken cancel)
+    {
+        var folder = Directory.CreateDirectory(gameExtractPath).FullName;
+        ClearExtractFolder(folder);
+        var wasCleared = IsEmpty(folder);
+        try
+        {
+            await Worker.Run(() => ZipFile.ExtractToDirectory(zipPath, folder), cancel);
+        }
+        catch (Exception error) when (wasCleared && error is not OperationCanceledException)
+        {
+            // Nothing was in its way, so the zip is at fault. The next start fetches it again.
+            Database.UpdateGameDataDownloadStatus(game.gameId, false);
+            Files.Delete(zipPath);
+            throw;
+        }
+    }
+
+    static bool IsEmpty(string folder) => !Directory.EnumerateFileSystemEntries(folder).Any();
+
+    static void Delete(string kind, string path, Action<string> delete)
+    {
+        try
+        {
+            delete(path);
+        }
+        catch (Exception error)
+        {
+            DebugPivran.LogWarning(() => $"{Tag} Failed to delete {kind} {path}: {error.Message}");
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using System.Diagnostics.CodeAnalysis;
+using System.IO.Compression;
+using Pivran.Game.Helper;
+
+namespace Pivran.Course;
+
+/// <summary>
+/// How content gets its place on the disk. A name from outside never leaves its folder,
+/// and whatever lies under its final name is complete.
+/// </summary>
+public static class ContentFiles
+{
+    static readonly char[] Separators = ['/', '\\'];
+
+    /// <summary>Where the file with that path on the server is kept: under its last component.</summary>
+    public static string For(string folder, string? downloadPath) => Named(folder, LastName(downloadPath));
+
+    /// <exception cref="IOException">It is not one plain name.</exception>
+    public static string Named(string folder, string? name) =>
+        TryNamed(folder, name, out var path) ? path : throw new IOException($"\"{name}\" is not a plain file name.");
+
+    /// <summary>Names that begin with a dot are kept for work in progress, and so refused too.</summary>
+    public static bool TryNamed(string folder, string? name, [NotNullWhen(true)] out string? path)
+    {
+        path = null;
+        return name is [not '.', ..] && name.IndexOfAny(Separators) < 0 && Files.TryWithin(folder, name, out path);
+    }
+
+    internal static string LastName(string? path) => path?[(path.LastIndexOfAny(Separators) + 1)..] ?? "";
+
+    internal static string WordBundle(string wordsFolder, int wordId) => Path.Combine(wordsFolder, $"{wordId}.bundle");
+
+    internal static string StoryVideo(string videoFolder, int storyId) => Path.Combine(videoFolder, $"story_{storyId}.mp4");
+
+    /// <summary>Downloads the file unless it is there, or arrives meanwhile through somebody else. Progress is in percent.</summary>
+    internal static async Task FetchOnce(string url, string path, bool isPriority, IProgress<float>? progress)
+    {
+        using var turn = await Turn.At(path);
+        if (File.Exists(path))
+            progress?.Report(100);
+        else
+            await DownloadHelper.Instance.DownloadFileAsync(url, path, isPriority, progress);
+    }
+
+    /// <summary>
+    /// Makes the folder hold exactly what the archive holds. It is filled under a hidden name and only then swapped in,
+    /// so after a failure or a kill it is the old one, the new one or absent. The caller has the folder's turn.
+    /// </summary>
+    internal static Task Unpack(string zipPath, string folder, CancellationToken cancel) => Worker.Run(() =>
+    {
+        var hidden = Path.Combine(Path.GetDirectoryName(folder)!, "." + Path.GetFileName(folder));
+        var (fresh, old) = (hidden + ".new", hidden + ".old");
+        Files.Delete(fresh);
+        Files.Delete(old);
+        try
+        {
+            Directory.CreateDirectory(fresh);
+            ZipFile.ExtractToDirectory(zipPath, fresh, overwriteFiles: true);
+            cancel.ThrowIfCancellationRequested();
+            if (Directory.Exists(folder))
+                Directory.Move(folder, old);
+            Directory.Move(fresh, folder);
+            Files.Delete(old);
+        }
+        finally
+        {
+            Files.Delete(fresh);
+        }
+    }, cancel);
+}

@@ -1,0 +1,91 @@
+using Pivran.Data.Models.ORM;
+using Pivran.Event;
+using Pivran.Game.Helper;
+using Pivran.Tracking;
+using PivranBase.Observer;
+
+namespace Pivran.UI.Lesson;
+
+/// <summary>The card of one activity. The current one is larger and pulses; a locked one only rattles its lock.</summary>
+public sealed class ItemGame : ListCell
+{
+    const int LargestPicture = 1024;
+    static readonly Vector2 storySizeDeltaSelect = new(720, 825.5323f), storySizeDeltaUnSelect = new(600, 687.5085f);
+    static readonly Vector2 gameSizeDeltaSelect = new(1191.856f, 825.5323f), gameSizeDeltaUnSelect = new(985.8611f, 687.5085f);
+
+    [Scene] SceneObject rtPanel;
+    [Scene] Text txtNameGame;
+    [Scene] Image iconGame;
+    [Scene] Image panelItem;
+    [Scene] SkeletonGraphic iconLock;
+    [Scene] AnimationReference animIdle;
+    [Scene] AnimationReference animLock;
+    [Scene] Color colorPanelItemLock;
+    [Scene] TrackableButton button;
+
+    DataGameItem? dataItem;
+
+    /// <summary>The card is recycled: only the picture that was asked for last may be shown.</summary>
+    int pictureRequest;
+
+    public static Vector2 SizeOf(DataGameItem item, bool isCurrentGame) => item.ActivityItem.IsStoryActivity()
+        ? isCurrentGame ? storySizeDeltaSelect : storySizeDeltaUnSelect
+        : isCurrentGame ? gameSizeDeltaSelect : gameSizeDeltaUnSelect;
+
+    public void SetData(int index, bool isCurrentGame, DataGameItem data)
+    {
+        dataItem = data;
+        var activity = data.ActivityItem;
+        var isStory = activity.type == Activity.STORY_TYPE;
+        txtNameGame.Value = data.IsActivityInStory ? "" : $"{index + 1}. {(isStory ? activity.storyName : activity.activityNameDisplay)}";
+        SetImgGame(isStory ? activity.storyThumb : activity.thumbPath, isStory).Forget();
+
+        iconLock.Owner.Parent!.SetActive(data.IsLock);
+        iconLock.Play(animIdle, loop: true);
+        panelItem.Color = data.IsLock ? colorPanelItemLock : Color.White;
+
+        rtPanel.KillTweens();
+        (rtPanel.Size, rtPanel.Scale) = (SizeOf(data, isCurrentGame), Vector2.One);
+        if (isCurrentGame)
+            rtPanel.ScaleTo(1.1f, 0.7f).Looped(Tween.Forever, LoopMode.ThereAndBack);
+    }
+
+    protected override void OnEnable() => button.OnClick += OnTap;
+
+    protected override void OnDisable() => button.OnClick -= OnTap;
+
+    void OnTap()
+    {
+        if (dataItem is { IsLock: false })
+        {
+            ObserverManager.TriggerEvent(new EventChannel(TypeEvent.SelectItemInListActiviy, dataItem));
+            return;
+        }
+
+        iconLock.Play(animLock);
+        iconLock.Queue(animIdle, loop: true);
+    }
+
+    async Task SetImgGame(string? url, bool isStory)
+    {
+        var request = ++pictureRequest;
+        iconGame.Owner.SetActive(false);
+        if (string.IsNullOrEmpty(url))
+            return;
+
+        try
+        {
+            var kind = isStory ? ImageHelper.ImageType.Story : ImageHelper.ImageType.Game;
+            var picture = await ImageHelper.GetImageAsync(url, LargestPicture, isPriority: false, kind);
+            if (request != pictureRequest || this.IsMissing())
+                return;
+
+            iconGame.Sprite = new Sprite(picture);
+            iconGame.Owner.SetActive(true);
+        }
+        catch (Exception error)
+        {
+            DebugPivran.LogWarning(() => $"[SpriteLoader] Không thể tải ảnh {url}: {error.Message}");
+        }
+    }
+}
