@@ -29,7 +29,12 @@ public sealed class SceneBrowserTests
 
         stage.Await(SceneBrowser.Start("OpenQuestion"));
 
-        stage.Until(() => stage.CanTap("Speaker"));
+        stage.Until(() => stage.Sounds.Contains("which-animal"));
+        stage.Advance(4);
+        stage.Tap("Next");
+
+        stage.Until(() => stage.Sounds.Contains("cheer"));
+        stage.Until(() => World.Find<GameManager>() is null);
         stage.ExpectNoErrors();
     }
 

@@ -87,10 +87,10 @@ public sealed class SceneBrowser : Component
         }
     }
 
-    static void GiveSample(SceneObject scene, string name)
+    void GiveSample(SceneObject scene, string name)
     {
         if (scene.Get<GameManager>() is { } game && GameSample.ConfigOf(name) is { } config)
-            game.SetData(GameSample.Model(config));
+            new SceneObject(nameof(GameTrial)).Add(new GameTrial(game, config, over: ShowList));
     }
 
     /// <summary>A scene that has been edited meanwhile opens in its new form, and the last one's pictures are let go.</summary>
