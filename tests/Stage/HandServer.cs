@@ -74,7 +74,8 @@ public sealed class HandServer : IDisposable
 }
 
 /// <param name="Target">Path and query.</param>
-public sealed record HeldRequest(Socket Socket, string Method, string Target, IReadOnlyDictionary<string, string> Headers, string Body)
+public sealed record HeldRequest(
+    Socket Socket, string Method, string Target, IReadOnlyDictionary<string, string> Headers, string Body)
 {
     public void Answer(int status = 200, string body = "", params string[] headers)
     {
@@ -84,7 +85,8 @@ public sealed record HeldRequest(Socket Socket, string Method, string Target, IR
 
     /// <summary>Sends the headers and the first of the body, and leaves the connection open.</summary>
     public void Begin(int status, string body, params string[] headers) =>
-        Send($"HTTP/1.1 {status} {(HttpStatusCode)status}\r\n{string.Concat(headers.Select(line => line + "\r\n"))}Connection: close\r\n\r\n{body}");
+        Send($"HTTP/1.1 {status} {(HttpStatusCode)status}\r\n"
+            + $"{string.Concat(headers.Select(line => line + "\r\n"))}Connection: close\r\n\r\n{body}");
 
     public void Send(string text) => Socket.Send(Encoding.UTF8.GetBytes(text));
 

@@ -21,7 +21,8 @@ public sealed partial class Stage
         new AddressableManifest
         {
             version = version,
-            groups = [.. groups.Select(name => new AddressableGroupInfo { groupName = name, downloadUrl = $"groups/{name}.zip", version = version })],
+            groups = [.. groups.Select(name =>
+                new AddressableGroupInfo { groupName = name, downloadUrl = $"groups/{name}.zip", version = version })],
         }));
 
     /// <summary>Unless the test has packaged a manifest of its own, the groups count as downloaded: assets come from the sources.</summary>

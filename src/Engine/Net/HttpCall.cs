@@ -30,7 +30,7 @@ public sealed class HttpCall(HttpMethod method, Uri url)
         SilenceLimit = UsualSilenceLimit;
     });
 
-    /// <summary>How long a server may say nothing before the call times out. A slow answer that keeps coming never does.</summary>
+    /// <summary>How long a server may say nothing before the call times out. A trickle never times out.</summary>
     public static TimeSpan SilenceLimit { get; set; } = UsualSilenceLimit;
 
     public HttpMethod Method => method;

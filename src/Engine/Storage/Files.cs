@@ -41,8 +41,14 @@ public static class Files
     /// <summary>Deletes a file or a folder with all in it. Nothing there is no error.</summary>
     public static void Delete(string path)
     {
-        if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
-        else if (File.Exists(path)) File.Delete(path);
+        if (File.Exists(path)) File.Delete(path);
+        if (!Directory.Exists(path)) return;
+
+        // Windows refuses to delete a file that is marked read-only.
+        var all = new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
+        if (OperatingSystem.IsWindows())
+            foreach (var file in Directory.EnumerateFiles(path, "*", all)) File.SetAttributes(file, FileAttributes.Normal);
+        Directory.Delete(path, recursive: true);
     }
 
     /// <summary>The bytes of a file, or of a folder with all in it; 0 for nothing.</summary>

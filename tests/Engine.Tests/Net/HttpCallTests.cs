@@ -27,7 +27,12 @@ public sealed class HttpCallTests : IDisposable
         var (received, progress, onMainThread) = (new StringBuilder(), (0L, 0L), true);
         var call = new HttpCall(HttpMethod.Get, url)
         {
-            OnPiece = (_, piece) => (onMainThread &= MainThread.IsCurrent) | received.Append(Encoding.UTF8.GetString(piece)).Length > 0,
+            OnPiece = (_, piece) =>
+            {
+                onMainThread &= MainThread.IsCurrent;
+                received.Append(Encoding.UTF8.GetString(piece));
+                return true;
+            },
             OnProgress = (soFar, total) => progress = (soFar, total),
         }.Send();
         var request = server.Next();

@@ -39,7 +39,8 @@ public sealed class ApiTests : ServiceTest
         Assert.Equal("story", (string?)stage.Await(SyncProfile())!["current_model"]);
         Assert.Equal((retries + 1, retries), (Asked(Sync), LogLines("Thử lại lần")));
         var report = Assert.Single(stage.Host.Events("qz_api_call"))["custom_properties"]!;
-        Assert.Equal($"/user/{Sync} get success 200", $"{report["api"]} {report["method"]} {report["response_status"]} {report["pv_status_code"]}");
+        Assert.Equal($"/user/{Sync} get success 200",
+            $"{report["api"]} {report["method"]} {report["response_status"]} {report["pv_status_code"]}");
         stage.ExpectNoErrors();
     }
 
@@ -93,7 +94,8 @@ public sealed class ApiTests : ServiceTest
 
         var request = hand.Next();
         Assert.Equal(
-            "DELETE /platform_go/batch?a=2.5&app_id=40&device_type=4&os=linux&subversion=1.0&device_id=11&info=my+desk&lang=th&b=x%26y",
+            "DELETE /platform_go/batch?a=2.5&app_id=40&device_type=4&os=linux&subversion=1.0&device_id=11"
+            + "&info=my+desk&lang=th&b=x%26y",
             $"{request.Method} {request.Target}");
         Assert.Equal((TestServer.Token, "application/json"), (request.Headers["token"], request.Headers["Content-Type"]));
         Assert.Equal("""{"ids":[5]}""", request.Body);
@@ -131,9 +133,11 @@ public sealed class ApiTests : ServiceTest
         SignIn();
         var circle = new List<object>();
         circle.Add(circle);
-        InfoRequest?[] requests = [null, new("no address", ApiHttpMethod.GET), new(server.Address, ApiHttpMethod.POST, Body: circle)];
+        InfoRequest?[] requests =
+            [null, new("no address", ApiHttpMethod.GET), new(server.Address, ApiHttpMethod.POST, Body: circle)];
         var told = 0;
-        foreach (var info in requests.Append(new(server.Address, ApiHttpMethod.GET)).SelectMany(info => Enumerable.Repeat(info, 5)))
+        requests = [.. requests, new(server.Address, ApiHttpMethod.GET)];
+        foreach (var info in requests.SelectMany(info => Enumerable.Repeat(info, 5)))
             Running<APIService>().RequestAPI(new(info, false, Throw, Throw));
 
         Assert.NotNull(stage.Await(SyncProfile()));
@@ -153,7 +157,8 @@ public sealed class ApiTests : ServiceTest
         var abroad = stranger.Next();
         abroad.Answer(200, $$$"""{"status":"success","data":{"name":"Bảo Ngọc","token":"{{{TestServer.Token}}}"}}""");
         stage.Await(call);
-        APIService.LogCurl("POST", "u", new Dictionary<string, string> { ["Token"] = TestServer.Token }, new { email = "mum@example.test" });
+        APIService.LogCurl("POST", "u", new Dictionary<string, string> { ["Token"] = TestServer.Token },
+            new { email = "mum@example.test" });
 
         Assert.DoesNotContain("token", abroad.Headers.Keys);
         Assert.All([TestServer.Token, "mum@", "Bảo Ngọc"], secret => Assert.Equal(0, LogLines(secret)));

@@ -44,7 +44,8 @@ public sealed class AssetGroupTests : ServiceTest
         Assert.True(Groups.IsNeedDownload("story"));
         var progress = new Reports();
 
-        Assert.Equal([true, true], stage.Await(Task.WhenAll(Groups.DownloadGroupAsync("story"), Groups.DownloadGroupAsync(" STORY", progress.Add))));
+        Assert.Equal([true, true], stage.Await(Task.WhenAll(
+            Groups.DownloadGroupAsync("story"), Groups.DownloadGroupAsync(" STORY", progress.Add))));
         Assert.Equal((requests, 1f), (Asked(Archive), progress[^1]));
         ExpectWholeGroup();
     }
@@ -114,8 +115,10 @@ public sealed class AssetGroupTests : ServiceTest
     [Theory]
     [InlineData("{ broken", "story", "Addressable manifest not loaded")]
     [InlineData("{}", "fonts", "Group 'fonts' not found in manifest")]
-    [InlineData("""{"groups":[{"groupName":"story","downloadUrl":"groups/Story.zip","version":"/../../x"}]}""", "story", "inside its folder")]
-    public void A_manifest_that_is_broken_lacks_the_group_or_leads_outside_fetches_nothing(string manifest, string group, string error)
+    [InlineData("""{"groups":[{"groupName":"story","downloadUrl":"groups/Story.zip","version":"/../../x"}]}""",
+        "story", "inside its folder")]
+    public void A_manifest_that_is_broken_lacks_the_group_or_leads_outside_fetches_nothing(
+        string manifest, string group, string error)
     {
         Files.Write(Path.Combine(Folders.Packaged, "ab_info.json"), manifest);
         Start();

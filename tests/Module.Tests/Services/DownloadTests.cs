@@ -56,7 +56,8 @@ public sealed class DownloadTests : ServiceTest
         Files.Write(Local("story.zip"), "old");
         server.Faults.Add(new("story") { Status = status });
 
-        Assert.Contains($"after {attempts} attempts. Final State: Finished, Status: {status}", Fails<DownloadException>(Download(url)).Message);
+        Assert.Contains($"after {attempts} attempts. Final State: Finished, Status: {status}",
+            Fails<DownloadException>(Download(url)).Message);
         Assert.Equal(attempts, Asked("story"));
         Assert.Empty(LocalFiles);
     }
@@ -161,7 +162,8 @@ public sealed class DownloadTests : ServiceTest
     public void A_list_tells_which_items_arrived()
     {
         var (other, lost, progress) = (server.Put("other", [1]), server.Url("lost"), new Reports());
-        var list = DownloadHelper.Instance.DownloadListAsync([(url, Local("a")), (lost, Local("b")), (other, Local("c"))], false, progress);
+        var list = DownloadHelper.Instance.DownloadListAsync(
+            [(url, Local("a")), (lost, Local("b")), (other, Local("c"))], false, progress);
 
         var result = Fails<DownloadListException>(list).Result;
         Assert.Equal(new Dictionary<string, string> { [url] = Local("a"), [other] = Local("c") }, result.SucceededItems);

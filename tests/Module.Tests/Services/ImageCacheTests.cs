@@ -14,7 +14,7 @@ public sealed class ImageCacheTests : ServiceTest
     string[] Cached => Directory.GetFiles(Path.Combine(stage.DataFolder, "images"), "*", SearchOption.AllDirectories);
 
     static byte[] Png(int width, int height) => Texture.Decode(Bytes(
-        $"""<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}"><rect width="100%" height="100%" fill="red"/></svg>"""
+        $"""<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}"><circle r="9999" fill="red"/></svg>"""
     )).EncodePng();
 
     static Image NewImage() => new SceneObject("Thumbnail").Add<Image>();
@@ -81,7 +81,8 @@ public sealed class ImageCacheTests : ServiceTest
     {
         var (images, progress) = (Running<ImageService>(), new Reports());
         string[] urls = [server.Put("a", Png(4, 4)), "", server.Put("b", Png(4, 4)), server.Put("c", Png(4, 4))];
-        CallbackOf<bool>(done => images.PreloadImageList(new(urls, progress.Add, () => done(true), null, Category: InternalImageCategory.Game)));
+        CallbackOf<bool>(done => images.PreloadImageList(
+            new(urls, progress.Add, () => done(true), null, Category: InternalImageCategory.Game)));
 
         Assert.Equal([0.25f, 0.5f, 0.75f], progress);
         Assert.Equal(3, Cached.Length);

@@ -34,6 +34,7 @@ public sealed class MediaDownloadTests : ServiceTest
 
         Assert.True(stage.Await(AudioDownloadHelper.GetAudioClipAsync(server.Put("right.ogg", word) + "?v=1")).Length > 0.1);
         Assert.Contains("404", Fails<IOException>(AudioDownloadHelper.GetAudioClipAsync(server.Url("lost.mp3"))).Message);
-        Assert.Contains("Không decode", Fails<InvalidDataException>(AudioDownloadHelper.GetAudioClipAsync(server.Put("x", Bytes("text")))).Message);
+        Assert.Contains("Không decode",
+            Fails<InvalidDataException>(AudioDownloadHelper.GetAudioClipAsync(server.Put("x", Bytes("text")))).Message);
     }
 }

@@ -44,7 +44,8 @@ public sealed class OlderServicesTests : ServiceTest
         Settle();
 
         Assert.Equal([expected], heard);
-        Assert.Equal("/platform_go/api/v1/get_game_bundle?app_id=2&device_id=&os=&info=&device_type=4&subversion=1.0.0&", request.Target);
+        Assert.Equal(
+            "/platform_go/api/v1/get_game_bundle?app_id=2&device_id=&os=&info=&device_type=4&subversion=1.0.0&", request.Target);
         Assert.Equal(["Host"], request.Headers.Keys);
     }
 
@@ -87,7 +88,11 @@ public sealed class OlderServicesTests : ServiceTest
         server.Faults.Add(new("busy") { Status = 503 });
         var failed = (List<InfoItemReturn>)CallbackOf<object>(done => Downloads.DownLoadListFilePriority(new()
         {
-            items = [new(cut, Local("a")), new(server.Url("busy"), Local("b")), new("nonsense", Local("c")), new(server.Put("ok", [1]), Local("d"))],
+            items =
+            [
+                new(cut, Local("a")), new(server.Url("busy"), Local("b")),
+                new("nonsense", Local("c")), new(server.Put("ok", [1]), Local("d")),
+            ],
             errorCallback = done,
         }));
 
@@ -113,7 +118,8 @@ public sealed class OlderServicesTests : ServiceTest
     [Fact]
     public void The_sixteenth_job_starts_after_the_first_has_ended()
     {
-        Downloads.DownLoadListFileInBackGround(new() { items = [.. Enumerable.Range(0, 16).Select(i => new InfoItem($"{hand.Address}/{i}", Local($"{i}")))] });
+        Downloads.DownLoadListFileInBackGround(
+            new() { items = [.. Enumerable.Range(0, 16).Select(i => new InfoItem($"{hand.Address}/{i}", Local($"{i}")))] });
         var running = hand.Next(15);
         Assert.Equal(15, LogLines("[Vandrel]Download: "));
 
@@ -125,7 +131,8 @@ public sealed class OlderServicesTests : ServiceTest
     public void An_asset_comes_out_of_a_bundle_that_is_fetched_only_once()
     {
         var url = server.Put("words", AssetContainer.Pack("words", [("star.txt", Bytes("twinkle"))]));
-        TextAsset? Read(string address, string name) => stage.Await(Running<AssetbundleService>().ResourceGetAssetInBundle<TextAsset>(
+        var bundles = Running<AssetbundleService>();
+        TextAsset? Read(string address, string name) => stage.Await(bundles.ResourceGetAssetInBundle<TextAsset>(
             "words", "ui/icons/star", Local(name), address, _ => heard.Add("fetched"), _ => heard.Add("failed")));
 
         Assert.Equal(["twinkle", "twinkle"], [Read(url, "words")!.Text, Read(url, "words")!.Text]);

@@ -29,7 +29,8 @@ public sealed class PermissionTests : IDisposable
     [Theory]
     [InlineData(true, 0.7, AuthorizationStatus.NotDetermined)]
     [InlineData(false, 2.7, AuthorizationStatus.Denied)]
-    public void A_platform_that_cannot_be_asked_leaves_it_to_the_microphone(bool records, double seconds, AuthorizationStatus after)
+    public void A_platform_that_cannot_be_asked_leaves_it_to_the_microphone(
+        bool records, double seconds, AuthorizationStatus after)
     {
         platform.IsBroken = true;
         if (records)
@@ -47,14 +48,16 @@ public sealed class PermissionTests : IDisposable
     [InlineData(33, "", true, Permissions.ReadMediaImages)]
     [InlineData(29, "", true, Permissions.WriteExternalStorage, Permissions.ReadExternalStorage)]
     [InlineData(29, Permissions.WriteExternalStorage, false, Permissions.WriteExternalStorage)]
-    public void The_photo_library_asks_what_the_api_level_needs_and_answers_once(int level, string refuses, bool allowed, params string[] asked)
+    public void The_photo_library_asks_what_the_api_level_needs_and_answers_once(
+        int level, string refuses, bool allowed, params string[] asked)
     {
         (platform.ApiLevel, platform.Refuses) = (level, refuses);
         service.RequestPhotoLibraryAddPermission(answers.Add);
 
         Assert.Equal(asked, platform.Asked);
         Assert.Equal([allowed], answers);
-        Assert.Equal(allowed ? AuthorizationStatus.Granted : AuthorizationStatus.NotDetermined, service.GetPhotoLibraryAddStatus());
+        Assert.Equal(allowed ? AuthorizationStatus.Granted : AuthorizationStatus.NotDetermined,
+            service.GetPhotoLibraryAddStatus());
         Assert.Equal(AuthorizationStatus.NotDetermined, service.GetMicrophoneStatus());
     }
 

@@ -56,7 +56,8 @@ public sealed class ServiceHostTests : IDisposable
         UpdateHelpers.AddMe(new Ant("too early", calls));
         stage.StartServices();
         stage.Step();
-        foreach (var entry in (IUpdate[])[new AfterBee("last", calls), new Ant("a1", calls), new Bee("b", calls), new Ant("a2", calls)])
+        IUpdate[] entries = [new AfterBee("last", calls), new Ant("a1", calls), new Bee("b", calls), new Ant("a2", calls)];
+        foreach (var entry in entries)
             UpdateHelpers.AddMe(entry);
         stage.Step();
 

@@ -35,7 +35,8 @@ public sealed class VideoChoiceTests : IDisposable
     public void The_high_variant_needs_a_hardware_decoder_of_its_size(int level, string name, int widest, bool flag, bool decodes)
     {
         var broken = Decoder("broken") with { LargestFrame = _ => throw new NotSupportedException() };
-        MediaFramework.Current = new Table(level, broken, Decoder("encoder") with { IsEncoder = true }, Decoder(name, widest, flag));
+        MediaFramework.Current =
+            new Table(level, broken, Decoder("encoder") with { IsEncoder = true }, Decoder(name, widest, flag));
 
         Assert.Equal(!decodes, DeviceInfoHelper.ShouldUseLowResolutionVideo());
         Assert.Equal(decodes, CanPlayLocalVideo("2340"));

@@ -35,7 +35,8 @@ public sealed class APIHelper
 
         apiService = SupportSystem.Find<IAPIService>(SupportSystem.ServiceIDs.APIServiceVer2);
         if (apiService is not null)
-            DebugPivran.Log(() => $"APIHelper initialized for <color=yellow>{EnvironmentConfig.CurrentEnvironment}</color> environment.");
+            DebugPivran.Log(() =>
+                $"APIHelper initialized for <color=yellow>{EnvironmentConfig.CurrentEnvironment}</color> environment.");
     }
 
     public static Dictionary<string, object?> BuildCommonParams() => new()
@@ -54,15 +55,18 @@ public sealed class APIHelper
         SendRequestAsync<T>(service, endpoint, ApiHttpMethod.GET, specificParams, null, isPriority);
 
     public Task<T?> PostAsync<T>(
-        Service service, string endpoint, object? body, Dictionary<string, object?>? specificParams = null, bool isPriority = false) =>
+        Service service, string endpoint, object? body,
+        Dictionary<string, object?>? specificParams = null, bool isPriority = false) =>
         SendRequestAsync<T>(service, endpoint, ApiHttpMethod.POST, specificParams, body, isPriority);
 
     public Task<T?> DeleteAsync<T>(
-        Service service, string endpoint, object? body, Dictionary<string, object?>? specificParams = null, bool isPriority = false) =>
+        Service service, string endpoint, object? body,
+        Dictionary<string, object?>? specificParams = null, bool isPriority = false) =>
         SendRequestAsync<T>(service, endpoint, ApiHttpMethod.DELETE, specificParams, body, isPriority);
 
     Task<T?> SendRequestAsync<T>(
-        Service service, string endpoint, ApiHttpMethod method, Dictionary<string, object?>? specific, object? body, bool isPriority)
+        Service service, string endpoint, ApiHttpMethod method,
+        Dictionary<string, object?>? specific, object? body, bool isPriority)
     {
         Initialize();
         var baseUrl = BaseUrlOf(service);
@@ -112,7 +116,8 @@ public sealed class APIHelper
         }
         catch (Exception error)
         {
-            DebugPivran.LogError(() => $"Lỗi xử lý phản hồi API: {PrivateData.Scrub(error.Message)}. JSON: {PrivateData.Mask(text)}");
+            DebugPivran.LogError(() =>
+                $"Lỗi xử lý phản hồi API: {PrivateData.Scrub(error.Message)}. JSON: {PrivateData.Mask(text)}");
             call.TrySetException(new ApiException($"Lỗi xử lý phía client: {error.Message}", -1, error));
             return;
         }

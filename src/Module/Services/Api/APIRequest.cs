@@ -11,7 +11,8 @@ public sealed record InfoRequest(
     object? Body = null);
 
 /// <summary>One call. Both callbacks get the body of the answer; without an answer the error callback gets null.</summary>
-public sealed class APIRequest(InfoRequest? info, bool isPriority, Action<string>? successCallback, Action<string?>? errorCallback)
+public sealed class APIRequest(
+    InfoRequest? info, bool isPriority, Action<string>? successCallback, Action<string?>? errorCallback)
 {
     public InfoRequest? InfoRequest => info;
 

@@ -28,9 +28,10 @@ public sealed class APIService : ServiceBase, IAPIService
     {
         List<string> lines = [$"curl -X {method} \"{url}\""];
         foreach (var (name, value) in headers ?? new Dictionary<string, string>())
-            lines.Add($"-H \"{name}: {(name.Equals("token", StringComparison.OrdinalIgnoreCase) ? PrivateData.Hidden : value)}\"");
+            lines.Add($"-H \"{name}: {(name.ToLowerInvariant() == "token" ? PrivateData.Hidden : value)}\"");
         if (body is not null)
-            lines.AddRange(["-H \"Content-Type: application/json\"", $"-d '{PrivateData.Mask(JsonConvert.SerializeObject(body))}'"]);
+            lines.AddRange(
+                ["-H \"Content-Type: application/json\"", $"-d '{PrivateData.Mask(JsonConvert.SerializeObject(body))}'"]);
 
         DebugPivran.Log(() => $"[cURL]\n{string.Join(" \\\n  ", lines)}");
     }
@@ -97,7 +98,8 @@ public sealed class APIService : ServiceBase, IAPIService
 
     static string Describe(HttpResult failure) => failure switch
     {
-        { Response: { } answer } => $"Status Code: {answer.Status}. Message: {answer.Reason}. Error Body: {PrivateData.Mask(answer.Text)}",
+        { Response: { } answer } =>
+            $"Status Code: {answer.Status}. Message: {answer.Reason}. Error Body: {PrivateData.Mask(answer.Text)}",
         { Error: { } error } => $"Exception: {error.Message}",
         _ => "Response là null.",
     };

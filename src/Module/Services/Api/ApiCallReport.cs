@@ -28,7 +28,8 @@ sealed class ApiCallReport(APIRequest request, Uri url)
             if (result.Response is { } answer)
                 Monitoring.StopResource(resourceKey, answer.Status, answer.Body.Length);
             else
-                Monitoring.StopResourceWithError(resourceKey, result.Error?.GetType().Name ?? "NetworkError", result.Error?.Message ?? NoAnswer);
+                Monitoring.StopResourceWithError(
+                    resourceKey, result.Error?.GetType().Name ?? "NetworkError", result.Error?.Message ?? NoAnswer);
         });
     }
 
@@ -39,7 +40,8 @@ sealed class ApiCallReport(APIRequest request, Uri url)
             var (status, message, code) = Summarize(result);
             var milliseconds = (Clock.UtcNow.Ticks - request.StartTimestamp) / TimeSpan.TicksPerMillisecond;
             EventTrackingHelper.Instance.PushEventApiCall(
-                url.AbsolutePath, status, message, $"{request.InfoRequest!.Method}", milliseconds, result.Response?.Status ?? 0, code);
+                url.AbsolutePath, status, message, $"{request.InfoRequest!.Method}",
+                milliseconds, result.Response?.Status ?? 0, code);
         }
         catch (Exception error)
         {

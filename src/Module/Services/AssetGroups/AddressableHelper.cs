@@ -6,7 +6,8 @@ namespace Pivran.Game.Helper;
 /// <summary>The front through which the boot checks and fetches the asset groups.</summary>
 public sealed class AddressableHelper
 {
-    public static readonly IReadOnlyList<string> RequiredGroups = ["story", "lesson", "audiobook", "popup", "video", "loadingscreen"];
+    public static readonly IReadOnlyList<string> RequiredGroups =
+        ["story", "lesson", "audiobook", "popup", "video", "loadingscreen"];
 
     static AddressableHelper? instance;
 
@@ -61,7 +62,8 @@ public sealed class AddressableHelper
     {
         var name = (groupName ?? "").Trim().ToLowerInvariant();
         if (!RequiredGroups.Contains(name))
-            DebugPivran.LogWarning(() => $"Unknown addressable group: {name}. Available groups: {string.Join(", ", RequiredGroups)}");
+            DebugPivran.LogWarning(() =>
+                $"Unknown addressable group: {name}. Available groups: {string.Join(", ", RequiredGroups)}");
         return name;
     }
 }

@@ -97,7 +97,8 @@ sealed class GroupDownload
     {
         Log.Info($"[AddressableService] Download success: {address}");
         var unpacked = false;
-        ZipUtil.Extract(archive, Catalogue.GroupFolder, () => unpacked = true, () => Log.Info($"error api download failed {address}"));
+        ZipUtil.Extract(archive, Catalogue.GroupFolder, () => unpacked = true,
+            () => Log.Info($"error api download failed {address}"));
         Files.Delete(archive);
         return unpacked;
     }

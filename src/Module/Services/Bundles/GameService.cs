@@ -34,7 +34,8 @@ public sealed class GameService : ServiceBase, IGameService
         var config = gameBundleConfig ?? throw new InvalidOperationException("List Game Bundle Config is null");
         var game = config.GetGame(gameID) ?? throw new InvalidOperationException($"Game ID not found:{gameID}");
         var folder = AddressableService.GameFolder;
-        if (!Files.TryWithin(folder, game.path, out var zip) || !AddressableService.TryGameCatalogPath(gameID, game.subversion, out var catalog))
+        if (!Files.TryWithin(folder, game.path, out var zip)
+            || !AddressableService.TryGameCatalogPath(gameID, game.subversion, out var catalog))
         {
             Log.Error($"[GameService] The files of game {gameID} would lie outside the game folder.");
             callback?.Invoke(false);
@@ -55,7 +56,8 @@ public sealed class GameService : ServiceBase, IGameService
         Preferences.Save();
 
         var url = $"{config.pathDownload}/android/{game.path}";
-        SupportSystem.Require<IDownloadService>(SupportSystem.ServiceIDs.DownloadService).DownLoadFileInBackGround(new ItemDownload
+        var downloads = SupportSystem.Require<IDownloadService>(SupportSystem.ServiceIDs.DownloadService);
+        downloads.DownLoadFileInBackGround(new ItemDownload
         {
             info_item = new InfoItem(url, zip, folder),
             progressCallback = percentage => Log.Info($"{url} => {percentage}"),

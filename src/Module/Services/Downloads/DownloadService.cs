@@ -49,7 +49,8 @@ public sealed class DownloadService : ServiceBase, IDownloadService
     public void CheckSizeFile(ItemDownload? itemDownload)
     {
         if (itemDownload?.InfoItem is not { } item)
-            Refuse(itemDownload?.ErrorCallback, "ItemDownload or InfoItem is null.", log: "CheckSizeFile: itemDownload or InfoItem is null.");
+            Refuse(itemDownload?.ErrorCallback, "ItemDownload or InfoItem is null.",
+                log: "CheckSizeFile: itemDownload or InfoItem is null.");
         else if (itemDownload.SuccessCallback is null)
             Refuse(itemDownload.ErrorCallback, "SuccessCallback is null.", log: "CheckSizeFile: SuccessCallback is null.");
         else

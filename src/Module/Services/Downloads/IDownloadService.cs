@@ -5,7 +5,7 @@ public interface IDownloadService
     /// <summary>Success gets the size as a long, error a text.</summary>
     void CheckSizeFile(ItemDownload? itemDownload);
 
-    /// <summary>Progress gets a float percentage, or a long count of bytes if no length is stated; success the path, error a text.</summary>
+    /// <summary>Progress gets a float percentage, or without a stated length a long count of bytes; success the path.</summary>
     void DownLoadFile(ItemDownload? itemDownload);
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Pivran.Support;
 
-/// <summary>Runs a limited number of jobs at once. Of those that wait, priority jobs go first; none is ever interrupted.</summary>
+/// <summary>Runs a limited number of jobs at once. Priority jobs overtake those that wait, never one that runs.</summary>
 sealed class SlotQueue<TJob>(int slots, Func<TJob, Task> run, Action<SlotQueue<TJob>.Change>? observe = null)
 {
     public enum Step { Added, Started, Completed }

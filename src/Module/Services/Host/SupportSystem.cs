@@ -81,7 +81,8 @@ public sealed class SupportSystem : Component
         Instance = this;
         Owner.KeepAcrossScenes = true;
         if (enableSelectedService)
-            selectedServiceNames.AddRange(from id in Enum.GetValues<ServiceIDs>() where (id & selectedServices) > 0 select $"{id}");
+            selectedServiceNames.AddRange(
+                from id in Enum.GetValues<ServiceIDs>() where (id & selectedServices) > 0 select $"{id}");
 
         foreach (var type in ServiceClasses)
         {

@@ -60,5 +60,6 @@ public sealed class UpdateService : ServiceBase
     bool Precedes(Type first, Type second) =>
         first != second && (Declares(first, UpdatePriority.Before, second) || Declares(second, UpdatePriority.After, first));
 
-    bool Declares(Type type, UpdatePriority priority, Type other) => rules.GetValueOrDefault(type) == new UpdateCondition(priority, other);
+    bool Declares(Type type, UpdatePriority priority, Type other) =>
+        rules.GetValueOrDefault(type) == new UpdateCondition(priority, other);
 }

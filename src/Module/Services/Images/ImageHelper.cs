@@ -37,7 +37,8 @@ public static class ImageHelper
 
     static bool IsFullUrl(string? url) =>
         url?.Trim() is { } text
-        && (text.StartsWith("http://", StringComparison.OrdinalIgnoreCase) || text.StartsWith("https://", StringComparison.OrdinalIgnoreCase));
+        && (text.StartsWith("http://", StringComparison.OrdinalIgnoreCase)
+            || text.StartsWith("https://", StringComparison.OrdinalIgnoreCase));
 
     static string? MapBaseDomain(ImageType publicType) => publicType switch
     {

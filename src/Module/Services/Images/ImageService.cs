@@ -91,7 +91,8 @@ public sealed class ImageService : ServiceBase, IImageService
     {
         try
         {
-            Log.Guard(request.SuccessCallback, await GetTextureAsync(request.Url!, request.Category, request.MaxSize, request.IsPriority));
+            var texture = await GetTextureAsync(request.Url!, request.Category, request.MaxSize, request.IsPriority);
+            Log.Guard(request.SuccessCallback, texture);
         }
         catch (Exception error)
         {

@@ -5,7 +5,7 @@ using Pivran.Config;
 
 namespace Pivran.Helper;
 
-/// <summary>Puts the thumbnails of the lesson map into images: one load for each path, and a copy on disk for the next run.</summary>
+/// <summary>Puts lesson thumbnails into images: one load for each path, and a copy on disk for the next run.</summary>
 public sealed class ThumbLessonHelper
 {
     const string Tag = "[ThumbLessonHelper]";
@@ -92,7 +92,8 @@ public sealed class ThumbLessonHelper
         return await LoadSpriteFromNetworkAndSaveToDiskAsync(CourseInstallConfig.LessonThumbBaseURL + url, file, token);
     }
 
-    static async Task<Sprite?> LoadSpriteFromNetworkAndSaveToDiskAsync(string fullUrl, string cacheFilePath, CancellationToken token)
+    static async Task<Sprite?> LoadSpriteFromNetworkAndSaveToDiskAsync(
+        string fullUrl, string cacheFilePath, CancellationToken token)
     {
         try
         {

@@ -9,7 +9,7 @@ public interface IApiService
     void SendRequest(ApiRequest request);
 }
 
-/// <summary>The older API client, which only the game bundles still use: one new request a frame, five at once, no retry.</summary>
+/// <summary>The older API client, kept for the game bundles: one new request a frame, five at once, no retry.</summary>
 public sealed class ApiService : ServiceBase, IApiService, IUpdate
 {
     const int MAX_CONCURRENT_REQUEST = 5;
@@ -73,7 +73,8 @@ public sealed class ApiService : ServiceBase, IApiService, IUpdate
 
         if (!response.IsSuccess)
         {
-            Log.Info($"<color=red>[{request.method}]Request fail: {request.builtUrl}\n{response.Status} - {response.Reason}</color>");
+            Log.Info(
+                $"<color=red>[{request.method}]Request fail: {request.builtUrl}\n{response.Status} - {response.Reason}</color>");
             return null;
         }
 

@@ -7,7 +7,7 @@ public sealed record InfoItem(string url, string path, string path_extract = "")
 /// <summary>What the callbacks of a job receive.</summary>
 public sealed record InfoItemReturn(string url, string path, string path_extract);
 
-/// <summary>One job of the older download service. Progress gets a whole percentage, the rest an <see cref="InfoItemReturn"/>.</summary>
+/// <summary>One job. Progress gets a whole percentage, the rest an <see cref="InfoItemReturn"/>.</summary>
 public sealed class ItemDownload
 {
     public required InfoItem info_item;
@@ -28,7 +28,7 @@ public sealed class ItemDownload
     }
 }
 
-/// <summary>A list job. Progress gets a float percentage, the rest a list of <see cref="InfoItemReturn"/>: the failed ones, if any.</summary>
+/// <summary>Progress gets a float percentage; the rest get a list of records, the failed ones if there are any.</summary>
 public sealed class ListItemDownload
 {
     public List<InfoItem>? items;

@@ -45,7 +45,8 @@ public sealed class PermissionService : ServiceBase, IPermissionService
             Try("Fallback settings opening also failed", Platform.OpenSystemSettings);
     }
 
-    public void RequestPhotoLibraryAddPermission(Action<bool>? onResult) => RequestAndroidPhotoLibraryPermission(onResult, granted: []);
+    public void RequestPhotoLibraryAddPermission(Action<bool>? onResult) =>
+        RequestAndroidPhotoLibraryPermission(onResult, granted: []);
 
     public AuthorizationStatus GetPhotoLibraryAddStatus()
     {

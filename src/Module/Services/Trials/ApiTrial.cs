@@ -114,7 +114,8 @@ public sealed class Test : Component
         {
             var (story, lesson) = (progress.Model?.Story, progress.Model?.Lesson);
             Log.Info($"  Current model: {progress.CurrentModel}, version: {progress.Version}");
-            Log.Info($"  Story: level {story?.CurrentLevel}, current lesson {story?.CurrentLessonId}, {story?.Lessons?.Count} lessons");
+            Log.Info(
+                $"  Story: level {story?.CurrentLevel}, at {story?.CurrentLessonId}, {story?.Lessons?.Count} lessons");
             Log.Info($"  Lesson: level {lesson?.CurrentLevel}");
             foreach (var (level, lessonId) in lesson?.CurrentLessonId ?? [])
                 Log.Info($"    * Level {level}: {lessonId}");
@@ -138,7 +139,7 @@ public sealed class Test : Component
         catch (Exception error)
         {
             Log.Error($"❌ Error getting default values: {error.Message}");
-            Log.Info($"  A child of whom the server knows nothing starts with the stories of level {SyncHelper.DEFAULT_STORY_LEVEL}.");
+            Log.Info($"  A new child starts with the stories of level {SyncHelper.DEFAULT_STORY_LEVEL}.");
         }
 
         Log.Info("=== END DEFAULT VALUES TEST ===");
@@ -182,7 +183,8 @@ public sealed class Test : Component
             Log.Info($"  {name}: {Show(value)}");
     }
 
-    static string Show(object? value) => value is System.Collections.IDictionary ? JsonConvert.SerializeObject(value) : $"{value}";
+    static string Show(object? value) =>
+        value is System.Collections.IDictionary ? JsonConvert.SerializeObject(value) : $"{value}";
 
     sealed record DataTest;
 }

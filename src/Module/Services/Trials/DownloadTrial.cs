@@ -28,7 +28,7 @@ public sealed class Test : Component
     }
 
     void DownloadListFile() => Downloads.DownLoadListFile(
-        new ListItemDownload([.. Enumerable.Range(0, 101).Select(index => Sample($"_{index}"))], IsPriority: false, ShowProgress));
+        new ListItemDownload([.. Enumerable.Range(0, 101).Select(index => Sample($"_{index}"))], false, ShowProgress));
 
     InfoItem Sample(string suffix) => new(
         ServerSettings.MediaBaseUrl + sampleZip,

@@ -24,7 +24,8 @@ public static class AndroidVideoDecoderHelper
     /// <summary>Holds for the running version of the program only: an update gets a new chance.</summary>
     public static bool IsHighVariantBlocked => Preferences.GetString(BlockedKey) == Device.AppVersion;
 
-    public static bool CanHardwareDecodeHighVariant() => highVariantSupportCache ??= CanHardwareDecode(HighWidth, HighHeight, HighFormat);
+    public static bool CanHardwareDecodeHighVariant() =>
+        highVariantSupportCache ??= CanHardwareDecode(HighWidth, HighHeight, HighFormat);
 
     public static bool CanHardwareDecode(int width, int height, string mimeType)
     {
@@ -79,14 +80,15 @@ public static class AndroidVideoDecoderHelper
 
         if (++consecutiveFailureCount < StrikesBeforePinning)
         {
-            DebugPivran.LogWarning(() => $"{Tag} {width}x{height} would not play (strike {consecutiveFailureCount}/{StrikesBeforePinning}); "
-                + "not pinning yet in case this is transient");
+            DebugPivran.LogWarning(() => $"{Tag} {width}x{height} would not play "
+                + $"(strike {consecutiveFailureCount}/{StrikesBeforePinning}); not pinning yet in case this is transient");
             return;
         }
 
         Preferences.SetString(BlockedKey, Device.AppVersion);
         Preferences.Save();
-        DebugPivran.LogWarning(() => $"{Tag} {width}x{height} would not play; pinning this device to the low-resolution variant from now on");
+        DebugPivran.LogWarning(() =>
+            $"{Tag} {width}x{height} would not play; pinning this device to the low-resolution variant from now on");
         try
         {
             Files.Delete(path!);
@@ -106,7 +108,8 @@ public static class AndroidVideoDecoderHelper
 
             var (fits, hardware) = (width <= largest.Width && height <= largest.Height, IsHardwareAccelerated(codec));
             DebugPivran.Log(() =>
-                $"{Tag} {codec.Name}: {width}x{height} supported={fits} hardware={hardware} (max {largest.Width}x{largest.Height})");
+                $"{Tag} {codec.Name}: {width}x{height} supported={fits} hardware={hardware} "
+                + $"(max {largest.Width}x{largest.Height})");
             return fits && hardware;
         }
         catch (Exception error)
@@ -116,11 +119,13 @@ public static class AndroidVideoDecoderHelper
         }
     }
 
-    static bool SupportsType(MediaCodec codec, string mimeType) => codec.MimeTypes.Contains(mimeType, StringComparer.OrdinalIgnoreCase);
+    static bool SupportsType(MediaCodec codec, string mimeType) =>
+        codec.MimeTypes.Contains(mimeType, StringComparer.OrdinalIgnoreCase);
 
     static bool IsHardwareAccelerated(MediaCodec codec) => MediaFramework.Current!.ApiLevel >= FirstApiLevelWithHardwareFlag
         ? codec.IsHardwareAccelerated
-        : codec.Name.Length > 0 && !SoftwarePrefixes.Any(prefix => codec.Name.StartsWith(prefix, StringComparison.OrdinalIgnoreCase));
+        : codec.Name.Length > 0
+            && !SoftwarePrefixes.Any(prefix => codec.Name.StartsWith(prefix, StringComparison.OrdinalIgnoreCase));
 
     static (string? Name, bool Supported) FindDecoder(MediaTrack track)
     {
@@ -130,7 +135,8 @@ public static class AndroidVideoDecoderHelper
         }
         catch (Exception error)
         {
-            DebugPivran.LogWarning(() => $"{Tag} findDecoderForFormat failed ({error.Message}), relying on the frame-size check alone");
+            DebugPivran.LogWarning(() =>
+                $"{Tag} findDecoderForFormat failed ({error.Message}), relying on the frame-size check alone");
             return (null, true);
         }
     }
@@ -156,5 +162,6 @@ public static class AndroidVideoDecoderHelper
 
     static MediaTrack? FirstVideoTrack(string? path) => string.IsNullOrEmpty(path)
         ? null
-        : MediaFramework.Current?.ReadTracks(path).FirstOrDefault(track => track.MimeType.StartsWith("video/", StringComparison.Ordinal));
+        : MediaFramework.Current?.ReadTracks(path)
+            .FirstOrDefault(track => track.MimeType.StartsWith("video/", StringComparison.Ordinal));
 }
