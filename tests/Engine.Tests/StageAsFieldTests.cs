@@ -1,0 +1,20 @@
+namespace Pivran.Engine.Tests;
+
+/// <summary>With a stage made in the constructor, the test's body runs under the runner's own synchronization context.</summary>
+public sealed class StageAsFieldTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void A_test_can_end_while_the_result_of_a_worker_waits_for_the_next_frame()
+    {
+        Assert.Equal(1, stage.Await(Worker.Run(() => 1)));
+        stage.Step();
+
+        var job = Worker.Run(() => 2);
+        MainThread.WaitForPost(TimeSpan.FromSeconds(30));
+        Assert.False(job.IsCompleted);
+    }
+}
