@@ -43,7 +43,8 @@ static class LargeCourse
         }));
         database.InsertAll(Many(Lessons, id => new Lesson
         {
-            id = id, name = Title(), description = Text(20), levelId = 1 + id % LessonLevels, orderBy = id, thumbPath = $"{id}.png",
+            id = id, name = Title(), description = Text(20), levelId = 1 + id % LessonLevels, orderBy = id,
+            thumbPath = $"{id}.png",
         }));
         database.InsertAll(Many(Activities / 2, id => Activity<StoryActivity>(id, 1 + id % Stories)));
         database.InsertAll(Many(Activities / 2, id => Activity<LessonActivity>(id, 1 + id % Lessons)));

@@ -25,10 +25,11 @@ static class ListsBenchmark
         UserData.Profile.Id = 1;
 
         var db = DataRepositoryHelper.Instance.Repository;
-        Console.WriteLine($"95 of 100 runs; of the first, a quarter's, the middle, three quarters' and the last page of {PageSize}, the slowest");
+        Console.WriteLine($"95 of 100 runs, for the slowest of five pages of {PageSize} spread from a list's first to its last");
         Stories("stories", (child, offset) => db.GetStories(child, Level, offset, PageSize));
         Stories("stories, searched", (child, offset) => db.GetStories(child, Level, offset, PageSize, searchTerm: "fox"));
-        Stories("stories, searched for one letter", (child, offset) => db.GetStories(child, Level, offset, PageSize, searchTerm: "e"));
+        Stories("stories, searched for one letter",
+            (child, offset) => db.GetStories(child, Level, offset, PageSize, searchTerm: "e"));
         Stories("stories, filtered by topic", (child, offset) => db.GetStories(child, Level, offset, PageSize, Category));
         Stories("favourite stories", (child, offset) => db.GetStories(child, Level, offset, PageSize, isFavoriteFilter: true));
         Stories("recommended stories", (child, offset) => db.GetRecommendedStories(child, Level, offset, PageSize, Types));
@@ -63,7 +64,8 @@ static class ListsBenchmark
 
     static void Stories(string name, Func<int, int, DataStories> page) => Paged(name, page, MapStoryItemToDataStory);
 
-    static void AudioBooks(string name, Func<int, int, DataAudioBooks> page) => Paged(name, page, MapAudioBookItemToDataAudioBook);
+    static void AudioBooks(string name, Func<int, int, DataAudioBooks> page) =>
+        Paged(name, page, MapAudioBookItemToDataAudioBook);
 
     static void Videos(string name, Func<int, int, DataVideos> page) => Paged(name, page, MapVideoItemToDataVideo);
 

@@ -11,7 +11,9 @@ public sealed partial class Stage
 {
     public SqlManager Database => DatabaseHelper.Instance.SQLManager;
 
-    /// <summary>Starts the services, makes the content and progress tables, and lets the host's child be the active one.</summary>
+    /// <summary>
+    /// Starts the services, makes the content and progress tables, and lets the host's child be the active one.
+    /// </summary>
     public void StartDatabase()
     {
         if (!SupportSystem.HasInstance) StartServices();

@@ -173,7 +173,8 @@ public sealed class CacheTests : DataTest
 
         Assert.Equal(["story: Red fox", "video: Fox dance, Help the FOX", "audiobook: Fox tales"],
             Rows(data.ProcessSearchQueryAsync(" fox ", An, 4)));
-        Assert.Equal(["topic: Animals", "favoriteStories: Red fox", "recentReadStories: Red fox", "favoriteAudioBooks: Fox tales"],
+        Assert.Equal(
+            ["topic: Animals", "favoriteStories: Red fox", "recentReadStories: Red fox", "favoriteAudioBooks: Fox tales"],
             Rows(data.LoadSuggestionDataAsync(An, 4)));
         Assert.Equal(["story: Red fox"], Rows(data.ProcessSearchByTopicAsync(new Topic { Id = "5" }, An)));
         Assert.Empty(Rows(data.ProcessSearchByTopicAsync(new Topic { Id = "five" }, An)));
@@ -193,7 +194,8 @@ public sealed class CacheTests : DataTest
     {
         var request = new ContentListRequest { ContentType = kind, FilterType = filter, SearchQuery = text, TopicId = text };
 
-        Assert.Equal(titles, string.Join(", ", stage.Await(data.ProcessContentListRequestAsync(request, An)).Select(item => item.Title)));
+        Assert.Equal(titles,
+            string.Join(", ", stage.Await(data.ProcessContentListRequestAsync(request, An)).Select(item => item.Title)));
     }
 
     [Fact]

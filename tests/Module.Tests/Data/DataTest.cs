@@ -25,7 +25,8 @@ public abstract class DataTest : IDisposable
 
     protected static long DaysAgo(int days) => Clock.UnixSeconds - days * 86_400L;
 
-    protected static string Titles<T>(DataPage<T> page) where T : HomeItem => string.Join(' ', page.data.Select(item => item.title));
+    protected static string Titles<T>(DataPage<T> page) where T : HomeItem =>
+        string.Join(' ', page.data.Select(item => item.title));
 
     protected static void SwitchTo(int child)
     {
@@ -40,5 +41,6 @@ public abstract class DataTest : IDisposable
 
     protected void StopRefusing() => stage.Database.Execute("DROP TRIGGER refusal");
 
-    protected static StoryProgress Read(int story, int child = An) => new() { storyId = story, profileId = child, isListening = true };
+    protected static StoryProgress Read(int story, int child = An) =>
+        new() { storyId = story, profileId = child, isListening = true };
 }

@@ -108,7 +108,8 @@ public sealed class DatabaseTests : DataTest
     {
         var row = new LessonActivity(JsonConvert.DeserializeObject<ActivityDto>(json)!);
 
-        Assert.Equal((isStory, isStory, isDownloadable), (row.storyDataJson != null, row.IsStoryActivity(), row.IsStoryDownloadable()));
+        Assert.Equal((isStory, isStory, isDownloadable),
+            (row.storyDataJson != null, row.IsStoryActivity(), row.IsStoryDownloadable()));
     }
 
     [Fact]
@@ -129,7 +130,8 @@ public sealed class DatabaseTests : DataTest
             new() { Id = id, Status = status, CreatedAt = "2026-" + id, Title = title };
         var stories = AIGenStoryRepository.Instance;
 
-        Assert.Equal(2, stories.UpsertStories([Story("a"), Story("b"), Story(null), Story("c", "Completed"), Story("d", "failed")], 7));
+        Assert.Equal(2,
+            stories.UpsertStories([Story("a"), Story("b"), Story(null), Story("c", "Completed"), Story("d", "failed")], 7));
         stories.UpsertStories([Story("a", title: "Again")], 7);
         stories.UpsertStories([Story("e")], 8);
 

@@ -44,10 +44,12 @@ public sealed class DownloadFlagTests : DataTest
     [InlineData(3, "1", "a", Everything)]
     public void Only_a_change_of_a_downloaded_game_clears_what_plays_it(int game, string version, string path, string downloaded)
     {
-        Assert.True(Repository.UpsertGameDataBulk([new GameData { gameId = game, version = version, path = path, isDownloaded = true }]));
+        Assert.True(
+            Repository.UpsertGameDataBulk([new GameData { gameId = game, version = version, path = path, isDownloaded = true }]));
 
         Assert.Equal(downloaded, Downloaded);
-        Assert.Equivalent(new { version, path, isDownloaded = game == Shark && downloaded == Everything }, Repository.GetGameDataById(game));
+        Assert.Equivalent(new { version, path, isDownloaded = game == Shark && downloaded == Everything },
+            Repository.GetGameDataById(game));
     }
 
     [Fact]

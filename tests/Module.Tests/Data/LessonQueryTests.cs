@@ -27,7 +27,8 @@ public sealed class LessonQueryTests : DataTest
             var id = 100 - place;
             rows.Add(new Lesson { id = id, levelId = Level, orderBy = place });
             rows.AddRange(Enumerable.Range(1, 10).Select(n => new LessonActivity { lessonId = id, activityId = n }));
-            rows.Add(new LessonProgress { lessonId = id, profileId = An, actsLearned = $"[{string.Join(',', Enumerable.Range(1, done))}]" });
+            rows.Add(new LessonProgress { lessonId = id, profileId = An,
+                actsLearned = $"[{string.Join(',', Enumerable.Range(1, done))}]" });
             rows.Add(new LessonProgress { lessonId = id, profileId = Binh, isCompleted = true });
         }
 
@@ -47,7 +48,8 @@ public sealed class LessonQueryTests : DataTest
     [InlineData(4, "[]", true, 1)]
     [InlineData(4, null, false, 0)]
     [InlineData(0, "[3]", false, 0)]
-    public void A_lessons_progress_is_its_share_of_learned_activities(int activities, string? learned, bool completed, float progress)
+    public void A_lessons_progress_is_its_share_of_learned_activities(int activities, string? learned, bool completed,
+        float progress)
     {
         stage.Insert([
             new LessonLevel { id = Level, orderBy = 1 }, new Lesson { id = 1, levelId = Level },
@@ -108,7 +110,8 @@ public sealed class LessonQueryTests : DataTest
         stage.Insert(
             new Pivran.Data.Models.ORM.Game { id = 9, name = "Shark" },
             new LessonActivity { lessonId = 1, activityId = 1, type = 1, gameId = 9, urlDownload = "1.zip" },
-            new LessonActivity { lessonId = 1, activityId = 2, type = 2, storyDataJson = """{"name":"Hat","file_bundle":"hat"}""" },
+            new LessonActivity { lessonId = 1, activityId = 2, type = 2,
+                storyDataJson = """{"name":"Hat","file_bundle":"hat"}""" },
             new LessonActivity { lessonId = 1, activityId = 3, type = 2, storyDataJson = "{", urlDownload = "3.zip" });
 
         Assert.Equal([("Shark", null, "1.zip"), ("", "Hat", "hat"), ("", null, "3.zip")],

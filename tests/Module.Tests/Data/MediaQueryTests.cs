@@ -8,7 +8,8 @@ public sealed class MediaQueryTests : DataTest
     public void Audio_books_come_unfinished_and_newest_first_with_progress_found_by_their_second_number()
     {
         stage.Insert(
-            new AudioBook { id = 1, audioBookId = 2, name = "heard", levelId = 46, datePublish = DaysAgo(1), isDownloaded = true },
+            new AudioBook { id = 1, audioBookId = 2, name = "heard", levelId = 46, datePublish = DaysAgo(1),
+                isDownloaded = true },
             new AudioBook { id = 2, audioBookId = 1, name = "old", levelId = 46, datePublish = DaysAgo(30), categoryId = 5 },
             new AudioBook { id = 3, audioBookId = 30, name = "new", levelId = 47, datePublish = DaysAgo(2), isDownloaded = true },
             new AudioBook { id = 4, audioBookId = 40, name = "heardLater", levelId = 47, datePublish = DaysAgo(20) },
@@ -60,6 +61,7 @@ public sealed class MediaQueryTests : DataTest
         var latest = Repository.GetNewVideos(An);
 
         Assert.Equal((10, 12), (latest.data.Count, latest.total));
-        Assert.Equal(Enumerable.Range(1, 12), latest.data.Concat(Repository.GetVideos(An, 10, 10).data).Select(video => video.id));
+        Assert.Equal(Enumerable.Range(1, 12),
+            latest.data.Concat(Repository.GetVideos(An, 10, 10).data).Select(video => video.id));
     }
 }

@@ -11,7 +11,8 @@ public sealed class ProgressPullTests : DataTest
 {
     const string Progress = """
         {"story":{"current_level":6,"lessons":[
-            {"id":"1","is_completed_listening":true,"score":[{"score":80},{"score":60}],"activity":[501],"is_favorite":true,"updated_at":77},
+            {"id":"1","is_completed_listening":true,"score":[{"score":80},{"score":60}],
+             "activity":[501],"is_favorite":true,"updated_at":77},
             {"id":"abc"}]},
          "reading_challenge":{"current_level":9,"lessons":[{"id":2,"is_completed":true}]},
          "lesson":{"current_lesson_id":{"40":"abc","41":"1519805","x":"5","42":"6"},"lessons":[{"id":"3","activity":null}]},
@@ -41,7 +42,8 @@ public sealed class ProgressPullTests : DataTest
         Assert.True(Pull() && Pull());
 
         Assert.Contains($"is_check_load_update=1&users_id=7&profile_id={An}&version=-1", Assert.Single(server.Requests).Query);
-        Assert.Equivalent(new { storyId = 1, profileId = An, isListening = true, isFavorite = true, actsLearned = "[501]", updatedAt = 77L },
+        Assert.Equivalent(
+            new { storyId = 1, profileId = An, isListening = true, isFavorite = true, actsLearned = "[501]", updatedAt = 77L },
             Assert.Single(stage.Database.Table<StoryProgress>()));
         Assert.Equal(60, SyncStoryHelper.Instance.GetLessonProgress("1")!.GetScore(1));
         Assert.True(ReadingChallengeStoryHelper.Instance.IsLessonCompleted("2"));
@@ -68,11 +70,13 @@ public sealed class ProgressPullTests : DataTest
 
         Pull();
 
-        Assert.Equal((6, 4), (SyncStoryHelper.Instance.GetCurrentLevel(), ReadingChallengeStoryHelper.Instance.GetCurrentLevel()));
+        Assert.Equal((6, 4),
+            (SyncStoryHelper.Instance.GetCurrentLevel(), ReadingChallengeStoryHelper.Instance.GetCurrentLevel()));
         Assert.Equal((40, 47), (SyncLessonHelper.Instance.GetCurrentLevel(), SyncAudioHelper.Instance.GetCurrentLevel()));
 
         // A lesson that is no number is passed over; a level that is none ends the map, but not what follows it.
-        Assert.Equal([0, 1519805, 0], new[] { 40, 41, 42 }.Select(level => Preferences.GetInt($"lesson_current_lesson_id_{level}_{An}")));
+        Assert.Equal([0, 1519805, 0],
+            new[] { 40, 41, 42 }.Select(level => Preferences.GetInt($"lesson_current_lesson_id_{level}_{An}")));
         Assert.Equal("1522583", Preferences.GetString($"video_current_lesson_id_{An}"));
     }
 
@@ -105,7 +109,8 @@ public sealed class ProgressPullTests : DataTest
         Assert.True(stage.Await(pull));
 
         Assert.Equal(An, Assert.Single(stage.Database.Table<VideoProgress>()).profileId);
-        Assert.Equal((9, false), (Preferences.GetInt($"story_current_level_{An}"), Preferences.Has($"story_current_level_{Binh}")));
+        Assert.Equal((9, false),
+            (Preferences.GetInt($"story_current_level_{An}"), Preferences.Has($"story_current_level_{Binh}")));
     }
 
     [Fact]

@@ -34,7 +34,8 @@ public sealed class RecorderTests : DataTest
     {
         Assert.Equal("written, Story 1, ok", After(Stories.CompleteListening("1")));
         Assert.Equal("written, Story 1, ok", After(Stories.CompleteSpeaking("1")));
-        Assert.Equal((true, false, false), (Stories.IsListeningCompleted("1"), Stories.IsPracticingCompleted("1"), Stories.IsLessonCompleted("1")));
+        Assert.Equal((true, false, false),
+            (Stories.IsListeningCompleted("1"), Stories.IsPracticingCompleted("1"), Stories.IsLessonCompleted("1")));
 
         Assert.Equal("written, Story 1, completed, Story 1, ok", After(Stories.CompletePracticing("1")));
         Assert.Equal("written, completed, Story 2, ok", After(Stories.CompleteLearning("2")));
@@ -51,7 +52,8 @@ public sealed class RecorderTests : DataTest
         Assert.Equal("written, activity 12, Story 1, ok", After(Stories.CompleteActivity("1", 12)));
         Assert.Equal("written, activity 12, Story 1, ok", After(Stories.CompleteActivity("1", 12)));
 
-        Assert.Equivalent(new { isListening = true, isFavorite = true, actsLearned = "[12]", updatedAt = Clock.UnixSeconds, version = 1 },
+        Assert.Equivalent(
+            new { isListening = true, isFavorite = true, actsLearned = "[12]", updatedAt = Clock.UnixSeconds, version = 1 },
             Assert.Single(stage.Database.Table<StoryProgress>()));
         Assert.Equal(80.5f, Stories.GetLessonProgress("1")!.GetScore(0));
         Assert.True(Stories.AreAllActivitiesCompleted("1", [new() { id = 12 }]));
@@ -72,7 +74,8 @@ public sealed class RecorderTests : DataTest
         Assert.Equal("written, completed, Video 1, ok", After(videos.CompleteWatching("1")));
         Assert.Equal((true, false), (Lessons.SetCurrentLevel(42), Lessons.SetCurrentLevel(0)));
         int[] Standing() =>
-            [Lessons.GetCompletedLessons().Count, books.GetCompletedAudioBooks().Count, videos.GetCompletedVideos().Count, Lessons.GetCurrentLevel()];
+            [Lessons.GetCompletedLessons().Count, books.GetCompletedAudioBooks().Count, videos.GetCompletedVideos().Count,
+                Lessons.GetCurrentLevel()];
 
         Assert.Equal([1, 1, 1, 42], Standing());
         Assert.True(Lessons.IsActivityCompleted("1", 7));

@@ -39,7 +39,8 @@ public sealed class StoryQueryTests : DataTest
         ["favourites"] = (offset, limit) => Repository.GetStories(An, A, offset, limit, isFavoriteFilter: true),
         ["all filters"] = (offset, limit) => Repository.GetStories(An, A, offset, limit, Animals, "nea", true),
         ["no types"] = (offset, limit) => Repository.GetRecommendedStories(An, A, offset, limit, [], "far"),
-        ["two types"] = (offset, limit) => Repository.GetRecommendedStories(An, A, offset, limit, [StoryType.Video, StoryType.Icon]),
+        ["two types"] = (offset, limit) =>
+            Repository.GetRecommendedStories(An, A, offset, limit, [StoryType.Video, StoryType.Icon]),
         ["only level A"] = (offset, limit) => Repository.GetStoriesByLevelId(An, A, offset, limit),
         ["topic for A"] = (offset, limit) => Repository.GetStoriesByCategory(An, Animals, A, offset, limit),
         ["topic"] = (offset, limit) => Repository.GetStoriesByCategory(An, Animals, null, offset, limit),
@@ -121,7 +122,8 @@ public sealed class StoryQueryTests : DataTest
             new ReadingChallengeStory { id = 7, orderBy = 1, writentAuthorId = 1 });
 
         Assert.Equal([(7, "Mai", false, false), (1, "", true, false)],
-            Repository.GetReadingChallengeStories().Select(story => (story.id, story.authorName, story.isDownloaded, story.isCompleted)));
+            Repository.GetReadingChallengeStories()
+                .Select(story => (story.id, story.authorName, story.isDownloaded, story.isCompleted)));
     }
 
     [Fact]
@@ -149,7 +151,8 @@ public sealed class StoryQueryTests : DataTest
         Assert.Equal((found > 0, found, true), ((bool)reply["valid"]!, (int)reply["id"]!, (bool)reply["success"]!));
     }
 
-    static Story Story(int id, string name, int level, int category = Animals, int days = 30, StoryType type = StoryType.Static) => new()
+    static Story Story(int id, string name, int level, int category = Animals, int days = 30,
+        StoryType type = StoryType.Static) => new()
     {
         id = id, storyId = 100 + id, name = name, levelId = level, categoryId = category, orderBy = 10 - id, type = (int)type,
         datePublish = DaysAgo(days), isDownloaded = id % 2 == 0, coverPath = $"{id}.png", fileBundle = $"{id}.bundle",

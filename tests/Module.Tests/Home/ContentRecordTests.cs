@@ -27,7 +27,8 @@ public sealed class ContentRecordTests
 
         var row = DataFeedSectionFactory.CreateStoryForYouSection(Items<DataStory>(count), challenge).Items;
 
-        var shown = row.OfType<SeeMoreModel>().SelectMany(tile => tile.StoriesToGetThumbnails).Select(story => int.Parse(story.Id)).ToList();
+        var shown = row.OfType<SeeMoreModel>().SelectMany(tile => tile.StoriesToGetThumbnails)
+            .Select(story => int.Parse(story.Id)).ToList();
         Assert.Equal((challenge, 10, thumbnails), (row[0], row.OfType<DataStory>().Count(), shown.Distinct().Count()));
         Assert.Equal(fromTheRest, shown.Where(id => id > 10).Order());
         Assert.Null(challenge.GetActiveEvent());
@@ -57,5 +58,6 @@ public sealed class ContentRecordTests
         Assert.Equal((expected, effective, DateTime.MinValue), (quota.Mode, quota.Limit, quota.ResetAt));
     }
 
-    static List<T> Items<T>(int count) where T : DataContentItem, new() => [.. Enumerable.Range(1, count).Select(id => new T { Id = $"{id}" })];
+    static List<T> Items<T>(int count) where T : DataContentItem, new() =>
+        [.. Enumerable.Range(1, count).Select(id => new T { Id = $"{id}" })];
 }

@@ -97,8 +97,8 @@ public sealed class AIGenStoryRepository
         return false;
     }
 
-    static bool Upsert(SqlManager database, AIGenStoryORM row) => Attempt.To($"{TAG} Failed to upsert story {row.story_id}: ", () =>
-        database.Execute(
+    static bool Upsert(SqlManager database, AIGenStoryORM row) =>
+        Attempt.To($"{TAG} Failed to upsert story {row.story_id}: ", () => database.Execute(
             "INSERT OR REPLACE INTO AIGenStoryORM (story_id, user_id, title, thumbnail_url, audio_url, story_url, video_url, "
             + "status, created_at, updated_at, completed_at, profile_name, last_synced_at) "
             + "VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",

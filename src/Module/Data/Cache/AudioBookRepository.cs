@@ -21,8 +21,11 @@ public sealed class AudioBookRepository
         this.ObserverStopListening<DownloadStatusResetEvent>();
     }
 
-    public void OnMMEvent(AudioBookDownloadProgressChannel download) =>
-        UpdateCachedDownloadStatus("audio book", download.AudioBookID, download.Status);
+    public void OnMMEvent(AudioBookDownloadProgressChannel download)
+    {
+        if (HasEnded(download.Status))
+            UpdateCachedAudioBookDownloadStatus(download.AudioBookID, download.Status == DownloadStatus.Success);
+    }
 
     public Task<List<DataAudioBook>> GetAudioBooksByPageAsync(int profileId, int currentLevelId, int? page, int? pageSize,
         CancellationToken token = default, int? levelId = null) =>
@@ -51,4 +54,12 @@ public sealed class AudioBookRepository
         Cached(profileId, userDataManager.GetAudioBooksBySearchAsync(query, profileId, userLevelId, token));
 
     protected override void SetDownloaded(DataAudioBook item, bool isDownloaded) => item.IsDownloaded = isDownloaded;
+
+    void UpdateCachedAudioBookDownloadStatus(int id, bool isDownloaded)
+    {
+        if (GetById(id.ToString()) is not { } item) return;
+
+        Log.Info($"[AudioBookRepository] Updating cached audio book {id} IsDownloaded = {isDownloaded}");
+        item.IsDownloaded = isDownloaded;
+    }
 }

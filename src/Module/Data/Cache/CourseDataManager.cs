@@ -9,7 +9,9 @@ using PivranBase.Observer;
 
 namespace Pivran.Data;
 
-/// <summary>The content layer as states and screens get it: four caches, emptied when another child comes, and the search.</summary>
+/// <summary>
+/// The content layer as states and screens get it: four caches, emptied when another child comes, and the search.
+/// </summary>
 public sealed class CourseDataManager : EventListener<ProfileChangedEvent>, IDisposable
 {
     public CourseDataManager()
@@ -83,10 +85,10 @@ public sealed class CourseDataManager : EventListener<ProfileChangedEvent>, IDis
     public async Task<List<DataContentItem>> ProcessFavoriteContentAsync(ContentType contentType, int profileId,
         CancellationToken token = default) => contentType switch
     {
-        ContentType.Story =>
-            [.. await StoryRepository.GetFavoriteStoriesAsync(profileId, SyncStoryHelper.Instance.GetCurrentLevel(), token)],
-        ContentType.AudioBook =>
-            [.. await AudioBookRepository.GetFavoriteAudioBooksAsync(profileId, SyncAudioHelper.Instance.GetCurrentLevel(), token)],
+        ContentType.Story => [.. await StoryRepository.GetFavoriteStoriesAsync(
+            profileId, SyncStoryHelper.Instance.GetCurrentLevel(), token)],
+        ContentType.AudioBook => [.. await AudioBookRepository.GetFavoriteAudioBooksAsync(
+            profileId, SyncAudioHelper.Instance.GetCurrentLevel(), token)],
         _ => [],
     };
 
@@ -121,7 +123,8 @@ public sealed class CourseDataManager : EventListener<ProfileChangedEvent>, IDis
         {
             ContentType.Story => [.. await StoryRepository.GetStoriesBySearchAsync(searchQuery, profileId, level, token)],
             ContentType.Video => [.. await VideoRepository.GetVideosBySearchAsync(searchQuery, profileId, token)],
-            ContentType.AudioBook => [.. await AudioBookRepository.GetAudioBooksBySearchAsync(searchQuery, profileId, level, token)],
+            ContentType.AudioBook =>
+                [.. await AudioBookRepository.GetAudioBooksBySearchAsync(searchQuery, profileId, level, token)],
             _ => [],
         };
     }

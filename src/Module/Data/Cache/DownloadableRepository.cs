@@ -22,13 +22,6 @@ public abstract class DownloadableRepository<TItem>(UserDataManager userDataMana
     protected abstract void SetDownloaded(TItem item, bool isDownloaded);
 
     /// <summary>Only the end of a download counts; a failed or cancelled one clears the flag even if it was set.</summary>
-    protected void UpdateCachedDownloadStatus(string noun, int id, DownloadStatus status)
-    {
-        if (status is not (DownloadStatus.Success or DownloadStatus.Failed or DownloadStatus.Canceled)) return;
-        if (GetById(id.ToString()) is not { } item) return;
-
-        var isDownloaded = status == DownloadStatus.Success;
-        Log.Info($"[{GetType().Name}] Updating cached {noun} {id} IsDownloaded = {isDownloaded}");
-        SetDownloaded(item, isDownloaded);
-    }
+    protected static bool HasEnded(DownloadStatus status) =>
+        status is DownloadStatus.Success or DownloadStatus.Failed or DownloadStatus.Canceled;
 }

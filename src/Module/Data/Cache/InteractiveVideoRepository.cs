@@ -3,7 +3,8 @@ using Pivran.Manager.Home.Video;
 
 namespace Pivran.Data;
 
-public sealed class InteractiveVideoRepository(UserDataManager facade) : BaseCourseRepository<string, DataInteractiveVideo>(facade)
+public sealed class InteractiveVideoRepository(UserDataManager facade)
+    : BaseCourseRepository<string, DataInteractiveVideo>(facade)
 {
     public Task<List<DataInteractiveVideo>> GetAllInteractiveVideosAsync(CancellationToken token = default) =>
         GetAllInteractiveVideosAsync(User.UserData.ProfileID, token);

@@ -21,8 +21,11 @@ public sealed class StoryRepository
         this.ObserverStopListening<DownloadStatusResetEvent>();
     }
 
-    public void OnMMEvent(StoryDownloadProgressChannel download) =>
-        UpdateCachedDownloadStatus("story", download.StoryID, download.Status);
+    public void OnMMEvent(StoryDownloadProgressChannel download)
+    {
+        if (HasEnded(download.Status))
+            UpdateCachedStoryDownloadStatus(download.StoryID, download.Status == DownloadStatus.Success);
+    }
 
     public Task<List<DataStory>> GetStoriesByPageAsync(int profileId, int? page, int? pageSize,
         CancellationToken token = default, int? categoryId = null, string? searchTerm = null, bool isFavoriteFilter = false) =>
@@ -59,4 +62,12 @@ public sealed class StoryRepository
         Cached(profileId, userDataManager.GetStoriesBySearchAsync(query, profileId, userLevelId, token));
 
     protected override void SetDownloaded(DataStory item, bool isDownloaded) => item.IsDownloaded = isDownloaded;
+
+    void UpdateCachedStoryDownloadStatus(int id, bool isDownloaded)
+    {
+        if (GetById(id.ToString()) is not { } item) return;
+
+        Log.Info($"[StoryRepository] Updating cached story {id} IsDownloaded = {isDownloaded}");
+        item.IsDownloaded = isDownloaded;
+    }
 }

@@ -27,15 +27,18 @@ public sealed class UserDataManager
 
     public Task<List<DataStory>> GetStoriesByLevelIdAsync(int profileId, int filterLevelId, int? page, int? pageSize,
         CancellationToken token = default, StoryType[]? storyTypes = null, string? searchTerm = null) =>
-        Stories(token, db => db.GetStoriesByLevelId(profileId, filterLevelId, Offset(page, pageSize), pageSize, storyTypes, searchTerm));
+        Stories(token,
+            db => db.GetStoriesByLevelId(profileId, filterLevelId, Offset(page, pageSize), pageSize, storyTypes, searchTerm));
 
     public Task<List<DataStory>> GetRecommendedStoriesAsync(int profileId, int levelId, int? page, int? pageSize,
         CancellationToken token = default, StoryType[]? storyTypes = null, string? searchTerm = null) =>
-        Stories(token, db => db.GetRecommendedStories(profileId, levelId, Offset(page, pageSize), pageSize, storyTypes, searchTerm));
+        Stories(token,
+            db => db.GetRecommendedStories(profileId, levelId, Offset(page, pageSize), pageSize, storyTypes, searchTerm));
 
     public Task<List<DataStory>> GetStoriesByCategoryAsync(int profileId, int categoryId, int? page, int? pageSize,
         CancellationToken token = default, int? levelId = null, string? searchTerm = null) =>
-        Stories(token, db => db.GetStoriesByCategory(profileId, categoryId, levelId, Offset(page, pageSize), pageSize, searchTerm));
+        Stories(token,
+            db => db.GetStoriesByCategory(profileId, categoryId, levelId, Offset(page, pageSize), pageSize, searchTerm));
 
     public Task<List<DataStory>> GetFavoriteStoriesAsync(int profileId, int currentLevelId, CancellationToken token = default) =>
         Stories(token, db => db.GetStories(profileId, currentLevelId, isFavoriteFilter: true));
@@ -112,7 +115,8 @@ public sealed class UserDataManager
 
     public Task<List<DataFeedSection>> LoadSuggestionDataAsync(int profileId, int currentLevelId, CancellationToken token,
         StoryRepository stories, VideoRepository videos, AudioBookRepository audioBooks) =>
-        new SearchSuggestionDataLoader(stories, videos, audioBooks, this).LoadSuggestionDataAsync(profileId, currentLevelId, token);
+        new SearchSuggestionDataLoader(stories, videos, audioBooks, this)
+            .LoadSuggestionDataAsync(profileId, currentLevelId, token);
 
     public Task<List<DataFeedSection>> ProcessSearchQueryAsync(string query, int profileId, int userLevelId,
         CancellationToken token, StoryRepository stories, VideoRepository videos, AudioBookRepository audioBooks) =>

@@ -8,7 +8,8 @@ public readonly struct SqlRow(IReadOnlyDictionary<string, int> columns, object?[
     /// <summary>A long, a double, a string or null.</summary>
     public object? this[string column] => columns.TryGetValue(column, out var index) ? values[index] : null;
 
-    public string? Text(string column) => this[column] is { } value ? Convert.ToString(value, CultureInfo.InvariantCulture) : null;
+    public string? Text(string column) =>
+        this[column] is { } value ? Convert.ToString(value, CultureInfo.InvariantCulture) : null;
 
     public bool Flag(string column) => this[column] is 1L or "1";
 

@@ -15,18 +15,19 @@ public sealed partial class DataRepository
     public DataAudioBooks GetAudioBooks(int profileId, int? offset = null, int? limit = null, int? levelId = null,
         int? categoryId = null, string? searchTerm = null, bool isFavoriteFilter = false)
     {
+        Sql favorites = $"SELECT audioBookId FROM AudioBookProgress WHERE profileId = {profileId} AND isFavorite = 1";
         var where = Sql.All(
             Sql.When(levelId != null, $"ab.levelId = {levelId}"),
             Sql.When(categoryId != null, $"ab.categoryId = {categoryId}"),
-            Sql.When(isFavoriteFilter,
-                $"ab.audioBookId IN (SELECT audioBookId FROM AudioBookProgress WHERE profileId = {profileId} AND isFavorite = 1)"),
+            Sql.When(isFavoriteFilter, $"ab.audioBookId IN ({favorites})"),
             NameContains($"ab.name", searchTerm));
 
         // New books need no rank of their own: being the newest, they lead the unfinished ones.
         return AudioBookPage(profileId, new(where, [Unfinished, Finished, Any], AudioBookOrder), offset, limit);
     }
 
-    public AudioBookItem? GetAudioBookById(int audioBookId) => ById(AudioBooks(UserData.ProfileID), [audioBookId]).FirstOrDefault();
+    public AudioBookItem? GetAudioBookById(int audioBookId) =>
+        ById(AudioBooks(UserData.ProfileID), [audioBookId]).FirstOrDefault();
 
     public DataAudioBooks GetRecentlyReadAudioBooks(int profileId, int? offset = null, int? limit = null) =>
         AudioBookPage(profileId, new(Finished, [Any], new($"abp.updatedAt", Descending: true))

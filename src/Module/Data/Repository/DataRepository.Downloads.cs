@@ -7,7 +7,8 @@ public sealed partial class DataRepository
 {
     public bool UpdateDownloadStatus(ContentType contentType, int contentId, bool isDownloaded) =>
         Attempt.To($"Lỗi khi cập nhật trạng thái download cho {contentType} id {contentId}: ", () =>
-            _sqlManager.Execute(Sql.Of($"UPDATE {TableOf(contentType)} SET isDownloaded = {isDownloaded} WHERE id = {contentId}")));
+            _sqlManager.Execute(
+                Sql.Of($"UPDATE {TableOf(contentType)} SET isDownloaded = {isDownloaded} WHERE id = {contentId}")));
 
     public bool UpdateReadingChallengeStoryDownloadStatus(int lessonId, bool isDownloaded) =>
         Attempt.To($"Lỗi khi cập nhật trạng thái download cho ReadingChallengeStory với id {lessonId}: ", () =>
@@ -58,7 +59,8 @@ public sealed partial class DataRepository
                 game.gameId, game.path, game.version, false);
         }
 
-        var outdated = changed.Select(game => game.gameId).Where(id => stored.GetValueOrDefault(id)?.isDownloaded == true).ToList();
+        var outdated =
+            changed.Select(game => game.gameId).Where(id => stored.GetValueOrDefault(id)?.isDownloaded == true).ToList();
         if (outdated.Count > 0) ResetLessonAndStoryDownloadStatus(outdated);
 
         DebugPivran.Log(() => $"Bulk upsert GameData: {changed.Count} processed, {games.Count - changed.Count} skipped "
@@ -82,7 +84,8 @@ public sealed partial class DataRepository
 
     void ClearFlags(params ContentType[] types) => _sqlManager.RunInTransaction(() =>
     {
-        foreach (var type in types) _sqlManager.Execute(Sql.Of($"UPDATE {TableOf(type)} SET isDownloaded = 0 WHERE isDownloaded"));
+        foreach (var type in types)
+            _sqlManager.Execute(Sql.Of($"UPDATE {TableOf(type)} SET isDownloaded = 0 WHERE isDownloaded"));
     });
 
     static Sql TableOf(ContentType type) => type switch

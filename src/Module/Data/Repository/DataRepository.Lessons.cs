@@ -75,7 +75,8 @@ public sealed partial class DataRepository
             ORDER BY a.orderBy, a.rowid
             """);
         var pieces = Select(Learned, $"SELECT actsLearned FROM {progressRows} AND profileId = {UserData.ProfileID}");
-        var learned = (pieces.FirstOrDefault() ?? []).Select(piece => int.TryParse(piece, out var id) ? id : (int?)null).ToHashSet();
+        var learned =
+            (pieces.FirstOrDefault() ?? []).Select(piece => int.TryParse(piece, out var id) ? id : (int?)null).ToHashSet();
         return new() { activities = activities, currentIndex = activities.FindLastIndex(item => learned.Contains(item.id)) + 1 };
     }
 
@@ -103,8 +104,8 @@ public sealed partial class DataRepository
         return item;
     }
 
-    static string[] Learned(SqlRow row) =>
-        (row.Text("actsLearned") ?? "").Trim().Replace("[", "").Replace("]", "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+    static string[] Learned(SqlRow row) => (row.Text("actsLearned") ?? "")
+        .Trim().Replace("[", "").Replace("]", "").Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     static float Share(int learned, int total) => total < 1 ? 0 : Math.Min(1, (float)learned / total);
 }

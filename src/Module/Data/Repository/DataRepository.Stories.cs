@@ -26,10 +26,10 @@ public sealed partial class DataRepository
     public DataStories GetStories(int profileId, int levelId, int? offset = null, int? limit = null,
         int? categoryId = null, string? searchTerm = null, bool isFavoriteFilter = false)
     {
+        Sql favorites = $"SELECT storyId FROM StoryProgress WHERE profileId = {profileId} AND isFavorite = 1";
         var where = Sql.All(
             Sql.When(categoryId != null, $"s.categoryId = {categoryId}"),
-            Sql.When(isFavoriteFilter,
-                $"s.id IN (SELECT storyId FROM StoryProgress WHERE profileId = {profileId} AND isFavorite = 1)"),
+            Sql.When(isFavoriteFilter, $"s.id IN ({favorites})"),
             NameContains($"s.name", searchTerm));
         return StoriesForLevel(profileId, levelId, where, offset, limit);
     }
@@ -106,7 +106,8 @@ public sealed partial class DataRepository
         Page<DataStories, StoryItem>(Stories(profileId, since), list, offset, limit);
 
     int GroupOf(int levelId) =>
-        _sqlManager.Query<StoryLevel>("SELECT * FROM StoryLevel WHERE id = ? LIMIT 1", levelId).FirstOrDefault()?.groupId ?? NO_GROUP;
+        _sqlManager.Query<StoryLevel>("SELECT * FROM StoryLevel WHERE id = ? LIMIT 1", levelId).FirstOrDefault()?.groupId
+            ?? NO_GROUP;
 
     /// <summary>The "+" keeps SQLite off the index of level ids, which is not in the order of the lists.</summary>
     static (Sql Same, Sql Other) LevelGroups(int group) => (

@@ -23,7 +23,8 @@ public sealed partial class DataRepository
     public DataVideos GetNewVideos(int profileId) => GetVideos(profileId, 0, NEW_VIDEO_COUNT);
 
     public DataVideos GetVideosByCategoryId(int profileId, int categoryId, int? offset = null, int? limit = null,
-        string? searchTerm = null) => UnwatchedFirst(profileId, Sql.Of($"v.categoryId = {categoryId}"), searchTerm, offset, limit);
+        string? searchTerm = null) =>
+        UnwatchedFirst(profileId, Sql.Of($"v.categoryId = {categoryId}"), searchTerm, offset, limit);
 
     public List<int> GetVideoCategoryIds() => CategoryIdsOf($"Video", nameof(GetVideoCategoryIds));
 
@@ -33,8 +34,8 @@ public sealed partial class DataRepository
             Total = $"SELECT COUNT(*) AS total FROM VideoProgress vp WHERE vp.profileId = {profileId} AND {Watched}",
         }, offset, limit);
 
-    public List<InteractiveVideoItem> GetInteractiveVideos() => _sqlManager.Query<InteractiveVideoItem>(
-        "SELECT id, gameId, seriesId, name, thumbPath, contentPath, contentVersion, orderBy FROM InteractiveVideo ORDER BY orderBy, id");
+    public List<InteractiveVideoItem> GetInteractiveVideos() =>
+        _sqlManager.Query<InteractiveVideoItem>("SELECT * FROM InteractiveVideo ORDER BY orderBy, id");
 
     public List<CategoryItem> GetCategories() => Select(row => new CategoryItem
     {

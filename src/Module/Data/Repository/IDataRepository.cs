@@ -103,6 +103,8 @@ public interface IDataRepository
 
     bool UpdateGameDataDownloadStatus(int gameId, bool isDownloaded);
 
-    /// <summary>Stores new and changed bundles as not downloaded, and clears the lessons and stories that needed an old one.</summary>
+    /// <summary>
+    /// Stores new and changed bundles as not downloaded, and clears the lessons and stories that needed an old one.
+    /// </summary>
     bool UpsertGameDataBulk(IReadOnlyList<GameData>? gameDataList);
 }

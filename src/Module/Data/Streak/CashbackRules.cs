@@ -1,6 +1,8 @@
 namespace Pivran.Data.Models;
 
-/// <summary>The rules of the reading-streak challenge. The names are the keys of the JSON that is kept in the preferences.</summary>
+/// <summary>
+/// The rules of the reading-streak challenge. The names are the keys of the JSON that is kept in the preferences.
+/// </summary>
 public sealed class CashbackRules
 {
     /// <summary>Qualifying days in a row that complete the challenge.</summary>

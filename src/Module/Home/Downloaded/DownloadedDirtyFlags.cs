@@ -1,6 +1,8 @@
 namespace Pivran.Manager.Home.Downloaded;
 
-/// <summary>Which lists the Downloaded tab must load again at its next visit. The tab clears a flag when it has done so.</summary>
+/// <summary>
+/// Which lists the Downloaded tab must load again at its next visit. The tab clears a flag when it has done so.
+/// </summary>
 public static class DownloadedDirtyFlags
 {
     static DownloadedDirtyFlags() => Runtime.OnReset(() => IsStoryDirty = IsAudioBookDirty = false);

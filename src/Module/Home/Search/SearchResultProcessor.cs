@@ -34,11 +34,12 @@ public sealed class SearchResultProcessor(
     async Task<DataFeedSection> FetchVideoResultsAsync(string query, int profileId, CancellationToken token)
     {
         var plain = await videoRepository.GetVideosBySearchAsync(query, profileId, token);
-        var interactive =
-            await InteractiveVideoProvider.Current.GetInteractiveVideosAsync(videoRepository, profileId, null, null, token, query);
+        var interactive = await InteractiveVideoProvider.Current
+            .GetInteractiveVideosAsync(videoRepository, profileId, null, null, token, query);
         return CreateVideoSection([.. plain, .. interactive], query);
     }
 
-    async Task<DataFeedSection> FetchAudioBookResultsAsync(string query, int profileId, int userLevelId, CancellationToken token) =>
+    async Task<DataFeedSection> FetchAudioBookResultsAsync(string query, int profileId, int userLevelId,
+        CancellationToken token) =>
         CreateAudioBookSection(await audioBookRepository.GetAudioBooksBySearchAsync(query, profileId, userLevelId, token), query);
 }

@@ -31,12 +31,29 @@ public sealed class SearchSuggestionDataLoader(StoryRepository storyRepository, 
     }
 
     async Task<SuggestionData> LoadAllDataSequentially(int profileId, int currentLevelId, CancellationToken token) => new(
-        await userDataManager.GetTopicsAsync(token),
-        await storyRepository.GetFavoriteStoriesAsync(profileId, currentLevelId, token),
-        await audioBookRepository.GetFavoriteAudioBooksAsync(profileId, currentLevelId, token),
-        await storyRepository.GetRecentStoriesAsync(profileId, token),
-        await videoRepository.GetRecentVideosAsync(profileId, token),
-        await audioBookRepository.GetRecentAudioBooksAsync(profileId, token));
+        await FetchTopicsAsync(token),
+        await FetchFavoriteStoriesAsync(profileId, currentLevelId, token),
+        await FetchFavoriteAudioBooksAsync(profileId, currentLevelId, token),
+        await FetchRecentStoriesAsync(profileId, token),
+        await FetchRecentVideosAsync(profileId, token),
+        await FetchRecentAudioBooksAsync(profileId, token));
+
+    Task<List<Topic>> FetchTopicsAsync(CancellationToken token) => userDataManager.GetTopicsAsync(token);
+
+    Task<List<DataStory>> FetchFavoriteStoriesAsync(int profileId, int currentLevelId, CancellationToken token) =>
+        storyRepository.GetFavoriteStoriesAsync(profileId, currentLevelId, token);
+
+    Task<List<DataAudioBook>> FetchFavoriteAudioBooksAsync(int profileId, int currentLevelId, CancellationToken token) =>
+        audioBookRepository.GetFavoriteAudioBooksAsync(profileId, currentLevelId, token);
+
+    Task<List<DataStory>> FetchRecentStoriesAsync(int profileId, CancellationToken token) =>
+        storyRepository.GetRecentStoriesAsync(profileId, token);
+
+    Task<List<DataVideo>> FetchRecentVideosAsync(int profileId, CancellationToken token) =>
+        videoRepository.GetRecentVideosAsync(profileId, token);
+
+    Task<List<DataAudioBook>> FetchRecentAudioBooksAsync(int profileId, CancellationToken token) =>
+        audioBookRepository.GetRecentAudioBooksAsync(profileId, token);
 
     static List<DataFeedSection> CreateSectionsWithRealData(SuggestionData data) => new List<DataFeedSection>
     {

@@ -25,7 +25,8 @@ public sealed class SqliteInteractiveVideoProvider(InteractiveVideoRepository re
     {
         var videos = await repository.GetAllInteractiveVideosAsync(profileId, token);
         foreach (var video in videos)
-            video.IsCompleted = SyncProgressManager.Instance.GetVideoProgress(video.Id, profileId.ToString())?.IsCompleted ?? false;
+            video.IsCompleted =
+                SyncProgressManager.Instance.GetVideoProgress(video.Id, profileId.ToString())?.IsCompleted ?? false;
 
         var matches = videos.Where(video => video.Title.Contains(searchTerm?.Trim() ?? "", StringComparison.OrdinalIgnoreCase));
         return [.. page is { } number && pageSize is { } size ? matches.Skip(size * (number - 1)).Take(size) : matches];

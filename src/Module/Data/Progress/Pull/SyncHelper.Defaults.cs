@@ -75,7 +75,8 @@ public sealed partial class SyncHelper
         var lesson = model.Lesson ??= Whole(defaults.Lesson!, "lesson");
         lesson.CurrentLevel = Level(lesson.CurrentLevel, DEFAULT_LESSON_LEVEL, "default lesson");
         if (lesson.CurrentLessonId is not { Count: > 0 })
-            lesson.CurrentLessonId = Applied(DefaultLessons, $"default lesson current lesson ID mappings: {DefaultLessons.Count} entries");
+            lesson.CurrentLessonId =
+                Applied(DefaultLessons, $"default lesson current lesson ID mappings: {DefaultLessons.Count} entries");
 
         var video = model.Video ??= Whole(defaults.Video!, "video");
         video.CurrentLessonId = Text(video.CurrentLessonId, DEFAULT_VIDEO, "video current lesson ID");
@@ -131,7 +132,8 @@ public sealed partial class SyncHelper
             {
                 if (!int.TryParse(lesson, out var lessonId)) continue;
 
-                SimpleStorageHelper.SetIntegerForKey(SyncPrefsKeys.GetLessonCurrentLessonIdKey(int.Parse(level), profileId), lessonId);
+                var key = SyncPrefsKeys.GetLessonCurrentLessonIdKey(int.Parse(level), profileId);
+                SimpleStorageHelper.SetIntegerForKey(key, lessonId);
                 DebugPivran.Log(() => $"Saved lesson current lesson ID: {lessonId} for level {level} and profile {profileId}");
             }
         }

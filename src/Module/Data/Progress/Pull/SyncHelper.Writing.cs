@@ -7,7 +7,8 @@ namespace Pivran.Game.SyncSystem.Core;
 public sealed partial class SyncHelper
 {
     /// <summary>The version of the last answer that was written whole; -1 before the first.</summary>
-    public int GetSyncVersion(string profileId) => SimpleStorageHelper.GetIntegerForKey(SyncPrefsKeys.GetSyncVersionKey(profileId), -1);
+    public int GetSyncVersion(string profileId) =>
+        SimpleStorageHelper.GetIntegerForKey(SyncPrefsKeys.GetSyncVersionKey(profileId), -1);
 
     public void SetSyncVersion(string profileId, int version)
     {
@@ -19,7 +20,8 @@ public sealed partial class SyncHelper
     }
 
     /// <summary>Writes the answer if it is newer than the last one. An answer that is not newer is a success too.</summary>
-    public Task<bool> SyncWithServerData(string profileId, SyncData? serverData) => Task.FromResult(WriteIfNewer(profileId, serverData));
+    public Task<bool> SyncWithServerData(string profileId, SyncData? serverData) =>
+        Task.FromResult(WriteIfNewer(profileId, serverData));
 
     bool WriteIfNewer(string profileId, SyncData? answer)
     {
@@ -29,13 +31,15 @@ public sealed partial class SyncHelper
         var (server, current) = (answer.Version, GetSyncVersion(profileId));
         if (server <= current)
         {
-            DebugPivran.Log(() => $"Sync skipped for profile {profileId}: server version ({server}) <= current version ({current})");
+            DebugPivran.Log(() =>
+                $"Sync skipped for profile {profileId}: server version ({server}) <= current version ({current})");
             return true;
         }
 
         DebugPivran.Log(() => $"Starting sync for profile {profileId}: server version ({server}) > current version ({current})");
         var operation = new SyncOperation(profileId);
-        if (!_activeSyncOperations.TryAdd(profileId, operation)) return Decline($"Sync already in progress for profile {profileId}");
+        if (!_activeSyncOperations.TryAdd(profileId, operation))
+            return Decline($"Sync already in progress for profile {profileId}");
 
         try
         {
@@ -70,7 +74,8 @@ public sealed partial class SyncHelper
 
         OnSyncStatusChanged?.Invoke(profileId, SyncStatus.Success);
         OnSyncCompleted?.Invoke(profileId, answer);
-        DebugPivran.Log(() => $"Sync completed successfully for profile {profileId} - version updated to {GetSyncVersion(profileId)}");
+        DebugPivran.Log(() =>
+            $"Sync completed successfully for profile {profileId} - version updated to {GetSyncVersion(profileId)}");
         return true;
     }
 

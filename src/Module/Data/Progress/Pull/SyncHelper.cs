@@ -7,7 +7,9 @@ namespace Pivran.Game.SyncSystem.Core;
 
 using Pivran.Game.Helper;
 
-/// <summary>Starts the progress system and pulls each child's progress from the server, once a run. Nothing is sent back.</summary>
+/// <summary>
+/// Starts the progress system and pulls each child's progress from the server, once a run. Nothing is sent back.
+/// </summary>
 public sealed partial class SyncHelper
 {
     readonly HashSet<string> _syncedProfilesInSession = [];

@@ -2,7 +2,9 @@ using Pivran.DataRepository;
 
 namespace Pivran.Game.SyncSystem.Interfaces;
 
-/// <summary>The active child's progress on stories; a lesson id is a story's id. Changes answer true once they are stored.</summary>
+/// <summary>
+/// The active child's progress on stories; a lesson id is a story's id. Changes answer true once they are stored.
+/// </summary>
 public interface IStoryLearningHelper
 {
     bool CompleteLearning(string lessonId);

@@ -5,7 +5,9 @@ using Pivran.User;
 
 namespace Pivran.Game.SyncSystem.Helpers;
 
-/// <summary>Records and answers the active child's progress on one kind of item, on this device only. Nothing here throws.</summary>
+/// <summary>
+/// Records and answers the active child's progress on one kind of item, on this device only. Nothing here throws.
+/// </summary>
 public abstract class ProgressRecorder<TProgress> where TProgress : ItemProgress, new()
 {
     bool _isInitialized;
@@ -34,22 +36,23 @@ public abstract class ProgressRecorder<TProgress> where TProgress : ItemProgress
 
     protected static string GetCurrentProfileId() => UserData.ProfileID.ToString();
 
-    protected TProgress? Find(string itemId) => ValidateInput(itemId) ? Book.Get(itemId, GetCurrentProfileId()) : null;
+    protected TProgress? FetchLessonProgress(string itemId) =>
+        ValidateInput(itemId) ? Book.Get(itemId, GetCurrentProfileId()) : null;
 
-    protected List<TProgress> FindAll() => _isInitialized ? Book.GetAll(GetCurrentProfileId()) : [];
+    protected List<TProgress> FetchAllLessonProgress() => _isInitialized ? Book.GetAll(GetCurrentProfileId()) : [];
 
     protected int ReadLevel(Func<string, string> keyOfProfile, int fallback) =>
         HasProfile ? SimpleStorageHelper.GetIntegerForKey(keyOfProfile(GetCurrentProfileId()), fallback) : fallback;
 
     /// <summary>Changes the item's record, or a new one, and announces it with the profile id once it is stored.</summary>
-    protected bool Record(string itemId, string failure, Action<TProgress> change, Action<string, TProgress> announce) =>
+    protected bool SaveAndTrigger(string itemId, string failure, Action<TProgress> change, Action<string, TProgress> announce) =>
         ValidateInput(itemId) && Attempt.Or(false, failure, () =>
         {
             // A save replaces the whole row: taking a failed read for "no record yet" would wipe what the child has done.
             var profileId = GetCurrentProfileId();
             if (!Book.TryGet(itemId, profileId, out var progress)) return false;
 
-            progress ??= new TProgress { Id = itemId };
+            progress ??= CreateEmptyProgress(itemId);
             change(progress);
             progress.UpdatedAt = Clock.UnixSeconds;
             if (!SaveLessonProgress(itemId, profileId, progress)) return false;
@@ -58,7 +61,7 @@ public abstract class ProgressRecorder<TProgress> where TProgress : ItemProgress
             return true;
         });
 
-    protected bool RecordCompletion(string itemId, string failure) => Record(itemId, failure,
+    protected bool RecordCompletion(string itemId, string failure) => SaveAndTrigger(itemId, failure,
         progress => progress.IsCompleted = true,
         (profileId, _) => Events.TriggerLessonCompleted(profileId, FeatureType, itemId));
 
@@ -74,6 +77,8 @@ public abstract class ProgressRecorder<TProgress> where TProgress : ItemProgress
         if (refusal != null) DebugPivran.LogError(() => refusal);
         return refusal == null;
     }
+
+    static TProgress CreateEmptyProgress(string itemId) => new() { Id = itemId };
 }
 
 /// <summary>The recorder of items that have activities, which are named by their ids.</summary>
@@ -81,16 +86,16 @@ public abstract class ActivityRecorder<TProgress> : ProgressRecorder<TProgress> 
 {
     protected override string ItemName => "lesson";
 
-    public TProgress? GetLessonProgress(string lessonId) => Find(lessonId);
+    public TProgress? GetLessonProgress(string lessonId) => FetchLessonProgress(lessonId);
 
-    public List<TProgress> GetAllLessonProgress() => FindAll();
+    public List<TProgress> GetAllLessonProgress() => FetchAllLessonProgress();
 
     public bool IsActivityCompleted(string lessonId, int activityIndex) =>
-        Find(lessonId)?.IsActivityCompleted(activityIndex) ?? false;
+        FetchLessonProgress(lessonId)?.IsActivityCompleted(activityIndex) ?? false;
 
     /// <summary>Never completes the item itself. An activity done again is stored once and announced again.</summary>
     public bool CompleteActivity(string lessonId, int activityIndex) => ValidateInput(lessonId) && activityIndex >= 0
-        && Record(lessonId, $"Failed to complete activity {activityIndex} for {Describe(lessonId)}: ",
+        && SaveAndTrigger(lessonId, $"Failed to complete activity {activityIndex} for {Describe(lessonId)}: ",
             progress => progress.CompleteActivity(activityIndex),
             (profileId, _) => Events.TriggerActivityCompleted(profileId, FeatureType, lessonId, activityIndex));
 

@@ -14,31 +14,36 @@ public abstract class StoryLearningHelperBase : ActivityRecorder<StoryLessonProg
 
     public int GetCurrentLevel() => ReadLevel(GetCurrentLevelPrefKey, SyncHelper.DEFAULT_STORY_LEVEL);
 
-    public bool CompletePracticing(string lessonId) => CompleteMode(lessonId, "practicing", story => story.IsCompletedPracticing = true);
+    public bool CompletePracticing(string lessonId) =>
+        CompleteMode(lessonId, "practicing", story => story.IsCompletedPracticing = true);
 
-    public bool CompleteListening(string lessonId) => CompleteMode(lessonId, "listening", story => story.IsCompletedListening = true);
+    public bool CompleteListening(string lessonId) =>
+        CompleteMode(lessonId, "listening", story => story.IsCompletedListening = true);
 
-    public bool CompleteSpeaking(string lessonId) => CompleteMode(lessonId, "speaking", story => story.IsCompletedSpeaking = true);
+    public bool CompleteSpeaking(string lessonId) =>
+        CompleteMode(lessonId, "speaking", story => story.IsCompletedSpeaking = true);
 
-    public bool CompleteLearning(string lessonId) => Record(lessonId, $"Failed to complete {Describe(lessonId)}: ",
+    public bool CompleteLearning(string lessonId) => SaveAndTrigger(lessonId, $"Failed to complete {Describe(lessonId)}: ",
         story => story.IsCompleted = story.IsCompletedPracticing = story.IsCompletedListening = story.IsCompletedSpeaking = true,
         (profileId, _) => Events.TriggerLessonCompleted(profileId, FeatureType, lessonId));
 
-    public bool SetFavorite(string lessonId, bool isFavorite) => Record(lessonId, $"Failed to set favorite for {Describe(lessonId)}: ",
-        story => story.IsFavorite = isFavorite,
-        (profileId, _) => Events.TriggerLessonFavoriteChanged(profileId, FeatureType, lessonId, isFavorite));
+    public bool SetFavorite(string lessonId, bool isFavorite) =>
+        SaveAndTrigger(lessonId, $"Failed to set favorite for {Describe(lessonId)}: ",
+            story => story.IsFavorite = isFavorite,
+            (profileId, _) => Events.TriggerLessonFavoriteChanged(profileId, FeatureType, lessonId, isFavorite));
 
-    public bool IsLessonCompleted(string lessonId) => Find(lessonId)?.IsCompleted ?? false;
+    public bool IsLessonCompleted(string lessonId) => FetchLessonProgress(lessonId)?.IsCompleted ?? false;
 
-    public bool IsPracticingCompleted(string lessonId) => Find(lessonId)?.IsCompletedPracticing ?? false;
+    public bool IsPracticingCompleted(string lessonId) => FetchLessonProgress(lessonId)?.IsCompletedPracticing ?? false;
 
-    public bool IsListeningCompleted(string lessonId) => Find(lessonId)?.IsCompletedListening ?? false;
+    public bool IsListeningCompleted(string lessonId) => FetchLessonProgress(lessonId)?.IsCompletedListening ?? false;
 
-    public bool IsSpeakingCompleted(string lessonId) => Find(lessonId)?.IsCompletedSpeaking ?? false;
+    public bool IsSpeakingCompleted(string lessonId) => FetchLessonProgress(lessonId)?.IsCompletedSpeaking ?? false;
 
     /// <summary>False for a story without activities.</summary>
     public bool AreAllActivitiesCompleted(string lessonId, IReadOnlyList<ActivityItem>? activities) =>
-        activities is { Count: > 0 } && Find(lessonId) is { } story && activities.All(item => story.IsActivityCompleted(item.id));
+        activities is { Count: > 0 } && FetchLessonProgress(lessonId) is { } story
+        && activities.All(item => story.IsActivityCompleted(item.id));
 
     protected abstract string GetCurrentLevelPrefKey(string profileId);
 
@@ -48,7 +53,7 @@ public abstract class StoryLearningHelperBase : ActivityRecorder<StoryLessonProg
         story.IsCompleted = story.IsCompletedPracticing && story.IsCompletedListening && story.IsCompletedSpeaking;
 
     bool CompleteMode(string lessonId, string mode, Action<StoryLessonProgress> markDone) =>
-        Record(lessonId, $"Failed to complete {mode} for {Describe(lessonId)}: ",
+        SaveAndTrigger(lessonId, $"Failed to complete {mode} for {Describe(lessonId)}: ",
             story =>
             {
                 markDone(story);

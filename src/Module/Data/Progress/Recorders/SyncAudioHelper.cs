@@ -18,17 +18,17 @@ public sealed class SyncAudioHelper : ProgressRecorder<AudioBookLessonProgress>
         RecordCompletion(audioBookId, $"Failed to complete listening audio book {audioBookId}: ");
 
     public bool SetFavorite(string audioBookId, bool isFavorite) =>
-        Record(audioBookId, $"Failed to set favorite for audio book {audioBookId}: ",
+        SaveAndTrigger(audioBookId, $"Failed to set favorite for audio book {audioBookId}: ",
             book => book.IsFavorite = isFavorite,
             (profileId, _) => Events.TriggerLessonFavoriteChanged(profileId, FeatureType, audioBookId, isFavorite));
 
-    public AudioBookLessonProgress? GetAudioBookProgress(string audioBookId) => Find(audioBookId);
+    public AudioBookLessonProgress? GetAudioBookProgress(string audioBookId) => FetchLessonProgress(audioBookId);
 
-    public bool IsAudioBookFullyCompleted(string audioBookId) => Find(audioBookId)?.IsCompleted ?? false;
+    public bool IsAudioBookFullyCompleted(string audioBookId) => FetchLessonProgress(audioBookId)?.IsCompleted ?? false;
 
-    public List<AudioBookLessonProgress> GetAllAudioBookProgress() => FindAll();
+    public List<AudioBookLessonProgress> GetAllAudioBookProgress() => FetchAllLessonProgress();
 
-    public List<AudioBookLessonProgress> GetCompletedAudioBooks() => FindAll().FindAll(book => book.IsCompleted);
+    public List<AudioBookLessonProgress> GetCompletedAudioBooks() => FetchAllLessonProgress().FindAll(book => book.IsCompleted);
 
     public int GetCurrentLevel() => ReadLevel(SyncPrefsKeys.GetAudioBookCurrentLevelKey, 1);
 }

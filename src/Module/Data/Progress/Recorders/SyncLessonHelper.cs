@@ -16,9 +16,9 @@ public sealed class SyncLessonHelper : ActivityRecorder<LessonDetailProgress>
     /// <summary>The caller decides when a lesson is complete; its activities are not counted here.</summary>
     public bool CompleteLesson(string lessonId) => RecordCompletion(lessonId, $"Failed to complete lesson {lessonId}: ");
 
-    public bool IsLessonFullyCompleted(string lessonId) => Find(lessonId)?.IsCompleted ?? false;
+    public bool IsLessonFullyCompleted(string lessonId) => FetchLessonProgress(lessonId)?.IsCompleted ?? false;
 
-    public List<LessonDetailProgress> GetCompletedLessons() => FindAll().FindAll(lesson => lesson.IsCompleted);
+    public List<LessonDetailProgress> GetCompletedLessons() => FetchAllLessonProgress().FindAll(lesson => lesson.IsCompleted);
 
     /// <summary>The id of a lesson level, not its order.</summary>
     public int GetCurrentLevel() => ReadLevel(SyncPrefsKeys.GetLessonCurrentLevelKey, 1);

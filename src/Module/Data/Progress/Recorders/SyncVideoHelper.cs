@@ -15,11 +15,11 @@ public sealed class SyncVideoHelper : ProgressRecorder<VideoLessonProgress>
 
     public bool CompleteWatching(string videoId) => RecordCompletion(videoId, $"Failed to complete watching video {videoId}: ");
 
-    public VideoLessonProgress? GetVideoProgress(string videoId) => Find(videoId);
+    public VideoLessonProgress? GetVideoProgress(string videoId) => FetchLessonProgress(videoId);
 
-    public bool IsVideoFullyCompleted(string videoId) => Find(videoId)?.IsCompleted ?? false;
+    public bool IsVideoFullyCompleted(string videoId) => FetchLessonProgress(videoId)?.IsCompleted ?? false;
 
-    public List<VideoLessonProgress> GetAllVideoProgress() => FindAll();
+    public List<VideoLessonProgress> GetAllVideoProgress() => FetchAllLessonProgress();
 
-    public List<VideoLessonProgress> GetCompletedVideos() => FindAll().FindAll(video => video.IsCompleted);
+    public List<VideoLessonProgress> GetCompletedVideos() => FetchAllLessonProgress().FindAll(video => video.IsCompleted);
 }

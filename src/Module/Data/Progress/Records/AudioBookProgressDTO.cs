@@ -20,6 +20,6 @@ public sealed class AudioBookProgressDTO : ProgressDTO
 
     public float GetCompletionPercentage() => IsCompleted ? 100 : 0;
 
-    public override string ToString() =>
-        $"AudioBookProgress(AudioBookId: {AudioBookId}, ProfileId: {ProfileId}, Completed: {IsCompleted}, Favorite: {IsFavorite})";
+    public override string ToString() => $"AudioBookProgress(AudioBookId: {AudioBookId}, ProfileId: {ProfileId}, "
+        + $"Completed: {IsCompleted}, Favorite: {IsFavorite})";
 }

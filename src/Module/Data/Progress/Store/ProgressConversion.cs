@@ -5,7 +5,9 @@ using StoredScore = Pivran.Data.Models.DTO.ScoreEntry;
 
 namespace Pivran.Game.SyncSystem.Core;
 
-/// <summary>Between the stored records and the form that the server and the recorders use. Versions are not carried over.</summary>
+/// <summary>
+/// Between the stored records and the form that the server and the recorders use. Versions are not carried over.
+/// </summary>
 static class ProgressConversion
 {
     public static StoryLessonProgress ToProgress(StoryProgressDTO record) => new()
@@ -53,14 +55,16 @@ static class ProgressConversion
             IsFavorite = progress.IsFavorite,
             UpdatedAt = progress.UpdatedAt,
         };
-        record.SetScores(progress.Score?.Select((_, i) => new StoredScore { ActivityIndex = i, Score = progress.GetScore(i) }).ToList());
+        record.SetScores(
+            progress.Score?.Select((_, i) => new StoredScore { ActivityIndex = i, Score = progress.GetScore(i) }).ToList());
         record.SetActivitiesLearned(progress.Activity);
         return record;
     }
 
     public static LessonProgressDTO ToRecord(int lessonId, LessonDetailProgress progress)
     {
-        var record = new LessonProgressDTO { LessonId = lessonId, IsCompleted = progress.IsCompleted, UpdatedAt = progress.UpdatedAt };
+        var record =
+            new LessonProgressDTO { LessonId = lessonId, IsCompleted = progress.IsCompleted, UpdatedAt = progress.UpdatedAt };
         record.SetActivitiesLearned(progress.Activity);
         return record;
     }
