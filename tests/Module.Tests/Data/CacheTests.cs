@@ -162,7 +162,7 @@ public sealed class CacheTests : DataTest
         Assert.ThrowsAny<OperationCanceledException>(() => stage.Await(Stories.GetRecentStoriesAsync(An, cancel.Token)));
         Assert.Empty(stage.Await(data.ProcessSearchQueryAsync("fox", An, 4, cancel.Token)));
         Assert.Empty(stage.Await(data.LoadSuggestionDataAsync(An, 4, cancel.Token)));
-        Assert.Empty(Errors);
+        stage.ExpectNoErrors();
     }
 
     [Fact]
@@ -207,6 +207,6 @@ public sealed class CacheTests : DataTest
         Assert.Empty(stage.Await(data.ProcessSearchByTopicAsync(new Topic { Id = "5" }, An)));
         Assert.Empty(stage.Await(data.LoadSuggestionDataAsync(An, 4)));
         Assert.Empty(stage.Await(data.ProcessContentListRequestAsync(new() { ContentType = ContentType.AudioBook }, An)));
-        Assert.Equal(3, Errors.Count);
+        Assert.Equal(3, stage.Errors.Count);
     }
 }

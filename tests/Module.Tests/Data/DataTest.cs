@@ -18,9 +18,6 @@ public abstract class DataTest : IDisposable
 
     protected static DataRepositoryHelper Repository => DataRepositoryHelper.Instance;
 
-    /// <summary>What went wrong, apart from the asset groups, which nobody has packed for these tests.</summary>
-    protected List<string> Errors => [.. stage.Errors.Where(error => !error.StartsWith("[AddressableService]"))];
-
     public virtual void Dispose() => stage.Dispose();
 
     protected static long DaysAgo(int days) => Clock.UnixSeconds - days * 86_400L;

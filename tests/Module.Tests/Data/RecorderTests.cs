@@ -107,7 +107,7 @@ public sealed class RecorderTests : DataTest
 
         Assert.Equal("refused", After(SyncVideoHelper.Instance.CompleteWatching("1")));
         Assert.Single(stage.Database.QueryGeneric("SELECT * FROM Real"));
-        Assert.StartsWith("Failed to get video progress: ", Assert.Single(Errors));
+        Assert.StartsWith("Failed to get video progress: ", Assert.Single(stage.Errors));
     }
 
     [Fact]
@@ -115,7 +115,7 @@ public sealed class RecorderTests : DataTest
     {
         Assert.Equal("refused", After(Stories.CompleteListening("one")));
         Assert.Equal("refused", After(Stories.CompleteActivity("1", -1)));
-        Assert.Empty(Errors);
+        stage.ExpectNoErrors();
 
         Refuse("INSERT ON StoryProgress");
         Assert.Equal("refused", After(Stories.CompleteListening("1")));
@@ -132,7 +132,7 @@ public sealed class RecorderTests : DataTest
                 "SyncStoryHelper: Invalid profile ID. Ensure UserData is initialized.",
                 "SyncLessonHelper not initialized. Call Initialize() first.",
             ],
-            Errors);
+            stage.Errors);
     }
 
     [Fact]
@@ -142,7 +142,7 @@ public sealed class RecorderTests : DataTest
 
         Assert.False(Lessons.CompleteLesson("1"));
         Assert.True(Lessons.IsLessonFullyCompleted("1"));
-        Assert.Equal(["Failed to complete lesson 1: deaf"], Errors);
+        Assert.Equal(["Failed to complete lesson 1: deaf"], stage.Errors);
 
         var counts = SyncEventManager.Instance.GetSubscriptionCounts();
         Assert.Equal((18, 2, 0), (counts.Count, counts["OnLessonCompleted"], counts["OnOfflineModeChanged"]));
