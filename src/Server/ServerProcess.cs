@@ -23,6 +23,8 @@ public sealed class ServerProcess : IDisposable
 
     public int Id => process.Id;
 
+    public Task WhenEnded(CancellationToken cancel) => process.WaitForExitAsync(cancel);
+
     /// <summary>Ends when the server listens. Start it first and await it last: it comes up while the window opens.</summary>
     public static async Task<ServerProcess> StartAsync(string dataFolder, string mediaFolder)
     {

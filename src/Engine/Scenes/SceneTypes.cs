@@ -14,15 +14,15 @@ public static class SceneTypes
 
     static readonly string[] AssemblyNames = ["Pivran.Engine", "Pivran.Module", GamesAssembly, "Pivran.Tools"];
 
-    /// <summary>Tests bring components of their own.</summary>
-    static readonly Lazy<ILookup<string, Type>> ByName = new(() => ProgramAssemblies()
+    /// <summary>Tests bring components of their own, and so does the host, whose scenes never travel by download.</summary>
+    static readonly Lazy<ILookup<string, Type>> ByName = new(() => Load([.. AssemblyNames, "Pivran.Desktop"])
         .Union(AppDomain.CurrentDomain.GetAssemblies().Where(assembly => assembly.FullName!.StartsWith("Pivran.")))
         .SelectMany(NameableIn).ToLookup(type => type.Name));
 
     /// <summary>Changes whenever a type or a field that scene files can name is added, removed, renamed or retyped.</summary>
     public static string Fingerprint()
     {
-        var lines = ProgramAssemblies().SelectMany(NameableIn)
+        var lines = Load(AssemblyNames).SelectMany(NameableIn)
             .Select(type => $"{type}:{string.Join(',', SceneFields.Of(type).Select(member => $"{member.Type} {member.Name}"))}")
             .Order(StringComparer.Ordinal);
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', lines))));
@@ -57,6 +57,6 @@ public static class SceneTypes
         assembly.GetTypes().Where(type => type is { IsAbstract: false, ContainsGenericParameters: false } && IsMarked(type));
 
     /// <summary>Read from beside the program: nothing refers to games by type, and the packer not even to the module.</summary>
-    static IEnumerable<Assembly> ProgramAssemblies() => AssemblyNames
+    static IEnumerable<Assembly> Load(string[] names) => names
         .Select(name => Path.Combine(AppContext.BaseDirectory, $"{name}.dll")).Where(File.Exists).Select(Assembly.LoadFrom);
 }

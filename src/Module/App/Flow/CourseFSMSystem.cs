@@ -29,6 +29,8 @@ public sealed class CourseFSMSystem : FSMSystem
             states[name] = create();
     }
 
+    public bool Knows(StateName name) => recipes.ContainsKey(name);
+
     public override void SetupStateData<T>(T data)
     {
         foreach (var name in states.Keys)

@@ -1,0 +1,84 @@
+using System.Runtime.InteropServices;
+using Newtonsoft.Json.Linq;
+using Pivran.Support.NativeBridge;
+using Pivran.Support.NativeBridge.Models;
+
+namespace Pivran.Desktop;
+
+// What the module asks, and what it is told.
+public sealed partial class BuiltInHost
+{
+    const int AppId = 40;
+    const string Success = "success", Error = "error";
+
+    static readonly Dictionary<string, string> RemoteConfig = new()
+    {
+        ["home_ui_version"] = "default",
+        ["story_for_you_active_event_id"] = "",
+        ["complete_story_percentage_threshold"] = "80",
+        ["show_transition"] = "false",
+        ["is_enabled"] = "false",
+        ["is_coming_soon_gen_story"] = "false",
+        ["tutorial_video_url"] = "",
+        ["aigen_feedback_enabled"] = "false",
+        ["aigen_feedback_milestones"] = "",
+        ["aigen_feedback_epoch"] = "",
+        ["aigen_feedback_reasons"] = "",
+        ["test_obd_tarnel_destination"] = "",
+    };
+
+    public void Receive(string message)
+    {
+        if (Line.Take(message) is { } request)
+            Handle(request).Forget();
+    }
+
+    /// <summary>The module waits without a time limit, so even a request that fails or is unknown gets an answer.</summary>
+    async Task Handle(NativeBridgeData request)
+    {
+        object? answer;
+        try
+        {
+            answer = Know(request) ?? await Do(request);
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"[Host] \"{request.type}\" failed: {failure.Message}");
+            answer = new { status = Error, error_message = failure.Message };
+        }
+
+        if (request.response)
+            Line.Reply(request, answer);
+
+        // With this question the module shows that it has begun to listen for the child's profile.
+        moduleListens |= request.type == "get_config_content";
+        OpenModuleWhenReady();
+    }
+
+    /// <summary>Null for what is not a plain question.</summary>
+    object? Know(NativeBridgeData request) => request.type switch
+    {
+        "get_user" => new GetUserResponse(account?.Token, account?.UserId ?? 0, bg_music_visible: true, show_look_back: false, ""),
+        "get_profile" =>
+            new GetProfileResponse(Family.Child.Id, Family.Child.Name, Family.Child.Portrait, Family.Child.Age, Family.Since),
+        "get_context" => new GetContextResponse(
+            Family.DeviceId, RuntimeInformation.RuntimeIdentifier, Device.AppVersion, AppId, deviceType: "4",
+            Family.Language, isDebug: false, environment: "prod", Device.Model, Family.Country),
+        "get_remote_config_value" => RemoteConfig.TryGetValue(Read<GetRemoteConfigRequest>(request).key ?? "", out var value)
+            ? new GetRemoteConfigResponse(Success, value, "")
+            : new GetRemoteConfigResponse(Error, null, "There is no such key."),
+
+        // This host sells no tutoring, collects no contacts and pays no refunds.
+        "get_config_content" => new GetConfigContentResponse(new([], []), new([], [], [])),
+        "get_tutoring_params" => new { tag_name_01 = "", tag_name_02 = "", tag_name_03 = "", profile_age = Family.Child.Age },
+        "get_leave_contact_status" => new GetLeaveContactStatusResponse(haveLeaveContact: false, mergePhone: "", timeUpdate: 0),
+        "get_cashback_participant" => new GetCashbackParticipantResponse(false),
+        "has_submitted_claim_cashback_form" => new HasSubmittedClaimCashbackFormResponse(Success, isBankInfoSubmitted: false, ""),
+        _ => null,
+    };
+
+    Task<object?> Do(NativeBridgeData request) => Task.FromResult<object?>(null);
+
+    static T Read<T>(NativeBridgeData request) =>
+        request.payload is JObject payload ? payload.ToObject<T>()! : throw new InvalidDataException("Its payload is missing.");
+}

@@ -1,0 +1,67 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Text;
+using System.Threading.Channels;
+using Pivran.Server;
+using Pivran.Support.NativeBridge;
+
+namespace Pivran.Desktop;
+
+/// <summary>
+/// Another program as the host. It reads the module's messages from its input and writes its own to its output, one a line,
+/// and finds the account in PIVRAN_SERVER, PIVRAN_USER and PIVRAN_TOKEN. When it ends, the window closes.
+/// </summary>
+public sealed class PipedHost(string program) : IDesktopHost
+{
+    readonly Channel<string> outbox = Channel.CreateUnbounded<string>();
+    Process? process;
+
+    public void Receive(string message) => outbox.Writer.TryWrite(message);
+
+    public void SignIn(ServerWelcome account)
+    {
+        if (process is null)
+            Converse(account).Forget();
+    }
+
+    /// <summary>Closes the program's input, which asks it to end.</summary>
+    public void Dispose() => outbox.Writer.TryComplete();
+
+    async Task Converse(ServerWelcome account)
+    {
+        try
+        {
+            process = Process.Start(new ProcessStartInfo(program)
+            {
+                RedirectStandardInput = true,
+                RedirectStandardOutput = true,
+                StandardInputEncoding = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false),
+                StandardOutputEncoding = Encoding.UTF8,
+                Environment =
+                {
+                    ["PIVRAN_SERVER"] = account.Address,
+                    ["PIVRAN_USER"] = $"{account.UserId}",
+                    ["PIVRAN_TOKEN"] = account.Token,
+                },
+            })!;
+            Task.Run(() => Feed(process.StandardInput)).Forget();
+            while (await process.StandardOutput.ReadLineAsync() is { } message)
+                NativeAPI.SendToTarnel(message);
+        }
+        catch (Win32Exception failure)
+        {
+            Log.Error($"[Host] {failure.Message}");
+        }
+
+        Window.Close();
+    }
+
+    async Task Feed(StreamWriter input)
+    {
+        await using (input)
+        {
+            await foreach (var message in outbox.Reader.ReadAllAsync())
+                await input.WriteLineAsync(message);
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using Pivran.Course;
+using Pivran.Server;
+
+namespace Pivran.Desktop;
+
+/// <summary>Runs the content server's process. When that fails or dies, the module's error popup offers to start it again.</summary>
+public sealed class ServerKeeper : IDisposable
+{
+    const int PopupOrder = 10000;
+
+    readonly string dataFolder = Path.Combine(Folders.Persistent, "Server"), mediaFolder;
+    readonly CancellationTokenSource life = new();
+    Task<ServerProcess?> starting;
+
+    /// <summary>Starts the process at once, so that it comes up while the window opens.</summary>
+    public ServerKeeper(string mediaFolder)
+    {
+        this.mediaFolder = mediaFolder;
+        starting = Task.Run(Start);
+    }
+
+    /// <summary>Null while no server runs.</summary>
+    public int? ProcessId { get; private set; }
+
+    /// <summary>Tells of every start until it is disposed. The popup needs the module's services.</summary>
+    public async Task Keep(Action<ServerWelcome> onListening)
+    {
+        var cancel = life.Token;
+        while (true)
+        {
+            ServerProcess? server;
+            using (PendingWork.Begin())
+                server = await starting.WaitAsync(cancel);
+
+            if (server is not null)
+            {
+                ProcessId = server.Id;
+                onListening(server.Welcome);
+                await server.WhenEnded(cancel);
+                cancel.ThrowIfCancellationRequested();
+                (ProcessId, starting) = (null, Task.FromResult<ServerProcess?>(null));
+                server.Dispose();
+                Log.Error("[Server] The content server has ended unasked.");
+            }
+
+            await ShowErrorPopup().WaitAsync(cancel);
+            starting = Task.Run(Start);
+        }
+    }
+
+    public void Dispose()
+    {
+        life.Cancel();
+
+        // One that is still coming up is not waited for: at the latest it ends with this process.
+        starting.ContinueWith(
+            started => started.Result?.Dispose(), default, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+    }
+
+    async Task<ServerProcess?> Start()
+    {
+        try
+        {
+            return await ServerProcess.StartAsync(dataFolder, mediaFolder);
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"[Server] The content server cannot start: {failure.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>The cross counts as the button does: nothing else would ever bring the server back.</summary>
+    static Task ShowErrorPopup()
+    {
+        var closed = new TaskCompletionSource();
+        void TryAgain() => closed.TrySetResult();
+        PopupNetworkError.Show(
+            "Network Error", "The content server is not running.", PopupOrder,
+            onShown: () => Log.Info("[Server] Offering to start it again"), onClosed: TryAgain, onRetry: TryAgain);
+        return closed.Task;
+    }
+}

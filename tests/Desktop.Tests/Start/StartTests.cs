@@ -1,0 +1,144 @@
+using System.Diagnostics;
+using Pivran.Config;
+using Pivran.Course;
+using Pivran.Manager.Loading;
+using Pivran.User;
+
+namespace Pivran.Desktop.Tests;
+
+public sealed class StartTests
+{
+    [Fact]
+    public void With_nothing_configured_it_starts_its_server_and_boots_behind_a_moving_bar()
+    {
+        using var program = new WholeProgram(ownServer: true);
+        List<float> bar = [];
+
+        program.Start();
+        program.Stage.Until(() => World.Find<LoadingScreenService>() is not null);
+        World.Find<LoadingScreenService>()!.OnProgressUpdated += bar.Add;
+        program.ExpectBooted();
+
+        Assert.Equal(bar.Order(), bar);
+        Assert.True(bar is [< 0.2f, _, _, .., 1]);
+        Assert.False(HomeConfig.IsHomeV2);
+        Assert.Equal(("Mai", 5), (UserData.ProfileName, UserData.Profile.ChildAge));
+        Assert.DoesNotContain(program.Stage.Logged, entry => entry.Text.Contains(UserData.Token));
+        program.Stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void A_second_start_is_the_same_device_and_downloads_no_group_again()
+    {
+        using var program = WholeProgram.Booted();
+        program.Stage.Advance(1);
+        var (device, requests) = (UserData.ContextApp.DeviceId, program.Server.Requests.Count);
+
+        program.Boot();
+
+        Assert.Equal(device, UserData.ContextApp.DeviceId);
+        Assert.DoesNotContain(program.Server.Requests.Skip(requests), request => request.Path.Contains("/groups/"));
+        program.Stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void A_server_that_cannot_start_gives_the_error_popup_until_its_button_succeeds()
+    {
+        using var program = new WholeProgram(ownServer: true);
+        var stage = program.Stage;
+        var obstacle = Path.Combine(stage.DataFolder, "Server");
+        File.WriteAllText(obstacle, "a file where the server wants its folder");
+        program.Start();
+
+        TryAgain(stage);
+        stage.Until(() => stage.Errors.Count(error => error.Contains("cannot start")) == 2);
+        File.Delete(obstacle);
+        TryAgain(stage);
+
+        program.ExpectBooted();
+    }
+
+    [Fact]
+    public void A_server_that_dies_gives_the_error_popup_whose_button_brings_it_back_for_the_same_account()
+    {
+        using var program = new WholeProgram(ownServer: true);
+        var stage = program.Stage;
+        program.Boot();
+        var keeper = program.Session.Server!;
+
+        using (var server = Process.GetProcessById(keeper.ProcessId!.Value))
+            server.Kill();
+        using (PendingWork.Begin())
+            stage.Until(() => keeper.ProcessId is null);
+        TryAgain(stage);
+        stage.Until(() => keeper.ProcessId is not null);
+
+        var sync = new Uri($"{EnvironmentConfig.ApiBaseUrl}api/v7/sync/sync-profile?profile_id=1");
+        var call = new HttpCall(HttpMethod.Get, sync) { Headers = new Dictionary<string, string> { ["token"] = UserData.Token } };
+        Assert.Equal(200, stage.Await(call.Send()).Response?.Status);
+        Assert.Null(World.Find<PopupNetworkError>());
+    }
+
+    [Fact]
+    public void Only_one_program_at_a_time_gets_a_data_folder()
+    {
+        using var stage = new Stage();
+
+        using (var first = DataFolderLock.Take(stage.DataFolder))
+        {
+            Assert.NotNull(first);
+            Assert.Null(DataFolderLock.Take(stage.DataFolder));
+        }
+
+        using var next = DataFolderLock.Take(stage.DataFolder);
+        Assert.NotNull(next);
+    }
+
+    [Fact]
+    public void Another_program_can_be_the_host()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+
+        using var program = new WholeProgram();
+        var script = Path.Combine(program.Stage.DataFolder, "host");
+        File.WriteAllText(script, """
+            #!/bin/sh
+            while read -r line; do
+              case "$line" in *get_config_content*)
+                echo '{"id":"a","type":"change_profile","payload":{"id":'$PIVRAN_USER',"name":"Bảo"}}' ;;
+              esac
+            done
+            """);
+        File.SetUnixFileMode(script, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        program.Settings = program.Settings with { HostProgram = script };
+
+        program.Start();
+        using (PendingWork.Begin())
+            program.Stage.Until(() => UserData.ProfileID != 0);
+
+        Assert.Equal((TestServer.UserId, "Bảo"), (UserData.ProfileID, UserData.ProfileName));
+    }
+
+    [Theory]
+    [InlineData("https://stories.example.test", "12", true)]
+    [InlineData("https://stories.example.test", "twelve", false)]
+    [InlineData("file:///etc", "12", false)]
+    [InlineData("stories.example.test", "12", false)]
+    public void Another_server_is_named_by_a_web_address_and_an_account(string address, string user, bool isSound)
+    {
+        var variables = new Dictionary<string, string> { ["PIVRAN_SERVER"] = address, ["PIVRAN_USER"] = user, ["PIVRAN_TOKEN"] = "t" };
+
+        if (isSound)
+            Assert.Equal(new(address, 12, "t"), Settings.Read(variables.GetValueOrDefault).Server);
+        else
+            Assert.Throws<FormatException>(() => Settings.Read(variables.GetValueOrDefault));
+    }
+
+    static void TryAgain(Stage stage)
+    {
+        stage.Until(() => stage.CanTap("RetryButton"));
+        stage.Advance(0.5);
+        stage.Tap("RetryButton");
+    }
+}
