@@ -1,7 +1,3 @@
-using Pivran.Course;
-using Pivran.Event;
-using PivranBase.Observer;
-
 namespace Pivran.Game.OpenQuestion;
 
 public sealed record EndgameDependency(AudioClip Sfx_Endgame);
@@ -12,6 +8,6 @@ public sealed class EndgameState : GameState<EndgameDependency>
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         await SoundCommand.PlayAndWait(SoundChannel.PLAY_MUSIC, Scene.Sfx_Endgame, visit);
-        ObserverManager.TriggerEvent(new EventChannel(TypeEvent.EndGame, new LessonEndGameData { ShowAnimationEndGame = true }));
+        EndGame(celebrate: true);
     }
 }

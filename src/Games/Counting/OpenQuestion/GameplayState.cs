@@ -12,7 +12,7 @@ public sealed class GameplayState : GameState<GameplayStateDependency>, EventLis
         switch (eventType.TypeEvent)
         {
             case AnswerChanel.Type.Click:
-                RepeatTopic(StateCancellationToken).Forget();
+                Run(RepeatTopic);
                 break;
             case AnswerChanel.Type.Next:
                 TakeTouches(false);

@@ -1,10 +1,15 @@
+using Pivran.Course;
+using Pivran.Event;
 using PivranBase.Observer;
 
-/// <summary>A game's state written as one run from top to bottom. Leaving the state ends the run without a word.</summary>
+/// <summary>A game's state written as one run from top to bottom. Leaving the state ends the run at its next wait.</summary>
 /// <typeparam name="TDependency">The record of scene references that it needs.</typeparam>
 public abstract class GameState<TDependency> : AsyncFSMState
 {
     protected TDependency Scene { get; private set; }
+
+    /// <summary>Logged when a run is cut short; without one it ends in silence.</summary>
+    protected virtual string? LeftEarlyWarning => null;
 
     public sealed override void SetUp(object data) => Scene = (TDependency)data;
 
@@ -13,7 +18,7 @@ public abstract class GameState<TDependency> : AsyncFSMState
     public sealed override void OnEnter(object? data)
     {
         base.OnEnter(data);
-        Visit(data, StateCancellationToken).Forget();
+        Run(visit => Visit(data, visit));
     }
 
     /// <summary>Subscribes the listener until the visit ends, by exit or by the game's destruction.</summary>
@@ -23,5 +28,24 @@ public abstract class GameState<TDependency> : AsyncFSMState
         visit.Register(listener.ObserverStopListening);
     }
 
+    /// <summary>Reports the game as played through, with or without the common celebration.</summary>
+    protected static void EndGame(bool celebrate) =>
+        ObserverManager.TriggerEvent(new EventChannel(TypeEvent.EndGame, new LessonEndGameData { ShowAnimationEndGame = celebrate }));
+
     protected abstract Task Visit(object? data, CancellationToken visit);
+
+    /// <summary>Starts one more run that ends with the visit, such as the answer to a tap.</summary>
+    protected void Run(Func<CancellationToken, Task> steps) => RunToItsEnd(steps).Forget();
+
+    async Task RunToItsEnd(Func<CancellationToken, Task> steps)
+    {
+        try
+        {
+            await steps(StateCancellationToken);
+        }
+        catch (OperationCanceledException) when (LeftEarlyWarning is { } warning)
+        {
+            DebugPivran.LogWarning(() => warning);
+        }
+    }
 }
