@@ -36,7 +36,8 @@ public sealed class AIGenStoryDownloadManager
     {
         if (story is not { Id: { Length: > 0 } id })
         {
-            DebugPivran.LogError(() => $"{Tag} Cannot start download: {(story is null ? "story is null" : "story.Id is null or empty")}.");
+            DebugPivran.LogError(() =>
+                $"{Tag} Cannot start download: {(story is null ? "story is null" : "story.Id is null or empty")}.");
             return;
         }
 
@@ -88,9 +89,8 @@ public sealed class AIGenStoryDownloadManager
         var (id, root) = (download.Id, StaticStorage.StoryDownload.GenStoryZips);
         var folder = ContentFiles.Named(root, id);
         var lastSegment = url[(url.LastIndexOf('/') + 1)..];
-        var zipPath = lastSegment.EndsWith(".zip", StringComparison.OrdinalIgnoreCase) && ContentFiles.TryNamed(root, lastSegment, out var named)
-            ? named
-            : folder + ".zip";
+        var isZipName = lastSegment.EndsWith(".zip", StringComparison.OrdinalIgnoreCase);
+        var zipPath = isZipName && ContentFiles.TryNamed(root, lastSegment, out var named) ? named : folder + ".zip";
         DebugPivran.Log(() => $"{Tag} Starting download for story {id}...");
         DebugPivran.Log(() => $"{Tag} Zip will be saved to: {zipPath}");
         DebugPivran.Log(() => $"{Tag} Extract folder: {folder}");

@@ -20,17 +20,18 @@ public sealed partial class AIGenStoryProgressManager
             Toasts.DismissCurrent();
     }
 
-    bool IsAtHome() => currentState is StateName.HomeStory or StateName.HomeStoryV2 or StateName.HomeVideo or StateName.HomeVideoV2
-        or StateName.HomeAudioBook or StateName.HomeLesson or StateName.AIGenStoryHome;
+    bool IsAtHome() => currentState is StateName.HomeStory or StateName.HomeStoryV2 or StateName.HomeVideo
+        or StateName.HomeVideoV2 or StateName.HomeAudioBook or StateName.HomeLesson or StateName.AIGenStoryHome;
 
-    void ShowCompletionToast(AIGenStory story) => Attempt.To($"{Tag} Failed to show notification: ", () => Toasts.ShowNotification(new()
-    {
-        TemplateAddress = "NotificationAIStoryGenCompleted",
-        Position = NotificationPosition.BottomRight,
-        Condition = IsAtHome,
-        OnClick = part => AnswerCompletionToast(story, part),
-        OnDismiss = () => Note($"Notification dismissed for story {story.Id}"),
-    }));
+    void ShowCompletionToast(AIGenStory story) =>
+        Attempt.To($"{Tag} Failed to show notification: ", () => Toasts.ShowNotification(new()
+        {
+            TemplateAddress = "NotificationAIStoryGenCompleted",
+            Position = NotificationPosition.BottomRight,
+            Condition = IsAtHome,
+            OnClick = part => AnswerCompletionToast(story, part),
+            OnDismiss = () => Note($"Notification dismissed for story {story.Id}"),
+        }));
 
     void ShowFailureToast(string id, string? cause)
     {

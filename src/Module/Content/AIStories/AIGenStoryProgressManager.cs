@@ -35,11 +35,13 @@ public sealed partial class AIGenStoryProgressManager : Component,
     public static bool IsAnyStoryGenerating { get; private set; }
 
     /// <summary>In percent; 0 for a story that is not being made.</summary>
-    public static int GetStoryProgress(string? storyId) => string.IsNullOrEmpty(storyId) ? 0 : lastProgress.GetValueOrDefault(storyId);
+    public static int GetStoryProgress(string? storyId) =>
+        string.IsNullOrEmpty(storyId) ? 0 : lastProgress.GetValueOrDefault(storyId);
 
     public List<AIGenStory> GetProcessingStories() => [.. processingStories.Values];
 
-    public AIGenStory? GetStoryById(string? storyId) => string.IsNullOrEmpty(storyId) ? null : processingStories.GetValueOrDefault(storyId);
+    public AIGenStory? GetStoryById(string? storyId) =>
+        string.IsNullOrEmpty(storyId) ? null : processingStories.GetValueOrDefault(storyId);
 
     public void MarkPlaceholderStory(string? storyId)
     {
@@ -178,7 +180,8 @@ public sealed partial class AIGenStoryProgressManager : Component,
 
     static void RaiseStatusChanged(string id, AIGenStoryProgressEvent report, int? progress)
     {
-        ObserverManager.TriggerEvent(new AIGenStoryStatusChangedEvent($"{UserData.UserID}", id, report.Story, report.Status, progress));
+        ObserverManager.TriggerEvent(
+            new AIGenStoryStatusChangedEvent($"{UserData.UserID}", id, report.Story, report.Status, progress));
         Note($"Fired AIGenStoryStatusChangedEvent for story {id} with status {report.Status}");
     }
 

@@ -63,9 +63,12 @@ sealed class ActiveDownloads<TId>(string contentType) where TId : notnull
             (download.Progress, download.Status) = (progress, status);
     }
 
-    /// <summary>Runs the work, whose last act is to tell its success. However it ends, the item can then be asked for again.</summary>
+    /// <summary>
+    /// Runs the work, whose last act is to tell its success. However it ends, the item can then be asked for again.
+    /// </summary>
     public async Task Run(
-        DownloadInfo<TId> download, Func<CancellationToken, Task> work, Action<Exception> handleCancel, Action<Exception> handleFail)
+        DownloadInfo<TId> download, Func<CancellationToken, Task> work,
+        Action<Exception> handleCancel, Action<Exception> handleFail)
     {
         try
         {

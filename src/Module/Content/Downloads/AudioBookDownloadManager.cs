@@ -7,7 +7,9 @@ using PivranBase.Observer;
 
 namespace Pivran.Course;
 
-/// <summary>Downloads the sound files of audio books, for the host to play. The index is the caller's own and only handed back.</summary>
+/// <summary>
+/// Downloads the sound files of audio books, for the host to play. The index is the caller's own and only handed back.
+/// </summary>
 public sealed class AudioBookDownloadManager : VobliSingleton<AudioBookDownloadManager>
 {
     const string Tag = "[AudioBookDownloadManager]";
@@ -52,7 +54,9 @@ public sealed class AudioBookDownloadManager : VobliSingleton<AudioBookDownloadM
     public AudioBookDownloadState GetDownloadState(int audioBookID)
     {
         lock (downloads.Gate)
-            return downloads.Find(audioBookID) is { } download ? new(download.Status, download.Progress) : new(DownloadStatus.None, 0);
+            return downloads.Find(audioBookID) is { } download
+                ? new(download.Status, download.Progress)
+                : new(DownloadStatus.None, 0);
     }
 
     /// <summary>The book counts as cancelled from the next frame on; the file that is under way may still arrive.</summary>
@@ -72,7 +76,8 @@ public sealed class AudioBookDownloadManager : VobliSingleton<AudioBookDownloadM
             return sessionCompletedDownloads.Contains(audioBookID);
     }
 
-    async Task RunDownloadProcessAsync(DownloadInfo<int> download, int index, IReadOnlyList<string>? urls, CancellationToken cancel)
+    async Task RunDownloadProcessAsync(
+        DownloadInfo<int> download, int index, IReadOnlyList<string>? urls, CancellationToken cancel)
     {
         if (urls is not { Count: > 0 })
             throw new ArgumentException(ActiveDownloads<int>.NothingToDownload);
@@ -83,7 +88,8 @@ public sealed class AudioBookDownloadManager : VobliSingleton<AudioBookDownloadM
         {
             cancel.ThrowIfCancellationRequested();
             download.Link = url;
-            var path = ContentFiles.For(StaticStorage.AudioBookDownload.AudioFiles, Uri.UnescapeDataString(new Uri(url).AbsolutePath));
+            var path = ContentFiles.For(
+                StaticStorage.AudioBookDownload.AudioFiles, Uri.UnescapeDataString(new Uri(url).AbsolutePath));
             DebugPivran.Log(() => $"DownloadFileWithCancellationAsync: {url} - {path}");
             var progress = Meter.Stretch(paths.Count / totalAudioFiles, 1 / totalAudioFiles, Report);
             await DownloadFileWithCancellationAsync(url, path, download.IsPriority, progress, cancel);
@@ -142,7 +148,8 @@ public sealed class AudioBookDownloadManager : VobliSingleton<AudioBookDownloadM
         Log.Guard(() => OnDownloadFailed?.Invoke(download.Id, error.Message));
         download.ReportFailure();
         Publish(download, 0);
-        DebugPivran.LogError(() => $"{Tag} Lỗi nghiêm trọng khi tải audio book {download.Id}: {error.Message}\n{error.StackTrace}");
+        DebugPivran.LogError(() =>
+            $"{Tag} Lỗi nghiêm trọng khi tải audio book {download.Id}: {error.Message}\n{error.StackTrace}");
     }
 
     void HandleCancel(DownloadInfo<int> download, Exception cancellation, bool isManual)

@@ -83,7 +83,8 @@ public sealed partial class CourseLessonDownloadManager
             }
 
             if (isVideo)
-                await DownloadStoryVideoAsync(story.StoryId, path, Meter.Stretch(bundleEnd, 100 - bundleEnd, progress.Report), cancel);
+                await DownloadStoryVideoAsync(
+                    story.StoryId, path, Meter.Stretch(bundleEnd, 100 - bundleEnd, progress.Report), cancel);
             progress.Report(100);
         }
         catch (Exception error)

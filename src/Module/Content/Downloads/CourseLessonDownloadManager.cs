@@ -37,8 +37,8 @@ public sealed partial class CourseLessonDownloadManager
             var isQueued = backgroundQueue.Any(queued => queued.LessonID == lessonID);
             if (isActive || isQueued)
             {
-                DebugPivran.Log(() =>
-                    $"{Tag} Yêu cầu tải bài học {lessonID} | {isActive} | {isQueued} bị bỏ qua vì đã hoàn thành hoặc đang xử lý.");
+                DebugPivran.Log(() => $"{Tag} Yêu cầu tải bài học {lessonID} | {isActive} | {isQueued} "
+                    + "bị bỏ qua vì đã hoàn thành hoặc đang xử lý.");
             }
             else if (isPriority)
             {
@@ -80,7 +80,8 @@ public sealed partial class CourseLessonDownloadManager
     }
 
     /// <summary>There is nothing to clear: only the database remembers completed lessons.</summary>
-    public void ClearSessionDownloadCompelted() => Log.Info("[CourseDownloadManager] Clear session download completed lessons list.");
+    public void ClearSessionDownloadCompelted() =>
+        Log.Info("[CourseDownloadManager] Clear session download completed lessons list.");
 
     List<(int, int)> Drain(List<(int, int)> results)
     {
@@ -134,7 +135,8 @@ public sealed partial class CourseLessonDownloadManager
     async Task RunDownloadProcessAsync(DownloadInfo<int> download, Request request)
     {
         var index = request.Index;
-        await Downloads.Run(download, Work, error => HandleCancel(download, index, error), error => HandleFail(download, index, error));
+        await Downloads.Run(download, Work,
+            error => HandleCancel(download, index, error), error => HandleFail(download, index, error));
         TryStartBackgroundWorker();
 
         async Task Work(CancellationToken cancel)

@@ -18,7 +18,8 @@ public static class CourseShareDownloadManager
         var folder = ContentFiles.Named(pathExtraRoot, Path.GetFileNameWithoutExtension(zipPath));
 
         using var turn = await Turn.At(folder);
-        await ContentFiles.FetchOnce(CourseInstallConfig.DownloadActivityBaseURL + activityPathUrl, zipPath, isPriority, progress);
+        await ContentFiles.FetchOnce(
+            CourseInstallConfig.DownloadActivityBaseURL + activityPathUrl, zipPath, isPriority, progress);
         ct.ThrowIfCancellationRequested();
         try
         {

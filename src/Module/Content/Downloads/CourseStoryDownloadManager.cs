@@ -111,7 +111,8 @@ public sealed class CourseStoryDownloadManager
     {
         DebugPivran.Log(() => $"{Tag} Bắt đầu tải Game Bundles cho lesson {download.Id}...");
         if (!await GameDataDownloadManager.DownloadGamesForStoryAsync(download.Id, download.IsPriority, progress, cancel))
-            DebugPivran.LogWarning(() => $"{Tag} Game download thất bại cho lesson {download.Id}, nhưng tiếp tục với activities...");
+            DebugPivran.LogWarning(() =>
+                $"{Tag} Game download thất bại cho lesson {download.Id}, nhưng tiếp tục với activities...");
     }
 
     void UpdateProgress(DownloadInfo<int> download, float progress)

@@ -4,7 +4,9 @@ namespace Pivran.Course;
 
 public enum ActivityDownloadType { Normal = 1, Story = 2 }
 
-/// <summary>A game activity in a lesson's download list. The path is that of its zip, below the activities' base address.</summary>
+/// <summary>
+/// A game activity in a lesson's download list. The path is that of its zip, below the activities' base address.
+/// </summary>
 public sealed record ActivityDownloadItem(int ActivityId, string DownloadPath)
 {
     public ActivityDownloadType Type => ActivityDownloadType.Normal;

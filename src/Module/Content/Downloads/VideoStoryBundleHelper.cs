@@ -105,7 +105,8 @@ public static class VideoStoryBundleHelper
     }
 
     public static async Task<string?> DownloadVideoFromUrlInBundle(
-        AssetContainer bundle, string configPath, string videoFilePath, IProgress<float>? progress, CancellationToken cancellationToken)
+        AssetContainer bundle, string configPath, string videoFilePath, IProgress<float>? progress,
+        CancellationToken cancellationToken)
     {
         try
         {
@@ -121,7 +122,8 @@ public static class VideoStoryBundleHelper
             if (!await Download(choice.Url, "Video downloaded successfully."))
                 return null;
 
-            if (choice is { IsHighVariant: true, LowUrl.Length: > 0 } && !AndroidVideoDecoderHelper.CanPlayLocalVideo(videoFilePath))
+            if (choice is { IsHighVariant: true, LowUrl.Length: > 0 }
+                && !AndroidVideoDecoderHelper.CanPlayLocalVideo(videoFilePath))
             {
                 DiscardUnplayable(videoFilePath, choice);
                 if (!await Download(choice.LowUrl, "Low resolution video downloaded."))
@@ -151,7 +153,8 @@ public static class VideoStoryBundleHelper
 
     static string VideoPath(int storyId) => ContentFiles.StoryVideo(StaticStorage.StoryDownload.Videos, storyId);
 
-    static async Task<string?> SaveVideo(string bundlePath, string videoPath, IProgress<float>? progress, CancellationToken cancel)
+    static async Task<string?> SaveVideo(
+        string bundlePath, string videoPath, IProgress<float>? progress, CancellationToken cancel)
     {
         progress?.Report(10);
         DebugPivran.Log(() => $"{Tag} Loading bundle from: {bundlePath}");
@@ -204,7 +207,8 @@ public static class VideoStoryBundleHelper
 
     static void DiscardUnplayable(string path, VideoUrlChoice choice)
     {
-        DebugPivran.LogWarning(() => $"{Tag} Device cannot decode {choice.Url}, retrying with the low resolution variant: {choice.LowUrl}");
+        DebugPivran.LogWarning(() =>
+            $"{Tag} Device cannot decode {choice.Url}, retrying with the low resolution variant: {choice.LowUrl}");
         AndroidVideoDecoderHelper.ReportPlaybackFailure(path);
         try
         {

@@ -12,7 +12,9 @@ public sealed class CreateGameHandel
     public string ResolveGameName(GameConfigSO? gameConfigSO, int gameId) =>
         gameConfigSO?.Find(gameId).Name?.Trim() is { Length: > 0 } name ? name : "unknown";
 
-    /// <summary>Downloads the game if need be, unpacks it and creates its template. Null, with the reason in the log, if that fails.</summary>
+    /// <summary>
+    /// Downloads the game if need be, unpacks it and creates its template. Null, with the reason in the log, if that fails.
+    /// </summary>
     public async Task<SceneObject?> CreateGame(GameConfigSO gameConfigSO, int gameId)
     {
         var entry = gameConfigSO.Find(gameId);

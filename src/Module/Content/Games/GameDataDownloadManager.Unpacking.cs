@@ -65,9 +65,9 @@ public static partial class GameDataDownloadManager
 
         foreach (var file in Directory.GetFiles(folderPath, "*", SearchOption.AllDirectories))
             Delete("file", file, File.Delete);
-        foreach (var folder in Directory.GetDirectories(folderPath, "*", SearchOption.AllDirectories).OrderByDescending(path => path.Length))
-            if (IsEmpty(folder))
-                Delete("directory", folder, Directory.Delete);
+        var folders = Directory.GetDirectories(folderPath, "*", SearchOption.AllDirectories);
+        foreach (var folder in folders.OrderByDescending(path => path.Length).Where(IsEmpty))
+            Delete("directory", folder, Directory.Delete);
     });
 
     static async Task Unpack(GameData game, string zipPath, CancellationToken cancel)

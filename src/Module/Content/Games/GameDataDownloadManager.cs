@@ -74,7 +74,8 @@ public static partial class GameDataDownloadManager
     internal static bool IsOnDevice(GameData game) =>
         game.isDownloaded && ContentFiles.TryNamed(gameDownloadPath, ZipName(game), out var zipPath) && File.Exists(zipPath);
 
-    static Task<bool> DownloadGames(string owner, Func<LessonActivities> read, IProgress<float>? progress, CancellationToken cancel) =>
+    static Task<bool> DownloadGames(
+        string owner, Func<LessonActivities> read, IProgress<float>? progress, CancellationToken cancel) =>
         Try($"Lỗi download games cho {owner}", async () =>
         {
             maxProgressReported = 0;

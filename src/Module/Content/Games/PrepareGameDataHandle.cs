@@ -6,7 +6,9 @@ using Pivran.Model.Word;
 
 namespace Pivran.Course;
 
-/// <summary>Turns a downloaded activity into the two halves of a <see cref="GameModel"/>: its words and its configuration.</summary>
+/// <summary>
+/// Turns a downloaded activity into the two halves of a <see cref="GameModel"/>: its words and its configuration.
+/// </summary>
 public sealed class PrepareGameDataHandle
 {
     /// <summary>Unpacks the activity and loads its words by id. A word that cannot be loaded is logged and left out.</summary>
@@ -22,7 +24,8 @@ public sealed class PrepareGameDataHandle
             using var turn = await Turn.At(folder);
             await ExtractActivityAsync(ContentFiles.For(pathZipActivity, activityPathUrl), folder);
 
-            var listed = await ReadManifestAsync<List<WordInfo>>(Path.Combine(folder, StaticStorage.Activity.NAME_FILE_LIST_WORD));
+            var listed = await ReadManifestAsync<List<WordInfo>>(
+                Path.Combine(folder, StaticStorage.Activity.NAME_FILE_LIST_WORD));
             if (listed is not { Count: > 0 })
             {
                 DebugPivran.LogWarning(() => "Manifest word rỗng hoặc không tồn tại. Không có dữ liệu để xử lý.");
@@ -35,8 +38,8 @@ public sealed class PrepareGameDataHandle
         }
         catch (Exception error)
         {
-            DebugPivran.LogError(() =>
-                $"Lỗi nghiêm trọng trong {nameof(PrepareGameDataAsync)} cho activity {activityPathUrl}: {error.Message}\n{error.StackTrace}");
+            DebugPivran.LogError(() => $"Lỗi nghiêm trọng trong {nameof(PrepareGameDataAsync)} cho activity {activityPathUrl}: "
+                + $"{error.Message}\n{error.StackTrace}");
             throw;
         }
     }
@@ -77,7 +80,8 @@ public sealed class PrepareGameDataHandle
             throw new FileNotFoundException("Không tìm thấy file word.json.", path);
 
         var container = await ReadManifestAsync<WordDataContainer>(path);
-        var details = container?.Words?.ToDictionary(word => word.Id) ?? throw new InvalidDataException($"{path} has no list of words.");
+        var details = container?.Words?.ToDictionary(word => word.Id)
+            ?? throw new InvalidDataException($"{path} has no list of words.");
         var types = listed.ToDictionary(word => word.ID, word => (TypeWord)word.Type);
         var words = await Task.WhenAll(details.Values
             .Where(detail => types.ContainsKey(detail.Id))
@@ -135,11 +139,13 @@ public sealed class PrepareGameDataHandle
             new GameImage(image.ID, await Load<Sprite>(bundle, image.FilePath), image.ImagesCategoriesID));
 
     static Task<List<GameAudio>> LoadAudiosFromBundleAsync(string bundle, List<int>? ids, List<WordAudioData>? audios) =>
-        LoadMedia(ids, audios, audio => audio.ID, async audio => new GameAudio(audio.ID, await Load<AudioClip>(bundle, audio.FilePath),
+        LoadMedia(ids, audios, audio => audio.ID, async audio => new GameAudio(
+            audio.ID, await Load<AudioClip>(bundle, audio.FilePath),
             audio.Duration, audio.ListSyncData, audio.VoicesId, audio.VoicesTypeID, audio.Score));
 
     static Task<List<GameVideo>> LoadVideosFromBundleAsync(string bundle, List<int>? ids, List<WordVideoData>? videos) =>
-        LoadMedia(ids, videos, video => video.ID, async video => new GameVideo(video.ID, await Load<VideoClip>(bundle, video.FilePath),
+        LoadMedia(ids, videos, video => video.ID, async video => new GameVideo(
+            video.ID, await Load<VideoClip>(bundle, video.FilePath),
             video.Duration, video.Description, video.TagTitle, video.VideoCategoryID, video.Interactive));
 
     /// <summary>For each id in turn, every entry that has it.</summary>
@@ -155,5 +161,6 @@ public sealed class PrepareGameDataHandle
         return media;
     }
 
-    static Task<T?> Load<T>(string bundle, string? name) where T : class => AssetBundleHelper.Instance.LoadAssetAsync<T>(bundle, name);
+    static Task<T?> Load<T>(string bundle, string? name) where T : class =>
+        AssetBundleHelper.Instance.LoadAssetAsync<T>(bundle, name);
 }

@@ -32,7 +32,9 @@ public static class ContentFiles
 
     internal static string StoryVideo(string videoFolder, int storyId) => Path.Combine(videoFolder, $"story_{storyId}.mp4");
 
-    /// <summary>Downloads the file unless it is there, or arrives meanwhile through somebody else. Progress is in percent.</summary>
+    /// <summary>
+    /// Downloads the file unless it is there, or arrives meanwhile through somebody else. Progress is in percent.
+    /// </summary>
     internal static async Task FetchOnce(string url, string path, bool isPriority, IProgress<float>? progress)
     {
         using var turn = await Turn.At(path);

@@ -37,7 +37,8 @@ public sealed class ItemGame : ListCell
         dataItem = data;
         var activity = data.ActivityItem;
         var isStory = activity.type == Activity.STORY_TYPE;
-        txtNameGame.Value = data.IsActivityInStory ? "" : $"{index + 1}. {(isStory ? activity.storyName : activity.activityNameDisplay)}";
+        txtNameGame.Value =
+            data.IsActivityInStory ? "" : $"{index + 1}. {(isStory ? activity.storyName : activity.activityNameDisplay)}";
         SetImgGame(isStory ? activity.storyThumb : activity.thumbPath, isStory).Forget();
 
         iconLock.Owner.Parent!.SetActive(data.IsLock);

@@ -6,7 +6,9 @@ using PivranBase.Observer;
 
 namespace Pivran.UI.Lesson;
 
-/// <summary>The activities of a lesson or a story as a row of cards. The state that opened it hears of the choice, and closes it.</summary>
+/// <summary>
+/// The activities of a lesson or a story as a row of cards. The state that opened it hears of the choice, and closes it.
+/// </summary>
 public sealed class PopupIntroduction : PopupBase, IListSource
 {
     /// <summary>The lesson number that stands for a story.</summary>

@@ -2,7 +2,9 @@ namespace Pivran.Support.Notification;
 
 public enum NotificationPosition { Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight, Center }
 
-/// <summary>What becomes of a toast whose condition does not hold: it waits, and all behind it with it, or it is dropped.</summary>
+/// <summary>
+/// What becomes of a toast whose condition does not hold: it waits, and all behind it with it, or it is dropped.
+/// </summary>
 public enum NotificationConditionBehavior { Skip, Discard }
 
 /// <summary>A request for one toast.</summary>
@@ -24,7 +26,9 @@ public sealed class NotificationData
     public Func<bool>? Condition { get; set; }
     public NotificationConditionBehavior ConditionBehavior { get; set; }
 
-    /// <summary>Refuses a request that cannot be shown, with an error under the caller's tag, and gives the others an id.</summary>
+    /// <summary>
+    /// Refuses a request that cannot be shown, with an error under the caller's tag, and gives the others an id.
+    /// </summary>
     internal static bool Accept(NotificationData? data, string tag)
     {
         if (data is not { TemplateAddress.Length: > 0 })

@@ -23,7 +23,8 @@ public sealed class NotificationHelper
     {
         var service = SupportSystem.Find<INotificationService>(SupportSystem.ServiceIDs.NotificationService);
         if (service is null)
-            DebugPivran.LogError(() => $"{Tag} {(SupportSystem.HasInstance ? "NotificationService not found" : "SupportSystem not available")}");
+            DebugPivran.LogError(() =>
+                $"{Tag} {(SupportSystem.HasInstance ? "NotificationService not found" : "SupportSystem not available")}");
         return service;
     }
 }
