@@ -286,6 +286,21 @@ public sealed class BootTests : AppTest
     }
 
     [Fact]
+    public void The_boot_of_another_account_forgets_the_AI_stories_that_were_being_made()
+    {
+        Boot();
+        stage.HostSends("change_user", new { user_id = ScriptedHost.UserId, token = ScriptedHost.Token });
+        stage.HostSends("update_story_progress", new { userId = $"{ScriptedHost.UserId}", storyId = "a", status = "processing" });
+        Assert.True(AIGenStoryProgressManager.IsAnyStoryGenerating);
+
+        stage.HostSends("change_user", new { user_id = 8, token = "second-token" });
+        stage.OpenModule(profileId: 4);
+        stage.Until(() => Loading("start").Count == 2);
+
+        Assert.False(AIGenStoryProgressManager.IsAnyStoryGenerating);
+    }
+
+    [Fact]
     public void Neither_the_log_nor_the_journal_holds_a_token_an_address_or_a_childs_name()
     {
         Boot();

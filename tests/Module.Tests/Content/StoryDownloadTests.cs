@@ -1,0 +1,117 @@
+using Pivran.Course;
+using Pivran.Data.Models.ORM;
+using Pivran.Manager.Home.Downloaded;
+using Pivran.Manager.Home.Story;
+
+namespace Pivran.Tests.Content;
+
+public sealed class StoryDownloadTests : ContentTest
+{
+    readonly CourseStoryDownloadManager manager = new();
+    readonly List<string> events = [];
+    readonly List<StoryDownloadProgressChannel> bus;
+
+    public StoryDownloadTests()
+    {
+        stage.Insert(new Story { id = 9 }, new ReadingChallengeStory { id = 9 }, new StoryActivity { lessonId = 9, gameId = 7 });
+        PutGame(7);
+        server.Put("stories/s9.bundle", Noise(50_000));
+        bus = stage.Hear<StoryDownloadProgressChannel>();
+        manager.OnDownloadStarted += _ => events.Add("started");
+        manager.OnDownloadCompleted += _ => events.Add("completed");
+        manager.OnDownloadCanceled += _ => events.Add("canceled");
+        manager.OnDownloadFailed += (_, message) => events.Add(message);
+    }
+
+    [Fact]
+    public void A_story_started_twice_arrives_once_with_its_games_and_activities()
+    {
+        string[] activities = [PutActivity("a.zip", 1), PutActivity("b.zip")];
+        manager.StartStoryDownload(9, "s9.bundle", activities, StoryType.Static, isPriority: false);
+        Assert.Equal([new(9, DownloadStatus.Downloading, 0)], manager.GetAllActiveDownloadStates());
+        Download("s9.bundle", activities);
+
+        Assert.Equal(["started", "completed"], events);
+        Assert.Distinct(server.Requests.Select(request => request.Path));
+        Assert.Equal(["a.zip", "b.zip"], FilesIn("story/activities/zips"));
+        Assert.Equal(["1.bundle"], FilesIn("story/words"));
+        Assert.Equal(["7_v1.zip"], FilesIn("Downloads/Games"));
+        Assert.True(IsFlagged("Story", 9) && IsFlagged("ReadingChallengeStory", 9) && DownloadedDirtyFlags.IsStoryDirty);
+        AssertPasses(bus.Select(report => report.Progress), 1 / 3f, 1.3f / 3, 1.65f / 3, 2 / 3f, 2.65f / 3);
+        Assert.Equal(new(9, 1, DownloadStatus.Success), bus[^1]);
+        Assert.Equal(["start story 9", "succeed story 9"], Operations());
+        Assert.Empty(manager.GetAllActiveDownloadStates());
+    }
+
+    [Fact]
+    public void A_video_story_without_activities_gets_its_video_and_no_games()
+    {
+        Download(PutVideoStory("v.bundle"), null, StoryType.Video);
+
+        Assert.Equal("high", File.ReadAllText(VideoStoryBundleHelper.GetSavedVideoPath(9)!));
+        Assert.Equal(1.1f, bus.Max(report => report.Progress), 0.001f);
+        Assert.Equal(0, Asked("games"));
+    }
+
+    [Fact]
+    public void A_story_succeeds_without_its_video_and_its_games()
+    {
+        server.Faults.Add(new("/videos/") { Status = 404 });
+        server.Faults.Add(new("/games/") { Status = 404 });
+
+        Download(PutVideoStory("v.bundle"), [PutActivity("a.zip")], StoryType.Video);
+
+        Assert.Equal(["started", "completed"], events);
+        Assert.Null(VideoStoryBundleHelper.GetSavedVideoPath(9));
+    }
+
+    [Theory]
+    [InlineData("s9.bundle", 0)]
+    [InlineData("a.zip", 1)]
+    public void A_story_that_is_cut_off_fails_with_the_file_at_fault_and_succeeds_later(string file, int bundlesKept)
+    {
+        server.Faults.Add(new(file) { CutAfterBytes = 50 });
+        Download("s9.bundle", [PutActivity("a.zip")]);
+
+        Assert.StartsWith("Download failed for", events[^1]);
+        Assert.Equal(new(9, 0, DownloadStatus.Failed), bus[^1]);
+        ExpectLostConnection("DownloadStory", file, "manual");
+        Assert.Equal(bus[^2].Progress, (float)FailedOperation()["progress"]!, 0.01f);
+        Assert.Equal(bundlesKept, FilesIn("story").Count);
+        Assert.False(IsFlagged("Story", 9));
+
+        server.Faults.Clear();
+        Download("s9.bundle", ["a.zip"]);
+        Assert.Equal(Noise(50_000), File.ReadAllBytes(Data("story/bundles/s9.bundle")));
+        Assert.True(IsFlagged("Story", 9));
+    }
+
+    [Fact]
+    public void A_cancelled_story_says_so_last()
+    {
+        manager.StartStoryDownload(9, "s9.bundle", [PutActivity("a.zip")], StoryType.Static, isPriority: false);
+        stage.Until(() => Asked("games") > 0);
+        manager.Downloads.Cancel(9);
+        Settle();
+
+        Assert.Equal(["started", "canceled"], events);
+        Assert.Equal(new(9, 0, DownloadStatus.Canceled), bus[^1]);
+        Assert.False(IsFlagged("Story", 9));
+    }
+
+    [Fact]
+    public void A_story_without_a_bundle_only_fails()
+    {
+        Download("", null);
+
+        Assert.Equal(["URL của bundle chính không hợp lệ."], events);
+        Assert.Empty(bus);
+        Assert.Empty(Operations());
+    }
+
+    void Download(string bundle, string[]? activities, StoryType type = StoryType.Static)
+    {
+        manager.StartStoryDownload(9, bundle, activities, type, isPriority: false);
+        Settle();
+    }
+}
