@@ -61,7 +61,7 @@ public sealed class AIGenStoryDownloadManager
     /// <summary>The new entry, or null when the story is under way already.</summary>
     DownloadInfo<string>? Join(string id, bool isPriority)
     {
-        lock (Downloads.Gate)
+        lock (Downloads.myLock)
         {
             var download = Downloads.TryAdd(id, isPriority);
             if (download is not null)
@@ -80,7 +80,7 @@ public sealed class AIGenStoryDownloadManager
     {
         await Downloads.Run(download, async cancel => HandleSuccess(download, await Fetch(download, url, cancel)),
             _ => HandleCancel(download), error => HandleFail(download, error.Message));
-        lock (Downloads.Gate)
+        lock (Downloads.myLock)
             audiences.Remove(download.Id);
     }
 
@@ -171,7 +171,7 @@ public sealed class AIGenStoryDownloadManager
 
     static List<AIGenStoryDownloadManager> AudienceOf(DownloadInfo<string> download)
     {
-        lock (Downloads.Gate)
+        lock (Downloads.myLock)
             return [.. audiences[download.Id]];
     }
 }

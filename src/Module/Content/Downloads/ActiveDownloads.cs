@@ -6,41 +6,41 @@ sealed class ActiveDownloads<TId>(string contentType) where TId : notnull
 {
     public const string NothingToDownload = "Dữ liệu tải xuống không hợp lệ hoặc rỗng.";
 
-    readonly Dictionary<TId, DownloadInfo<TId>> entries = [];
+    readonly Dictionary<TId, DownloadInfo<TId>> activeDownloads = [];
 
     /// <summary>Guards the entries and the manager's own fields. Re-entrant, so a listener may ask its manager.</summary>
-    public Lock Gate { get; } = new();
+    public Lock myLock { get; } = new();
 
     public bool AnyPriority
     {
         get
         {
-            lock (Gate)
-                return entries.Values.Any(download => download.IsPriority);
+            lock (myLock)
+                return activeDownloads.Values.Any(download => download.IsPriority);
         }
     }
 
     public DownloadInfo<TId>? Find(TId id)
     {
-        lock (Gate)
-            return entries.GetValueOrDefault(id);
+        lock (myLock)
+            return activeDownloads.GetValueOrDefault(id);
     }
 
     public List<T> Select<T>(Func<DownloadInfo<TId>, T> snapshot)
     {
-        lock (Gate)
-            return [.. entries.Values.Select(snapshot)];
+        lock (myLock)
+            return [.. activeDownloads.Values.Select(snapshot)];
     }
 
     /// <summary>The new entry, or null when the item has one already. The announcement is made under the lock.</summary>
     public DownloadInfo<TId>? TryAdd(TId id, bool isPriority, Action? announce = null)
     {
-        lock (Gate)
+        lock (myLock)
         {
-            if (entries.ContainsKey(id))
+            if (activeDownloads.ContainsKey(id))
                 return null;
 
-            var download = entries[id] = new(id, contentType, isPriority);
+            var download = activeDownloads[id] = new(id, contentType, isPriority);
             Log.Guard(announce);
             return download;
         }
@@ -49,7 +49,7 @@ sealed class ActiveDownloads<TId>(string contentType) where TId : notnull
     /// <summary>False when the item is not being downloaded.</summary>
     public bool Cancel(TId id)
     {
-        lock (Gate)
+        lock (myLock)
         {
             var download = Find(id);
             download?.Cts.Cancel();
@@ -59,7 +59,7 @@ sealed class ActiveDownloads<TId>(string contentType) where TId : notnull
 
     public void Update(DownloadInfo<TId> download, float progress, DownloadStatus status = DownloadStatus.Downloading)
     {
-        lock (Gate)
+        lock (myLock)
             (download.Progress, download.Status) = (progress, status);
     }
 
@@ -92,10 +92,10 @@ sealed class ActiveDownloads<TId>(string contentType) where TId : notnull
 
     void CleanupAfterDownload(DownloadInfo<TId> download)
     {
-        lock (Gate)
+        lock (myLock)
         {
             download.Cts.Dispose();
-            entries.Remove(download.Id);
+            activeDownloads.Remove(download.Id);
         }
     }
 }

@@ -53,7 +53,7 @@ public sealed class AudioBookDownloadManager : VobliSingleton<AudioBookDownloadM
 
     public AudioBookDownloadState GetDownloadState(int audioBookID)
     {
-        lock (downloads.Gate)
+        lock (downloads.myLock)
             return downloads.Find(audioBookID) is { } download
                 ? new(download.Status, download.Progress)
                 : new(DownloadStatus.None, 0);
@@ -72,7 +72,7 @@ public sealed class AudioBookDownloadManager : VobliSingleton<AudioBookDownloadM
     /// <summary>Whether it was downloaded in this run; the lasting record is in the database.</summary>
     public bool IsAudioBookDownloaded(int audioBookID)
     {
-        lock (downloads.Gate)
+        lock (downloads.myLock)
             return sessionCompletedDownloads.Contains(audioBookID);
     }
 
@@ -131,7 +131,7 @@ public sealed class AudioBookDownloadManager : VobliSingleton<AudioBookDownloadM
     void HandleSuccess(DownloadInfo<int> download, int index, List<string> paths)
     {
         downloads.Update(download, 1, DownloadStatus.Success);
-        lock (downloads.Gate)
+        lock (downloads.myLock)
             sessionCompletedDownloads.Add(download.Id);
         DebugPivran.Log(() => $"{Tag} Tải thành công audio book {download.Id}. Paths: {string.Join(", ", paths)}");
         Log.Guard(() => OnDownloadCompleted?.Invoke(download.Id, index, paths));

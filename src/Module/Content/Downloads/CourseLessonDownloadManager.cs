@@ -11,7 +11,7 @@ public sealed partial class CourseLessonDownloadManager
 {
     const string Tag = "[LessonDownloadManager]";
 
-    readonly Queue<Request> backgroundQueue = [];
+    readonly Queue<BackgroundDownloadRequest> backgroundQueue = [];
     readonly List<(int LessonID, int Index)> recentlyCompletedQueue = [];
     readonly List<(int LessonID, int Index)> recentlyFailedOrCanceledQueue = [];
     bool isBackgroundWorkerRunning;
@@ -30,8 +30,7 @@ public sealed partial class CourseLessonDownloadManager
     /// <param name="data">An <see cref="ActivityDownloadItem"/> or a <see cref="StoryDownloadItem"/> for each activity.</param>
     public void StartDownloadLesson(int lessonID, int index, IReadOnlyList<object?>? data, bool isPriority)
     {
-        var request = new Request(lessonID, index, data);
-        lock (Downloads.Gate)
+        lock (Downloads.myLock)
         {
             var isActive = Downloads.Find(lessonID) is not null;
             var isQueued = backgroundQueue.Any(queued => queued.LessonID == lessonID);
@@ -45,12 +44,12 @@ public sealed partial class CourseLessonDownloadManager
                 DebugPivran.Log(() => $"{Tag} Bắt đầu tải CHỦ ĐỘNG (song song) cho bài học {lessonID}.");
                 var download = Downloads.TryAdd(lessonID, isPriority: true, () => OnDownloadStarted?.Invoke(lessonID))!;
                 download.ReportStart();
-                RunDownloadProcessAsync(download, request).Forget();
+                RunDownloadProcessAsync(download, index, data).Forget();
             }
             else
             {
                 DebugPivran.Log(() => $"{Tag} Đã thêm bài học {lessonID} vào hàng đợi NGẦM.");
-                backgroundQueue.Enqueue(request);
+                backgroundQueue.Enqueue(new(lessonID, index, data));
                 TryStartBackgroundWorker();
             }
         }
@@ -70,7 +69,7 @@ public sealed partial class CourseLessonDownloadManager
     /// <summary>The queued lessons are forgotten without an event; those under way go on.</summary>
     public void ClearBackgroundQueue()
     {
-        lock (Downloads.Gate)
+        lock (Downloads.myLock)
         {
             backgroundQueue.Clear();
             isBackgroundWorkerRunning = false;
@@ -85,7 +84,7 @@ public sealed partial class CourseLessonDownloadManager
 
     List<(int, int)> Drain(List<(int, int)> results)
     {
-        lock (Downloads.Gate)
+        lock (Downloads.myLock)
         {
             List<(int, int)> all = [.. results];
             results.Clear();
@@ -95,7 +94,7 @@ public sealed partial class CourseLessonDownloadManager
 
     void TryStartBackgroundWorker()
     {
-        lock (Downloads.Gate)
+        lock (Downloads.myLock)
         {
             if (isBackgroundWorkerRunning || backgroundQueue.Count == 0 || Downloads.AnyPriority)
                 return;
@@ -111,14 +110,14 @@ public sealed partial class CourseLessonDownloadManager
         while (TakeBackgroundRequest() is var (download, request))
         {
             Log.Guard(OnDownloadStarted, request.LessonID);
-            await RunDownloadProcessAsync(download, request);
+            await RunDownloadProcessAsync(download, request.Index, request.Data);
         }
     }
 
     /// <summary>Null stops the worker; the end of every download tries to start it again.</summary>
-    (DownloadInfo<int>, Request)? TakeBackgroundRequest()
+    (DownloadInfo<int>, BackgroundDownloadRequest)? TakeBackgroundRequest()
     {
-        lock (Downloads.Gate)
+        lock (Downloads.myLock)
         {
             if (Downloads.AnyPriority || !backgroundQueue.TryDequeue(out var request))
             {
@@ -132,23 +131,22 @@ public sealed partial class CourseLessonDownloadManager
         }
     }
 
-    async Task RunDownloadProcessAsync(DownloadInfo<int> download, Request request)
+    async Task RunDownloadProcessAsync(DownloadInfo<int> download, int index, IReadOnlyList<object?>? data)
     {
-        var index = request.Index;
         await Downloads.Run(download, Work,
             error => HandleCancel(download, index, error), error => HandleFail(download, index, error));
         TryStartBackgroundWorker();
 
         async Task Work(CancellationToken cancel)
         {
-            await FetchLesson(download, request.Data, progress => UpdateProgress(download, index, progress), cancel);
+            await FetchLesson(download, data, progress => UpdateProgress(download, index, progress), cancel);
             HandleSuccess(download, index);
         }
     }
 
     void UpdateProgress(DownloadInfo<int> download, int index, float progress)
     {
-        lock (Downloads.Gate)
+        lock (Downloads.myLock)
         {
             // The games' progress is posted, so its last value can arrive when the lesson is over.
             if (Downloads.Find(download.Id) != download)
@@ -161,7 +159,7 @@ public sealed partial class CourseLessonDownloadManager
 
     void HandleSuccess(DownloadInfo<int> download, int index)
     {
-        lock (Downloads.Gate)
+        lock (Downloads.myLock)
             recentlyCompletedQueue.Add((download.Id, index));
         DebugPivran.Log(() => $"{Tag} Tải thành công bài học {download.Id} | {index} | {OnDownloadCompleted is null}.");
         Log.Guard(() => OnDownloadCompleted?.Invoke(download.Id, index));
@@ -188,9 +186,9 @@ public sealed partial class CourseLessonDownloadManager
     void NoteTrouble(DownloadInfo<int> download, int index, Exception error)
     {
         download.ReportLostConnection("lesson", error, isManual: download.IsPriority);
-        lock (Downloads.Gate)
+        lock (Downloads.myLock)
             recentlyFailedOrCanceledQueue.Add((download.Id, index));
     }
 
-    sealed record Request(int LessonID, int Index, IReadOnlyList<object?>? Data);
+    sealed record BackgroundDownloadRequest(int LessonID, int Index, IReadOnlyList<object?>? Data);
 }
