@@ -1,0 +1,107 @@
+using static Pivran.XQ5.BERV01FeedTheShark.BERV01FTSHandleData;
+
+namespace Pivran.XQ5.BERV01FeedTheShark;
+
+/// <summary>Skipping puts the hand away; with a replay it comes back after the usual time.</summary>
+public sealed record BERV01FTSPlayStateData(bool IsSkipGuiding, bool IsReplay);
+
+public sealed record BERV01FTSPlayStateObjectDependency(
+    BERV01FTSGuidingConfig GuidingConfig, CanvasGroup UiGuiding, BaseButton ButtonSkipGuiding, List<BERV01FTSFish> FishesPlay,
+    Image HandLong, Image HandShort, Camera? CameraGame);
+
+/// <summary>
+/// Where the game rests while the child plays; every touch enters it anew. It judges nothing: it shows an idle child the hand.
+/// </summary>
+public sealed class BERV01FTSPlayGuidingState : WordGameState<BERV01FTSPlayStateObjectDependency>
+{
+    const float SlowFade = 0.5f, QuickFade = 0.1f, SkipButtonAlpha = 0.75f;
+    const int Taps = 3;
+
+    SceneObject Hand => Scene.UiGuiding.Owner;
+
+    public override void OnExit()
+    {
+        ResetGuiding();
+        base.OnExit();
+    }
+
+    protected override async Task Perform(object? data, CancellationToken visit)
+    {
+        var entry = (BERV01FTSPlayStateData)data!;
+        if (entry.IsSkipGuiding) ResetGuiding();
+        if (!entry.IsSkipGuiding || entry.IsReplay) await StartGuiding(visit);
+    }
+
+    async Task StartGuiding(CancellationToken visit)
+    {
+        if (Scene.FishesPlay.Exists(fish => fish.IsPlaying)) return;
+        while (true)
+        {
+            await Wait.Milliseconds(Scene.GuidingConfig.timeWaitStartGuiding, visit);
+            BERV01FTSFish? fishGuiding = null;
+            await Wait.Until(() => (fishGuiding = RightFishNearCenter()) is not null, visit);
+            await Demonstrate(fishGuiding!, visit);
+        }
+    }
+
+    BERV01FTSFish? RightFishNearCenter() =>
+        Scene.FishesPlay.Find(fish => fish.FishData.isCorrect && IsClosestToCenter(fish.Owner, Scene.CameraGame));
+
+    async Task Demonstrate(BERV01FTSFish fish, CancellationToken visit)
+    {
+        var config = Scene.GuidingConfig;
+        ShowSkipButton(true, SlowFade);
+        EnableMovingFish(false);
+        Hand.Scale = Vector2.One;
+        Hand.Yaw = fish.FishDirection == BERV01FishDirection.Right ? 180 : 0;
+        Hand.Position = fish.TextFish.Owner.Position;
+        PressHand(false);
+        await Beats(3);
+
+        SoundCommand.Play(SoundChannel.PLAY_SOUND, config.sfxAppear);
+        await Scene.UiGuiding.FadeTo(1, SlowFade).Eased(Ease.Linear).Await(visit);
+        await Beats(2);
+        for (var tap = 0; tap < Taps; tap++)
+        {
+            SoundCommand.Play(SoundChannel.PLAY_SOUND, config.sfxClick);
+            PressHand(true);
+            await Beats(2);
+            SoundCommand.Play(SoundChannel.PLAY_SOUND, config.sfxUnClick);
+            PressHand(false);
+            await Beats(2);
+        }
+
+        await Beats(1);
+        Scene.UiGuiding.FadeTo(0, SlowFade).Eased(Ease.Linear);
+        EnableMovingFish(true);
+        ShowSkipButton(false, SlowFade);
+
+        Task Beats(int count) => Wait.Milliseconds(count * config.timeDelay, visit);
+    }
+
+    void ResetGuiding()
+    {
+        SoundManager.Instance.StopFx();
+        if (!IsSharkFull) EnableMovingFish(true);
+        ShowSkipButton(false, QuickFade);
+        Scene.UiGuiding.KillTweens();
+        Scene.UiGuiding.FadeTo(0, QuickFade);
+        Hand.Scale = Vector2.Zero;
+    }
+
+    void EnableMovingFish(bool on)
+    {
+        foreach (var fish in Scene.FishesPlay.Where(fish => !fish.IsPlaying)) fish.EnableMovingFish(on);
+    }
+
+    void PressHand(bool down) => (Scene.HandLong.Alpha, Scene.HandShort.Alpha) = down ? (0, 1) : (1, 0);
+
+    void ShowSkipButton(bool shown, float seconds)
+    {
+        Scene.ButtonSkipGuiding.Enable(shown);
+        var group = Scene.ButtonSkipGuiding.Owner.Require<CanvasGroup>();
+        group.BlocksTouches = shown;
+        group.KillTweens();
+        group.FadeTo(shown ? SkipButtonAlpha : 0, seconds);
+    }
+}
