@@ -14,10 +14,10 @@ sealed class LibraryPacker
     readonly ActivityPacker activities;
     readonly CourseContent frame;
 
-    public LibraryPacker(string library, Shelf shelf)
+    public LibraryPacker(string library, SourceFolder cast, Shelf shelf)
     {
         (this.library, this.shelf) = (library, shelf);
-        pictures = new(library);
+        pictures = new(library, cast);
         activities = new(new(library, shelf), shelf);
         frame = Outline.Read(Path.Combine(library, "course.txt"), Frame);
     }
@@ -35,6 +35,12 @@ sealed class LibraryPacker
         var challenge = stories.Where(story => story.OrderBy > 0).OrderBy(story => story.OrderBy);
         return (main, new(CourseContent.ReadingChallenge) { Stories = [.. challenge] });
     }
+
+    /// <summary>The pictures that stand for games in a list of activities, by the game's id.</summary>
+    public ILookup<int, string> GameThumbs() => Sources.Find(library, "games.txt")
+        .SelectMany(file => Outline.Read(file, games =>
+            games.All("game").InParallel(game => (game.Number, Thumb: Thumb(game, SquareCover, "game")))))
+        .ToLookup(game => game.Number, game => game.Thumb);
 
     CourseContent Frame(Outline course) => new()
     {

@@ -1,11 +1,10 @@
 using System.Text;
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Pivran.Server;
 
 /// <summary>A picture that stands on a painting. Measured from the top left, as in a drawing program.</summary>
-sealed record PlacedPicture(string Path, Vector2 Centre, float Size, float Turn, bool Flip, bool Shadow)
+sealed record PlacedPicture(Artwork Artwork, Vector2 Centre, float Size, float Turn, bool Flip, bool Shadow)
 {
     public SKRect Box => SKRect.Create(Centre.X - Size / 2, Centre.Y - Size / 2, Size, Size);
 
@@ -14,10 +13,12 @@ sealed record PlacedPicture(string Path, Vector2 Centre, float Size, float Turn,
 
 /// <summary>A page or a cover: a backdrop that fills it, pictures on that, and a card for the text on top.</summary>
 /// <param name="Focus">Which part of a backdrop that is too wide shows, from 0 (its left) to 100.</param>
-sealed record Painting(Vector2 Size, string? Backdrop, float Focus, PlacedPicture[] Pictures)
+sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPicture[] Pictures)
 {
     /// <summary>Raise it whenever <see cref="Paint"/> changes, so that everything is painted again.</summary>
-    const int Brush = 1;
+    const int Brush = 2;
+
+    const float UsualMoment = 50;
 
     static readonly SKColor Ink = new(0x3B, 0x33, 0x58), Cream = new(0xFF, 0xF7, 0xE3);
 
@@ -32,29 +33,29 @@ sealed record Painting(Vector2 Size, string? Backdrop, float Focus, PlacedPictur
     {
         var pictures = source.All("picture").Select(line =>
         {
-            var (path, placing) = Named(line, box, ("at", 2), ("size", 1), ("turn", 1), ("flip", 0), ("shadow", 0));
-            return new PlacedPicture(path, placing.Point("at") ?? size / 2,
+            var (name, placing) = Named(line, ("at", 2), ("size", 1), ("turn", 1), ("flip", 0), ("shadow", 0), ("moment", 1));
+            return new PlacedPicture(box.Open(name, line, placing.Number("moment") ?? UsualMoment), placing.Point("at") ?? size / 2,
                 placing.Number("size") ?? 0.9f * Math.Min(size.X, size.Y),
                 placing.Number("turn") ?? 0, placing.Has("flip"), placing.Has("shadow"));
         });
         if (source.Optional("backdrop") is not { } backdrop)
             return new(size, null, 0, [.. pictures]);
 
-        var (file, framing) = Named(backdrop, box, ("focus", 1));
-        return new(size, file, Math.Clamp(framing.Number("focus") ?? 50, 0, 100), [.. pictures]);
+        var (file, framing) = Named(backdrop, ("focus", 1));
+        return new(size, box.Open(file, backdrop), Math.Clamp(framing.Number("focus") ?? 50, 0, 100), [.. pictures]);
     }
 
     public Piece AsPiece(string name)
     {
         var layout = $"{Brush} {Size} {Focus} {Card} {PixelsPerUnit} {string.Join<PlacedPicture>(';', Pictures)}";
-        var files = Pictures.Select(picture => picture.Path).Prepend(Backdrop).OfType<string>().Select(File.ReadAllBytes);
+        var files = Pictures.Select(picture => picture.Artwork).Prepend(Backdrop).SelectMany(each => each?.Recipe ?? []);
         return new(name + Extension, [Encoding.UTF8.GetBytes(layout), .. files], Paint);
     }
 
-    static (string Path, Placing Placing) Named(Outline line, PictureBox box, params (string, int)[] options)
+    static (string Name, Placing Placing) Named(Outline line, params (string, int)[] options)
     {
         var tokens = Placing.Tokens(line);
-        return (box.Find(tokens.FirstOrDefault(""), line), new(line, tokens.Skip(1), options));
+        return (tokens.FirstOrDefault(""), new(line, tokens.Skip(1), options));
     }
 
     byte[] Paint()
@@ -70,11 +71,11 @@ sealed record Painting(Vector2 Size, string? Backdrop, float Focus, PlacedPictur
             PaintCard(canvas, card);
 
         using var image = surface.Snapshot();
-        using var data = image.Encode(Backdrop == null ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Jpeg, 92);
+        using var data = image.Encode(Backdrop == null ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Jpeg, 88);
         return data.ToArray();
     }
 
-    void PaintBackdrop(SKCanvas canvas, string path) => Draw(canvas, path, drawn =>
+    void PaintBackdrop(SKCanvas canvas, Artwork backdrop) => Draw(canvas, backdrop, drawn =>
     {
         var scale = Math.Max(Size.X / drawn.Width, Size.Y / drawn.Height);
         canvas.Translate((Size.X - drawn.Width * scale) * Focus / 100, (Size.Y - drawn.Height * scale) / 2);
@@ -89,7 +90,7 @@ sealed record Painting(Vector2 Size, string? Backdrop, float Focus, PlacedPictur
             using var shade = Blurred(Ink.WithAlpha(60), size * 0.02f);
             canvas.DrawOval(centre.X, centre.Y + size * 0.44f, size * 0.36f, size * 0.06f, shade);
         }
-        Draw(canvas, picture.Path, drawn =>
+        Draw(canvas, picture.Artwork, drawn =>
         {
             var scale = size / Math.Max(drawn.Width, drawn.Height);
             canvas.Translate(centre.X, centre.Y);
@@ -111,21 +112,9 @@ sealed record Painting(Vector2 Size, string? Backdrop, float Focus, PlacedPictur
     static SKPaint Blurred(SKColor colour, float blur) =>
         new() { Color = colour, IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) };
 
-    static void Draw(SKCanvas canvas, string path, Action<SKRect> place)
+    static void Draw(SKCanvas canvas, Artwork artwork, Action<SKRect> place)
     {
-        using var svg = new SKSvg();
-        SKPicture? drawing;
-        try
-        {
-            drawing = svg.Load(path);
-        }
-        catch (System.Xml.XmlException error)
-        {
-            throw new SourceException($"{path}({error.LineNumber})", error.Message);
-        }
-        if (drawing is not { CullRect: { Width: > 0, Height: > 0 } })
-            throw new SourceException(path, "This is no SVG picture with a size.");
-
+        var drawing = artwork.Drawing.Value;
         using var restore = new SKAutoCanvasRestore(canvas);
         place(drawing.CullRect);
         canvas.DrawPicture(drawing);

@@ -1,0 +1,25 @@
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Pivran.Server;
+
+/// <summary>Something to paint with. It is drawn only when a painting that shows it has changed, and then once.</summary>
+/// <param name="Recipe">All that the drawing depends on.</param>
+sealed record Artwork(byte[][] Recipe, Lazy<SKPicture> Drawing)
+{
+    public static Artwork OfSvg(string path) => new([File.ReadAllBytes(path)], new(() => ReadSvg(path)));
+
+    static SKPicture ReadSvg(string path)
+    {
+        try
+        {
+            return new SKSvg().Load(path) is { CullRect: { Width: > 0, Height: > 0 } } drawing
+                ? drawing
+                : throw new SourceException(path, "This is no SVG picture with a size.");
+        }
+        catch (System.Xml.XmlException error)
+        {
+            throw new SourceException($"{path}({error.LineNumber})", error.Message);
+        }
+    }
+}
