@@ -32,6 +32,14 @@ public static class Preferences
         lock (gate) changed |= Entries.Remove(key);
     }
 
+    public static void DeleteStartingWith(string prefix)
+    {
+        lock (gate)
+        {
+            foreach (var key in Entries.Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal)).ToList()) Delete(key);
+        }
+    }
+
     public static void Save()
     {
         lock (gate)

@@ -1,6 +1,9 @@
 using Pivran.Config;
+using Pivran.Data.CashbackData;
+using Pivran.Data.CourseInstall;
 using Pivran.Game.Helper;
 using Pivran.Game.SyncSystem.Core;
+using Pivran.Service.Helper;
 using Pivran.Support;
 
 namespace Pivran.Course;
@@ -23,6 +26,8 @@ public sealed partial class CheckUpdateDataState
         new(UpdateStep.InitializeSystem, 10, () => Task.FromResult(true)),
         new(UpdateStep.WaitForAddressableGroups, 15, ExecuteWaitForAddressableGroupsStep),
         new(UpdateStep.SyncProfileData, 20, ExecuteSyncProfileDataStep),
+        new(UpdateStep.UpdateCourseData, 40, ExecuteUpdateCourseDataStep),
+        new(UpdateStep.UpdateDataCashback, 50, ExecuteUpdateDataCashbackStep),
         new(UpdateStep.UpdateAIGenStoryData, 45, ExecuteUpdateAIGenStoryDataStep),
         new(UpdateStep.PreloadTransition, 80, ExecutePreloadTransitionStep),
     ];
@@ -81,11 +86,26 @@ public sealed partial class CheckUpdateDataState
         return SyncHelper.Instance.SyncCurrentProfileData();
     }
 
+    /// <summary>The migrations walk whole tables, so they too keep off the thread that draws the loading screen.</summary>
+    static async Task<bool> ExecuteUpdateCourseDataStep()
+    {
+        await Worker.Run(DataMigration.RunMigrationsBeforeUpdate);
+        var updated = await new CourseUpdateManager().StartUpdateFlowAsync();
+        await Worker.Run(DataMigration.RunMigrationsAfterUpdate);
+        return updated;
+    }
+
+    static Task<bool> ExecuteUpdateDataCashbackStep() => new CashbackUpdateManager().StartUpdateFlowAsync();
+
     static async Task<bool> ExecuteUpdateAIGenStoryDataStep()
     {
+        await CheckAIGenStoryRateLimitAsync();
         await DownloadTutorialVideoAsync();
         return true;
     }
+
+    /// <summary>Afterwards the cache holds a fresh status or none.</summary>
+    static Task CheckAIGenStoryRateLimitAsync() => AIGenStoryApiHelper.FetchCreationStatusAsync(setNullOnFailure: true);
 
     /// <summary>The boot waits for the video, but goes on without it.</summary>
     static async Task DownloadTutorialVideoAsync()

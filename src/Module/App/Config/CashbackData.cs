@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Pivran.Data.CashbackData;
 using Pivran.Data.Models;
 using Pivran.Game.Helper;
 using Pivran.User;
@@ -108,7 +109,7 @@ public static class CashbackData
 
     public static void SaveStreakToStorage(CashbackStreak record) => Attempt.To(Error("saving streak to storage"), () =>
     {
-        SimpleStorageHelper.SetStringForKey(GetCashbackStreakKey(UserData.ProfileID), JsonConvert.SerializeObject(record));
+        StreakPreference.Save(record);
         Note("Saved streak to storage");
     });
 

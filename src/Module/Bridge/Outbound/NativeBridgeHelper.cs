@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Pivran.Config;
+using Pivran.Service.Helper;
 using Pivran.Support.NativeBridge.Models;
 
 namespace Pivran.Support.NativeBridge;
@@ -55,6 +56,16 @@ public sealed class NativeBridgeHelper
         Api?.ShareMedia(mediaPath, message, onResponse);
 
     public void ShareCashbackStreak(int streakCount) => Api?.ShareCashbackStreak(streakCount);
+
+    /// <summary>Only while the child's quota allows another story.</summary>
+    public void OpenCreateAIStory()
+    {
+        if (AIGenStoryCreationStatusCache.CanAccessAIGenStoryScreen())
+            Api?.OpenCreateAIStory();
+        else
+            DebugPivran.Log(() => "[NativeBridgeHelper] No AI story can be created now. Next available at: "
+                + (AIGenStoryCreationStatusCache.GetCreationStatus()?.NextAvailableAt ?? "unknown"));
+    }
 
     public void ShareStory(string? id, string? title, string? urlImage) => Api?.ShareStory(id, title, urlImage);
 

@@ -13,7 +13,7 @@ public static class AIGenStoryApiHelper
     const string Stories = "api/v1/stories_ai";
     const string Processing = "processing", Completed = "completed";
 
-    /// <summary>Puts the answer into <see cref="AIGenStoryCreationStatusCache"/>, unless another child has come meanwhile.</summary>
+    /// <summary>Puts the answer into the cache, unless another child has come meanwhile.</summary>
     public static async Task<AIGenStoryCreationStatus?> FetchCreationStatusAsync(
         Action<AIGenStoryCreationStatus>? onSuccess = null, Action? onError = null, bool setNullOnFailure = false)
     {
@@ -45,16 +45,18 @@ public static class AIGenStoryApiHelper
     }
 
     /// <summary>One page of the child's own stories: those that are finished or still being made.</summary>
-    public static Task<List<AIGenStory>> FetchStoriesAsync(int page, int limit) => Or<List<AIGenStory>>([], "fetching stories", async () =>
+    public static Task<List<AIGenStory>> FetchStoriesAsync(int page, int limit) => Or([], "fetching stories", async () =>
     {
         Note($"Fetching stories - User: {UserData.UserID}, Page: {page}, Limit: {limit}");
-        if (await Get<AIGenStoryListResponseDto>(Stories, new(Child()) { ["page"] = page, ["limit"] = limit }) is not { } answer)
+        var answer = await Get<AIGenStoryListResponseDto>(Stories, new(Child()) { ["page"] = page, ["limit"] = limit });
+        if (answer == null)
         {
             DebugPivran.LogError(() => Tag + "Stories response is null");
             return [];
         }
 
-        if (answer.Pagination is { } pages) Note($"Page {page}, Total pages: {pages.TotalPages}, Total items: {pages.TotalItems}");
+        if (answer.Pagination is { } pages)
+            Note($"Page {page}, Total pages: {pages.TotalPages}, Total items: {pages.TotalItems}");
         if (answer.Stories is not { Count: > 0 })
         {
             Warn("No stories in response");
@@ -67,7 +69,7 @@ public static class AIGenStoryApiHelper
         return shown;
     });
 
-    public static Task<List<AIGenStory>> FetchPublicStoriesAsync() => Or<List<AIGenStory>>([], "fetching public stories", async () =>
+    public static Task<List<AIGenStory>> FetchPublicStoriesAsync() => Or([], "fetching public stories", async () =>
     {
         Note("Fetching public stories");
         if (await Get<AIGenStoryListResponseDto>($"{Stories}/public") is not { Stories.Count: > 0 } answer)

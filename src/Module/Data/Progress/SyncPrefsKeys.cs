@@ -3,6 +3,8 @@ namespace Pivran.Game.SyncSystem.Core;
 /// <summary>The preferences that hold where each child stands.</summary>
 public static class SyncPrefsKeys
 {
+    public const string SyncVersionPrefix = "sync_version_";
+
     public static string GetStoryCurrentLevelKey(string profileId) => $"story_current_level_{profileId}";
 
     public static string GetStoryCurrentLessonIdKey(string profileId) => $"story_current_lesson_id_{profileId}";
@@ -24,5 +26,5 @@ public static class SyncPrefsKeys
 
     public static string GetVideoCurrentLessonIdKey(string profileId) => $"video_current_lesson_id_{profileId}";
 
-    public static string GetSyncVersionKey(string profileId) => $"sync_version_{profileId}";
+    public static string GetSyncVersionKey(string profileId) => SyncVersionPrefix + profileId;
 }

@@ -1,0 +1,164 @@
+using Newtonsoft.Json;
+using Pivran.Config;
+using Pivran.Data.Models;
+using Pivran.Model.EventTracking;
+using Pivran.Support.API;
+using Pivran.Support.NativeBridge;
+using Pivran.Tracking;
+
+namespace Pivran.Data.CashbackData;
+
+using Pivran.Game.Helper;
+
+/// <summary>Asks who takes part in the reading streak, by which rules, and how far the child has come. Never throws.</summary>
+public sealed class CashbackGetRemoteData
+{
+    /// <summary>The preference of the QA switch that makes everybody take part, without host and server.</summary>
+    public const string SkipApiKey = "Cashback_SkipApi";
+
+    const string Tag = "[CashbackGetRemoteData] ";
+    const string RulesEndpoint = "api/v1/cashback/rules", StreakEndpoint = "learn_streak/get_learn_stories_streak";
+    const int DefaultCampaignDays = 90;
+
+    public async Task<bool> CheckCashbackParticipantAsync()
+    {
+        if (SkipsApi("returning true")) return true;
+
+        var reply = new TaskCompletionSource<bool?>();
+        var wasSent = Attempt.To($"{Tag}Error checking cashback participant: ", () =>
+        {
+            // Without its service the bridge would never call back.
+            if (NativeBridgeHelper.Instance is { IsInitialized: true } host)
+                host.GetCashbackParticipant(answer => reply.TrySetResult(answer?.is_cashback_participant));
+            else
+                reply.SetResult(null);
+        });
+        if (!wasSent) return false;
+
+        var isParticipant = await reply.Task;
+        if (isParticipant == null) Warn("GetCashbackParticipant response is null, defaulting to false");
+        else Note($"User is cashback participant: {isParticipant}");
+        return isParticipant == true;
+    }
+
+    /// <summary>The server's rules, else the last ones that it gave, else the defaults.</summary>
+    public async Task<CashbackRules> FetchCashbackRulesAsync()
+    {
+        if (SkipsApi("loading cached data or defaults")) return LoadCashbackRules();
+
+        try
+        {
+            Note("Calling API get-rules...");
+            var answer = await APIHelper.Instance.GetAsync<CashbackRulesDto>(Service.App, RulesEndpoint);
+            if (CashbackRules.FromDto(answer) is { } rules)
+            {
+                Note($"Successfully fetched cashback rules - {Describe(rules)}");
+                SaveCashbackRules(rules);
+                return rules;
+            }
+
+            Warn("API returned null, trying to load cached data or use defaults...");
+        }
+        catch (Exception error)
+        {
+            Report("rules", RulesEndpoint, error);
+            Note($"{(error is ApiException ? "API failed" : "Exception occurred")}, loading cached cashback rules...");
+        }
+
+        return LoadCashbackRules();
+    }
+
+    /// <summary>The current child's streak as the server knows it today, or null without an answer.</summary>
+    public async Task<LearnStreakDto?> FetchCashbackStreakAsync()
+    {
+        if (SkipsApi("returning null")) return null;
+
+        try
+        {
+            Note("Calling API get-streak...");
+            var answer = await APIHelper.Instance.GetAsync<LearnStreakDto>(Service.ReportApi, StreakEndpoint, new()
+            {
+                ["profile_id"] = User.UserData.ProfileID,
+                ["course_id"] = StaticStorage.CourseInstall.DefaultCourseId,
+                ["date"] = Clock.UnixSeconds,
+            });
+            if (CashbackStreak.FromDto(answer) is not { } streak) Warn("API returned null");
+            else Note($"Successfully fetched LearnStreakDto - Version: {streak.LastSyncedVersion}, {Describe(streak)}");
+            return answer;
+        }
+        catch (Exception error)
+        {
+            Report("streak", StreakEndpoint, error);
+            return null;
+        }
+    }
+
+    public void SaveCashbackRules(CashbackRules rules) => Attempt.To($"{Tag}Error saving cashback rules: ", () =>
+    {
+        SimpleStorageHelper.SetStringForKey(StaticStorage.Cashback.RulesKey, JsonConvert.SerializeObject(rules));
+        Note("Saved cashback rules to storage");
+    });
+
+    public CashbackRules LoadCashbackRules()
+    {
+        try
+        {
+            if (JsonConvert.DeserializeObject<CashbackRules>(SimpleStorageHelper.GetStringForKey(StaticStorage.Cashback.RulesKey))
+                is { } rules)
+            {
+                Note($"Loaded cached cashback rules - {Describe(rules)}");
+                return rules;
+            }
+
+            Warn("No cached cashback rules found, using default values");
+        }
+        catch (Exception error)
+        {
+            DebugPivran.LogError(() => $"{Tag}Error loading cached cashback rules: {error.Message}, using default values");
+        }
+
+        return GetDefaultCashbackRules();
+    }
+
+    /// <summary>Without thresholds, so that every story counts. They end with the last second of their last day.</summary>
+    public CashbackRules GetDefaultCashbackRules() => new()
+    {
+        StreakRequired = 2,
+        StoriesRequired = 1,
+        EndDate = new DateTimeOffset(Clock.UtcNow.UtcDateTime.Date).AddDays(DefaultCampaignDays + 1).ToUnixTimeSeconds() - 1,
+        StoryCompletion = new(),
+    };
+
+    internal static string DescribeEnd(CashbackRules rules) =>
+        $"{DateTimeOffset.FromUnixTimeSeconds(rules.EndDate):yyyy-MM-dd HH:mm:ss}";
+
+    internal static string Describe(CashbackStreak streak) =>
+        $"CurrentStreak: {streak.CurrentStreak}, PreviousStreak: {streak.PreviousStreak}, MaxStreak: {streak.MaxStreak}, "
+        + $"Completed Stories Today: {streak.StoriesCompletedToday}";
+
+    static string Describe(CashbackRules rules) =>
+        $"StreakRequired: {rules.StreakRequired} - EndDate: {DescribeEnd(rules)} - StoriesRequired: {rules.StoriesRequired} - "
+        + $"ReadTaskPercent: {rules.StoryCompletion?.ReadTaskPercent} - "
+        + $"ActivityTaskPercent: {rules.StoryCompletion?.ActivityTaskPercent} - "
+        + $"SpeakTaskPercent: {rules.StoryCompletion?.SpeakTaskPercent}";
+
+    static bool SkipsApi(string instead)
+    {
+        var skips = SimpleStorageHelper.GetIntegerForKey(SkipApiKey) == 1;
+        if (skips) Note($"API calls skipped (cheat mode enabled), {instead}...");
+        return skips;
+    }
+
+    static void Report(string what, string endpoint, Exception error)
+    {
+        EventTrackingHelper.Instance.PushEventLostConnection(
+            nameof(CashbackGetRemoteData), screenName: null, error.Message, itemId: null, endpoint, DownloadType.None);
+        DebugPivran.LogError(() => error is ApiException refusal
+            ? $"{Tag}Lỗi API khi lấy cashback {what}: {refusal.StatusCode} - {error.Message}"
+            : $"{Tag}Lỗi không mong muốn khi lấy cashback {what}: {error.Message}");
+    }
+
+    static void Warn(string text) => DebugPivran.LogWarning(() => Tag + text);
+
+    static void Note(string text) => DebugPivran.Log(() => Tag + text);
+}

@@ -1,0 +1,152 @@
+using Pivran.Data.Models;
+using Pivran.Model.EventTracking;
+using PivranBase.Observer;
+
+namespace Pivran.Data.CashbackData;
+
+using CashbackData = Config.CashbackData;
+
+/// <summary>The child has just met the day's goal.</summary>
+public readonly struct StreakJustBecameActiveEvent;
+
+/// <summary>Notes what was done with a story, and advances the streak the first time on a UTC day that it counts.</summary>
+public static class CashbackStreakCalculator
+{
+    const string Tag = "[CashbackStreakCalculator] ";
+
+    static CashbackRepository Repository => CashbackRepository.Instance;
+
+    /// <param name="total">The pages of a story that was read, the activities of one that was played.</param>
+    public static void CalculateAndUpdateStreak(
+        int storyId, StoryTask task, int total, int finished, IReadOnlyList<int>? playedActivityIds = null) =>
+        Attempt.To($"{Tag}Error calculating streak: ", () =>
+        {
+            if (!CashbackData.IsParticipant || !CashbackData.IsInitialized) return;
+            if (CashbackData.Rules is not { StoryCompletion: not null } rules)
+            {
+                DebugPivran.LogWarning(() => $"{Tag}Rules not available, skipping calculation");
+                return;
+            }
+
+            var (profileId, today) = (User.UserData.ProfileID, CashbackDailyProgress.Today);
+            var wasCompleted = Repository.IsStoryCompletedToday(storyId, profileId, today);
+            UpdateDailyProgressFromTaskData(storyId, profileId, today, task, total, finished, playedActivityIds);
+            var isCompleted = Repository.IsStoryCompletedToday(storyId, profileId, today);
+            Note($"Story {storyId} - Task: {task}, Total: {total}, Finished: {finished}, IsCompletedToday: {isCompleted}, "
+                + $"WasAlreadyCompleted: {wasCompleted}");
+            if (!isCompleted) return;
+
+            if (wasCompleted)
+            {
+                Note($"Story {storyId} already completed and counted today, skipping");
+                return;
+            }
+
+            UpdateStreakForCompletedStory(rules);
+            Note($"Story {storyId} counted and streak updated");
+        });
+
+    public static List<int> GetCompletedStoryIdsToday(int profileId) =>
+        Repository.GetCompletedStoryIdsToday(profileId, CashbackDailyProgress.Today);
+
+    static void UpdateDailyProgressFromTaskData(
+        int storyId, int profileId, string date, StoryTask task, int total, int finished, IReadOnlyList<int>? playedIds) =>
+        Attempt.To($"{Tag}Error updating daily progress: ", () =>
+        {
+            if (Repository.GetOrCreateDailyProgress(storyId, profileId, date) is not { } progress) return;
+
+            switch (task)
+            {
+                case StoryTask.Read:
+                    progress.IsReadingTaskCompleted |= finished >= total;
+                    if (total > 0) Repository.SaveDailyProgress(progress);
+                    break;
+                case StoryTask.Play:
+                    if (total > 0) progress.TotalActivities = total;
+                    if (AddPlayed(progress, finished, playedIds) || total > 0) Repository.SaveDailyProgress(progress);
+                    break;
+                default:
+                    Note($"Cashback doesn't support this task type: {task}");
+                    break;
+            }
+        });
+
+    /// <summary>By their ids where these are known, so that an activity played twice counts once. True when any is new.</summary>
+    static bool AddPlayed(CashbackDailyProgress progress, int finished, IReadOnlyList<int>? playedIds)
+    {
+        if (playedIds is not { Count: > 0 })
+        {
+            if (finished <= progress.ActivitiesCompleted) return false;
+
+            progress.ActivitiesCompleted = finished;
+            return true;
+        }
+
+        var known = progress.GetActivitiesList();
+        List<int> all = [.. known, .. playedIds.Except(known)];
+        if (all.Count == known.Count) return false;
+
+        progress.SetActivitiesList(all);
+        progress.ActivitiesCompleted = all.Count;
+        return true;
+    }
+
+    static void UpdateStreakForCompletedStory(CashbackRules rules)
+    {
+        if (CashbackData.Streak is not { } streak)
+        {
+            DebugPivran.LogWarning(() => $"{Tag}Streak data not available");
+            return;
+        }
+
+        var (before, now) = (streak.StoriesCompletedToday, Clock.UnixSeconds);
+        var isNewDay = IsNewDay(streak.LastUpdatedTimestamp, now);
+        if (isNewDay) BeginDay(streak, rules);
+        else if (++streak.StoriesCompletedToday == rules.StoriesRequired) Lengthen(streak);
+        streak.LastUpdatedTimestamp = now;
+
+        var justBecameActive = CashbackData.CheckIfJustBecameActive(before, streak.StoriesCompletedToday);
+        CashbackData.UpdateStreak(streak);
+        SaveStreakToStorage(streak);
+        Note($"Updated streak - CurrentStreak: {streak.CurrentStreak}, StoriesCompletedToday: {streak.StoriesCompletedToday}, "
+            + $"IsNewDay: {isNewDay}, JustBecameActive: {justBecameActive}");
+        if (justBecameActive) OnUserBecameActive(streak);
+    }
+
+    /// <summary>Midnight has passed since the boot. The first story of such a day never lengthens the streak.</summary>
+    static void BeginDay(CashbackStreak streak, CashbackRules rules)
+    {
+        if (streak.StoriesCompletedToday < rules.StoriesRequired)
+        {
+            (streak.PreviousStreak, streak.CurrentStreak) = (streak.CurrentStreak, 0);
+            Note("New day - Previous day NOT completed. Streak reset to 0");
+        }
+        else
+        {
+            Note($"New day - Previous day completed! Streak maintained at {streak.CurrentStreak}");
+        }
+
+        streak.StoriesCompletedToday = 1;
+    }
+
+    static void Lengthen(CashbackStreak streak)
+    {
+        streak.PreviousStreak = streak.CurrentStreak++;
+        streak.MaxStreak = Math.Max(streak.MaxStreak, streak.CurrentStreak);
+        Note($"Daily goal completed! Streak increased to {streak.CurrentStreak} and MaxStreak updated to {streak.MaxStreak}");
+    }
+
+    static bool IsNewDay(long lastUpdated, long now) => lastUpdated == 0 || CashbackData.IsNewDay(lastUpdated, now);
+
+    static void SaveStreakToStorage(CashbackStreak streak) =>
+        Attempt.To($"{Tag}Error saving streak to storage: ", () => StreakPreference.Save(streak));
+
+    static void OnUserBecameActive(CashbackStreak streak)
+    {
+        Note($"User just became ACTIVE! CurrentStreak: {streak.CurrentStreak}, "
+            + $"StoriesCompletedToday: {streak.StoriesCompletedToday}");
+        ObserverManager.TriggerEvent(new StreakJustBecameActiveEvent());
+    }
+
+    static void Note(string text) => DebugPivran.Log(() => Tag + text);
+}

@@ -1,0 +1,152 @@
+using Pivran.Data.Models;
+using Pivran.Service.Helper;
+using Pivran.Support.NativeBridge;
+
+namespace Pivran.Data.CashbackData;
+
+using CashbackData = Config.CashbackData;
+using UserData = User.UserData;
+
+/// <summary>Fills <see cref="CashbackData"/> for the current child at every boot: participation, rules and streak.</summary>
+public sealed class CashbackUpdateManager
+{
+    const string Tag = "[CashbackUpdateManager] ";
+
+    /// <summary>True when it ran to its end, whether or not the family takes part or the server answers.</summary>
+    public async Task<bool> StartUpdateFlowAsync()
+    {
+        try
+        {
+            Note("Bắt đầu quy trình cập nhật dữ liệu cashback...");
+            Note("Clear cashback data trước khi cập nhật");
+            CashbackData.Clear();
+
+            var remote = new CashbackGetRemoteData();
+            if (!await remote.CheckCashbackParticipantAsync())
+            {
+                Note("User không tham gia thử thách cashback, skip bước này");
+                return true;
+            }
+
+            Note("User đã tham gia thử thách cashback, tiếp tục cập nhật dữ liệu...");
+            var rules = await remote.FetchCashbackRulesAsync();
+            NoteRules(rules);
+
+            var (profileId, local) = (UserData.ProfileID, LoadLocalStreak());
+            Note(local == null
+                ? "No local streak data found"
+                : $"Local streak - {CashbackGetRemoteData.Describe(local)}, Version: {local.LastSyncedVersion}");
+            var answer = await remote.FetchCashbackStreakAsync();
+
+            // Another child has come meanwhile, who must not be given this one's streak.
+            if (profileId != UserData.ProfileID) return await StartUpdateFlowAsync();
+
+            CashbackData.Initialize(isParticipant: true, rules, Choose(local, answer));
+            Note("Hoàn thành cập nhật dữ liệu cashback và đã lưu vào memory");
+
+            CashbackData.IsEnded = rules.IsEndDateReached();
+            Note($"Ngày kết thúc thử thách cashback {(CashbackData.IsEnded ? "đã" : "chưa")} đến");
+
+            CashbackData.HasSubmittedClaimCashbackForm = await NativeBridgeHelper.Instance.HasSubmittedClaimCashbackForm();
+            Note($"Form claim cashback {(CashbackData.HasSubmittedClaimCashbackForm ? "đã" : "chưa")} được submit");
+            return true;
+        }
+        catch (Exception error)
+        {
+            DebugPivran.LogError(() => $"{Tag}Lỗi khi cập nhật dữ liệu cashback: {error.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>What was counted here stands until the server has moved on from the version that it began with.</summary>
+    static CashbackStreak Choose(CashbackStreak? local, LearnStreakDto? answer)
+    {
+        if (answer == null)
+        {
+            Warn("Failed to fetch streak DTO from server, using cached data");
+            return UseLocalDataWithFallback(local, null);
+        }
+
+        var localVersion = local?.LastSyncedVersion ?? 0;
+        Note($"Server streak version: {answer.Version}, Local version: {localVersion}");
+        if (localVersion >= answer.Version)
+        {
+            Note($"Local version ({localVersion}) >= Server version ({answer.Version}), using local data");
+            return UseLocalDataWithFallback(local, answer);
+        }
+
+        Note($"Server version ({answer.Version}) > Local version ({localVersion}), using server data and syncing...");
+        return SyncServerData(answer);
+    }
+
+    static CashbackStreak UseLocalDataWithFallback(CashbackStreak? local, LearnStreakDto? answer)
+    {
+        if (local != null) return local;
+
+        if (answer == null)
+        {
+            Warn("No local or server data available, using default");
+            return GetDefaultCashbackStreak();
+        }
+
+        Warn("No local data available, using server data as fallback");
+        return Adopt(answer);
+    }
+
+    /// <summary>The records come first: once the streak carries the server's version, they are not asked for again.</summary>
+    static CashbackStreak SyncServerData(LearnStreakDto answer)
+    {
+        var (repository, records) = (CashbackRepository.Instance, ConvertStoriesToProgress(answer, UserData.ProfileID));
+        DatabaseHelper.Instance.SQLManager.RunInTransaction(() =>
+        {
+            Note($"Deleted {repository.DeleteAllDailyProgressForProfile(UserData.ProfileID)} existing daily progress records");
+            Note(records.Count == 0
+                ? "No daily progress records to save from server"
+                : $"Saved {repository.SaveBatchDailyProgress(records)} daily progress records from server");
+        });
+
+        var streak = Adopt(answer);
+        Note($"Successfully synced data from server (version {answer.Version})");
+        return streak;
+    }
+
+    static List<CashbackDailyProgress> ConvertStoriesToProgress(LearnStreakDto answer, int profileId)
+    {
+        List<CashbackDailyProgress> records = [];
+        foreach (var (id, story) in (answer.Stories ?? []).SelectMany(stories => stories ?? []))
+        {
+            if (!int.TryParse(id, out var storyId)) Warn($"Failed to parse story ID: {id}");
+            else if (CashbackDailyProgress.FromDto(storyId, profileId, answer.Date, story) is { } record) records.Add(record);
+        }
+
+        return records;
+    }
+
+    static CashbackStreak Adopt(LearnStreakDto answer)
+    {
+        var streak = CashbackStreak.FromDto(answer);
+        streak.LastUpdatedTimestamp = Clock.UnixSeconds;
+        SaveStreakToStorage(streak);
+        return streak;
+    }
+
+    static CashbackStreak GetDefaultCashbackStreak() => new() { LastUpdatedTimestamp = Clock.UnixSeconds };
+
+    static CashbackStreak? LoadLocalStreak() => Attempt.Or(null, $"{Tag}Error loading local streak: ", StreakPreference.Load);
+
+    static void SaveStreakToStorage(CashbackStreak streak) => Attempt.To($"{Tag}Error saving streak to storage: ", () =>
+    {
+        StreakPreference.Save(streak);
+        Note("Saved streak to storage");
+    });
+
+    static void NoteRules(CashbackRules rules) => Note(
+        $"Đã lấy được cashback rules - Số truyện cần: {rules.StoriesRequired}, "
+        + $"Ngày kết thúc: {CashbackGetRemoteData.DescribeEnd(rules)}, Read: {rules.StoryCompletion?.ReadTaskPercent}%, "
+        + $"Activity: {rules.StoryCompletion?.ActivityTaskPercent}%, Speak: {rules.StoryCompletion?.SpeakTaskPercent}%, "
+        + $"Streak Required: {rules.StreakRequired}, Domain Dashboard: {rules.DomainDashboard}");
+
+    static void Warn(string text) => DebugPivran.LogWarning(() => Tag + text);
+
+    static void Note(string text) => DebugPivran.Log(() => Tag + text);
+}
