@@ -20,11 +20,11 @@ public static class Packer
         using var turn = WaitForTurn(folders.Media);
 
         var shelf = new Shelf(folders.Media);
-        var cast = new SourceFolder(Path.Combine(folders.Repository, "src", "Shared"));
-        var library = new LibraryPacker(Path.Combine(folders.Repository, "library"), cast, shelf);
+        var assets = new SourceFolder(Path.Combine(folders.Repository, "src"));
+        var library = new LibraryPacker(Path.Combine(folders.Repository, "library"), assets, shelf);
         var (main, challenge) = library.Pack();
         var thumbs = library.GameThumbs();
-        var games = new ScenePacker(new(Path.Combine(folders.Repository, "src")), shelf).Pack(folders.Packaged);
+        var games = new ScenePacker(assets, shelf).Pack(folders.Packaged);
         Files.Write(Path.Combine(folders.Media, GameList), Json.Bytes(games));
         main = main with { Games = [.. games.Select(game => new GameEntry(game.Id, game.Name, thumbs[game.Id].FirstOrDefault("")))] };
         CourseWriter.Publish(folders.Media, main);
