@@ -3,6 +3,7 @@ using Pivran.Benchmarks;
 // dotnet run -c Release --project benchmarks -- NAME
 Dictionary<string, Action> benchmarks = new()
 {
+    ["boot"] = BootBenchmark.Run,
     ["frames"] = FramesBenchmark.Run,
     ["list"] = ListBenchmark.Run,
     ["lists"] = ListsBenchmark.Run,

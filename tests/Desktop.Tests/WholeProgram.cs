@@ -74,7 +74,8 @@ public sealed class WholeProgram : IDisposable
         ExpectBooted();
     }
 
-    public void ExpectBooted() => Stage.Until(() => StaticStorage.DeepLinkStorage.IsSystemInitialized, what: "the end of the boot");
+    public void ExpectBooted() =>
+        Stage.Until(() => StaticStorage.DeepLinkStorage.IsSystemInitialized, what: "the end of the boot");
 
     /// <summary>The payloads of the messages of one type, oldest first; a reply has the type of its request.</summary>
     public List<JToken> Payloads(string type) =>

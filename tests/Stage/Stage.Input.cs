@@ -34,6 +34,13 @@ public sealed partial class Stage
     /// <summary>Presses and lifts, a frame each. Fails, and says why, where a finger could not reach the object.</summary>
     public void Tap(string name) => Tap(Aim(name));
 
+    /// <summary>Runs frames until a finger can reach it, and then taps it.</summary>
+    public void TapWhenThere(string name)
+    {
+        Until(() => CanTap(name), what: $"\"{name}\" to come within reach");
+        Tap(name);
+    }
+
     public void Tap(SceneObject target) => Tap(Aim(target));
 
     /// <summary>Taps whatever is there, or nothing.</summary>

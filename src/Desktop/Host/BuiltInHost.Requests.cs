@@ -11,13 +11,13 @@ public sealed partial class BuiltInHost
     const int AppId = 40;
     const string Success = "success", Error = "error";
 
-    static readonly Dictionary<string, string> RemoteConfig = new()
+    static Dictionary<string, string> RemoteConfig => new()
     {
         ["home_ui_version"] = "default",
         ["story_for_you_active_event_id"] = "",
         ["complete_story_percentage_threshold"] = "80",
         ["show_transition"] = "false",
-        ["is_enabled"] = "false",
+        ["is_enabled"] = HostScreen.Offers("ai_gen_story_home") ? "true" : "false",
         ["is_coming_soon_gen_story"] = "false",
         ["tutorial_video_url"] = "",
         ["aigen_feedback_enabled"] = "false",
@@ -39,7 +39,7 @@ public sealed partial class BuiltInHost
         object? answer;
         try
         {
-            answer = Know(request) ?? await Do(request);
+            answer = Know(request) ?? await Do(request) ?? new { status = Success };
         }
         catch (Exception failure)
         {
@@ -58,7 +58,8 @@ public sealed partial class BuiltInHost
     /// <summary>Null for what is not a plain question.</summary>
     object? Know(NativeBridgeData request) => request.type switch
     {
-        "get_user" => new GetUserResponse(account?.Token, account?.UserId ?? 0, bg_music_visible: true, show_look_back: false, ""),
+        "get_user" =>
+            new GetUserResponse(account?.Token, account?.UserId ?? 0, bg_music_visible: true, show_look_back: false, ""),
         "get_profile" =>
             new GetProfileResponse(Family.Child.Id, Family.Child.Name, Family.Child.Portrait, Family.Child.Age, Family.Since),
         "get_context" => new GetContextResponse(
@@ -77,7 +78,64 @@ public sealed partial class BuiltInHost
         _ => null,
     };
 
-    Task<object?> Do(NativeBridgeData request) => Task.FromResult<object?>(null);
+    /// <summary>Null when there is no more to say than that it was done.</summary>
+    async Task<object?> Do(NativeBridgeData request)
+    {
+        switch (request.type)
+        {
+            case "open_list_profile":
+                OpenPanel();
+                return null;
+            case "open_web_view":
+                OpenOutside(HttpCall.ParseUrl(Read<OpenWebViewRequest>(request).url ?? ""));
+                return null;
+            case "share_media":
+                return await Share(SharedFolder.Keep(Read<ShareMediaRequest>(request)));
+            case "share_story":
+                return await Share(SharedFolder.Keep(Read<ShareStoryRequest>(request)));
+            case "share_cashback_streak":
+                return await Share(SharedFolder.Keep(Read<ShareCashbackStreakRequest>(request)));
+            case "request_notification_permission":
+                return await consents.Answer(Read<RequestNotificationPermissionRequest>(request));
+            case "open_app_settings":
+                OpenSettings();
+                return new OpenAppSettingsResponse(opened: true);
+            case "audio_book":
+                var shelf = Read<AudioBookShelf>(request);
+                await screen.Show<AudioBookPlayer>(player => player.Begin(Line, shelf));
+                return null;
+            case "show_qr_scan" or "open_create_story_ai" or "show_look_back" or "open_claim_cashback_form":
+                await screen.Tell("not_here");
+                return new { status = Error, error_message = "This host does not offer that." };
+            case { } report when report == "push_event" || report.StartsWith("tarnel_"):
+                // Analytics go no further than the message log.
+                return null;
+            default:
+                throw new NotSupportedException("The host does not know this message.");
+        }
+    }
+
+    async Task<object?> Share(Task saving)
+    {
+        try
+        {
+            await saving;
+        }
+        catch
+        {
+            screen.Tell("not_shared").Forget();
+            throw;
+        }
+
+        OfferToOpen().Forget();
+        return null;
+
+        async Task OfferToOpen()
+        {
+            if (await screen.Ask("shared", SharedFolder.Location))
+                OpenFolder(SharedFolder.Location);
+        }
+    }
 
     static T Read<T>(NativeBridgeData request) =>
         request.payload is JObject payload ? payload.ToObject<T>()! : throw new InvalidDataException("Its payload is missing.");

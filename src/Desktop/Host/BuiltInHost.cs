@@ -4,11 +4,23 @@ using Pivran.Support.NativeBridge.Models;
 namespace Pivran.Desktop;
 
 /// <summary>The app around the module, for a family at one computer. It tells the module things by messages alone.</summary>
-public sealed partial class BuiltInHost(Func<Uri, bool> openOutside) : IDesktopHost
+public sealed partial class BuiltInHost : IDesktopHost
 {
-    readonly Func<Uri, bool> openOutside = openOutside;
+    readonly Func<Uri, bool> openOutside;
+    readonly HostScreen screen;
+    readonly Consents consents;
     ServerWelcome? account;
     bool moduleListens, isOpen;
+
+    public BuiltInHost(Func<Uri, bool> openOutside)
+    {
+        this.openOutside = openOutside;
+        screen = new(Line);
+        Permissions.Platform = consents = new(screen, OpenSettings);
+
+        // What shows before the boot has asked for the language is in the right one already.
+        Languages.Select(Family.Language);
+    }
 
     public HostLine Line { get; } = new();
 
@@ -22,7 +34,50 @@ public sealed partial class BuiltInHost(Func<Uri, bool> openOutside) : IDesktopH
             Boot();
     }
 
+    public void Choose(Child child)
+    {
+        if (child == Family.Child)
+            return;
+
+        Family.Child = child;
+        Boot();
+    }
+
+    public void ChooseLanguage(string code)
+    {
+        if (code == Family.Language)
+            return;
+
+        Family.Language = code;
+        Line.Send("update_language", new UpdateLanguageRequest(code));
+
+        // The country goes with the language, and the module asks for it only in a boot.
+        Boot();
+    }
+
+    public async Task GoTo(string destination)
+    {
+        Family.Destination = destination;
+
+        // The module would leave a boot half done.
+        await Wait.While(() => screen.IsBooting);
+        Line.Send("open_tarnel", new OpenTarnelRequest(destination));
+    }
+
+    public void OpenPanel() => screen.ShowOnce<HostPanel>(panel => panel.Begin(this));
+
+    public void OpenSettings() => screen.ShowOnce<HostSettings>(settings => settings.Begin(this));
+
+    public void OpenFolder(string path) =>
+        OpenOutside(new UriBuilder(Uri.UriSchemeFile, "") { Path = Directory.CreateDirectory(path).FullName }.Uri);
+
     public void Dispose() => Line.Dispose();
+
+    void OpenOutside(Uri address)
+    {
+        if (!openOutside(address))
+            screen.Tell("not_opened", address.IsFile ? address.LocalPath : address.GetLeftPart(UriPartial.Path)).Forget();
+    }
 
     void OpenModuleWhenReady()
     {
@@ -33,6 +88,7 @@ public sealed partial class BuiltInHost(Func<Uri, bool> openOutside) : IDesktopH
         Line.Send("tarnel_visible", new TarnelVisibleChangedRequest(true));
         Line.Send("open_tarnel", new OpenTarnelRequest(Family.Destination));
         Boot();
+        screen.AddCorner(OpenPanel).Forget();
     }
 
     /// <summary>Naming the child makes the module boot, also when it is the same child.</summary>

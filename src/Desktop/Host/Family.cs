@@ -8,7 +8,8 @@ public sealed record Child(int Id, string Name, int Age, string Portrait);
 /// <summary>Who uses the program, and how. Every choice stays between runs.</summary>
 public static class Family
 {
-    public static IReadOnlyList<Child> Children { get; } = [new(1, "Mai", 5, "portrait-girl"), new(2, "Niran", 7, "portrait-boy")];
+    public static IReadOnlyList<Child> Children { get; } =
+        [new(1, "Mai", 5, "portrait-girl"), new(2, "Niran", 7, "portrait-boy")];
 
     public static IReadOnlyList<string> LanguageCodes { get; } = ["vi", "th", "en"];
 

@@ -23,7 +23,8 @@ public sealed class HostLine : IDisposable
         return awaited[id].Task;
     }
 
-    public void Reply(NativeBridgeData request, object? payload) => Transmit(request.id!, request.type!, response: false, payload);
+    public void Reply(NativeBridgeData request, object? payload) =>
+        Transmit(request.id!, request.type!, response: false, payload);
 
     /// <summary>The message, unless it is none or the answer to a question of the host.</summary>
     public NativeBridgeData? Take(string text)

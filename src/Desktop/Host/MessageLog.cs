@@ -3,13 +3,14 @@ using Pivran.Diagnostics;
 
 namespace Pivran.Desktop;
 
-/// <summary>Every message between module and host, one a line, with nothing private in it. A full file replaces the one before.</summary>
+/// <summary>Every message of either side, one a line, with nothing private in it. A full file replaces the one before.</summary>
 public sealed class MessageLog : IDisposable
 {
     public const int FullAtBytes = 512 * 1024, LongestMessage = 2000;
 
     /// <summary>The module knows the name of the active child only.</summary>
-    static readonly Regex Names = new($@"(?<![A-Za-z])({string.Join('|', Family.Children.Select(child => Regex.Escape(child.Name)))})(?![A-Za-z])");
+    static readonly Regex Names =
+        new($@"(?<![A-Za-z])({string.Join('|', Family.Children.Select(child => Regex.Escape(child.Name)))})(?![A-Za-z])");
 
     readonly string path = Path.Combine(Folder, "messages.log");
     StreamWriter? file;

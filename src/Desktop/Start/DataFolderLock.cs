@@ -1,6 +1,6 @@
 namespace Pivran.Desktop;
 
-/// <summary>Keeps a second program out of a data folder. The system lifts the lock when its holder ends, however it ends.</summary>
+/// <summary>Keeps a second program out of a data folder. The system lifts the lock however its holder ends.</summary>
 public static class DataFolderLock
 {
     /// <summary>Null while another holds it.</summary>

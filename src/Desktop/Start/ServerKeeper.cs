@@ -3,7 +3,7 @@ using Pivran.Server;
 
 namespace Pivran.Desktop;
 
-/// <summary>Runs the content server's process. When that fails or dies, the module's error popup offers to start it again.</summary>
+/// <summary>Runs the content server's process. When that fails or dies, the module's error popup starts it again.</summary>
 public sealed class ServerKeeper : IDisposable
 {
     const int PopupOrder = 10000;

@@ -1,17 +1,19 @@
 using Pivran.Config;
 using Pivran.Course;
 using Pivran.Server;
+using Pivran.Service.Helper;
 using Pivran.Support.NativeBridge;
 
 namespace Pivran.Desktop;
 
-/// <summary>One run of the whole program but its window: server, host and module, each started without waiting for the others.</summary>
+/// <summary>One run of the whole program but its window: server, host and module, started side by side.</summary>
 public sealed class Session : IDisposable
 {
     public Session(Settings settings)
     {
         Server = settings.Server is null ? new(settings.MediaFolder) : null;
-        NativeAPI.Host = Host = settings.HostProgram is { } program ? new PipedHost(program) : new BuiltInHost(settings.OpenOutside);
+        NativeAPI.Host = Host =
+            settings.HostProgram is { } program ? new PipedHost(program) : new BuiltInHost(settings.OpenOutside);
         ServerSettings.ApiKey = settings.ApiKey;
         Run(settings.Server).Forget();
     }
@@ -29,11 +31,23 @@ public sealed class Session : IDisposable
 
     async Task Run(ServerWelcome? otherServer)
     {
+        NoteWhenDrawn("first picture").Forget();
         await ModuleScene.Load();
+
+        // The boot would show it only once the server listens.
+        LoadingSceneHelper.Instance.Show();
+        NoteWhenDrawn("loading screen", LoadingSceneHelper.Instance.IsVisible).Forget();
         if (otherServer is null)
             await Server!.Keep(Connect);
         else
             Connect(otherServer);
+    }
+
+    static async Task NoteWhenDrawn(string what, Func<bool>? isThere = null)
+    {
+        do await Wait.EndOfFrame();
+        while (isThere?.Invoke() == false);
+        Log.Info($"[Start] The {what} is drawn");
     }
 
     void Connect(ServerWelcome server)

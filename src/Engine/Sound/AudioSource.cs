@@ -23,10 +23,12 @@ public sealed class AudioSource : Component
         : 0;
 
     /// <summary>Plays the clip from its start.</summary>
-    public void Play()
+    public void Play() => PlayFrom(0);
+
+    public void PlayFrom(float seconds)
     {
         foreach (var voice in voices) voice.IsStopped |= !voice.IsOneShot;
-        Sound(Clip, 1, isOneShot: false);
+        Sound(Clip, 1, isOneShot: false, Math.Max(seconds, 0));
     }
 
     public void PlayOneShot(AudioClip? clip, float volume = 1) => Sound(clip, volume, isOneShot: true);
@@ -54,13 +56,13 @@ public sealed class AudioSource : Component
 
     protected override void OnDisable() => Stop();
 
-    void Sound(AudioClip? clip, float volume, bool isOneShot)
+    void Sound(AudioClip? clip, float volume, bool isOneShot, float from = 0)
     {
         if (clip.IsMissing() || !IsLive) return;
 
         // The device lags a little behind the clock: a voice is kept, and can be stopped, for a second past its end.
         voices.RemoveAll(static voice => voice.IsStopped || (voice.IsOver && voice.Time > voice.Clip.Length + 1));
-        voices.Add(new Voice(this, clip, volume, isOneShot));
+        voices.Add(new Voice(this, clip, volume, isOneShot, from));
         Mixer.Play(voices[^1]);
     }
 }

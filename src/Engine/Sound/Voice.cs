@@ -4,10 +4,10 @@ namespace Pivran.Engine;
 /// One playing of one clip. Whether it still sounds is judged by the clock, not by the device,
 /// so the program behaves alike with speakers, without them and in tests.
 /// </summary>
-sealed class Voice(AudioSource source, AudioClip clip, float gain, bool isOneShot)
+sealed class Voice(AudioSource source, AudioClip clip, float gain, bool isOneShot, float from = 0)
 {
-    double beganAt = Clock.RealTime, pausedAt;
-    double cursor;
+    double beganAt = Clock.RealTime - from, pausedAt;
+    double cursor = (double)from * clip.Rate;
 
     public AudioClip Clip => clip;
     public bool IsOneShot => isOneShot;

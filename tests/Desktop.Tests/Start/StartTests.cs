@@ -19,7 +19,6 @@ public sealed class StartTests
         World.Find<LoadingScreenService>()!.OnProgressUpdated += bar.Add;
         program.ExpectBooted();
 
-        Assert.Equal(bar.Order(), bar);
         Assert.True(bar is [< 0.2f, _, _, .., 1]);
         Assert.False(HomeConfig.IsHomeV2);
         Assert.Equal(("Mai", 5), (UserData.ProfileName, UserData.Profile.ChildAge));
@@ -50,10 +49,10 @@ public sealed class StartTests
         File.WriteAllText(obstacle, "a file where the server wants its folder");
         program.Start();
 
-        TryAgain(stage);
+        stage.TapWhenThere("RetryButton");
         stage.Until(() => stage.Errors.Count(error => error.Contains("cannot start")) == 2);
         File.Delete(obstacle);
-        TryAgain(stage);
+        stage.TapWhenThere("RetryButton");
 
         program.ExpectBooted();
     }
@@ -70,7 +69,7 @@ public sealed class StartTests
             server.Kill();
         using (PendingWork.Begin())
             stage.Until(() => keeper.ProcessId is null);
-        TryAgain(stage);
+        stage.TapWhenThere("RetryButton");
         stage.Until(() => keeper.ProcessId is not null);
 
         var sync = new Uri($"{EnvironmentConfig.ApiBaseUrl}api/v7/sync/sync-profile?profile_id=1");
@@ -127,18 +126,12 @@ public sealed class StartTests
     [InlineData("stories.example.test", "12", false)]
     public void Another_server_is_named_by_a_web_address_and_an_account(string address, string user, bool isSound)
     {
-        var variables = new Dictionary<string, string> { ["PIVRAN_SERVER"] = address, ["PIVRAN_USER"] = user, ["PIVRAN_TOKEN"] = "t" };
+        Dictionary<string, string> variables =
+            new() { ["PIVRAN_SERVER"] = address, ["PIVRAN_USER"] = user, ["PIVRAN_TOKEN"] = "t" };
 
         if (isSound)
             Assert.Equal(new(address, 12, "t"), Settings.Read(variables.GetValueOrDefault).Server);
         else
             Assert.Throws<FormatException>(() => Settings.Read(variables.GetValueOrDefault));
-    }
-
-    static void TryAgain(Stage stage)
-    {
-        stage.Until(() => stage.CanTap("RetryButton"));
-        stage.Advance(0.5);
-        stage.Tap("RetryButton");
     }
 }

@@ -1,0 +1,148 @@
+using Newtonsoft.Json.Linq;
+
+namespace Pivran.Desktop;
+
+public enum ListeningState { Fetching, Failed, Playing, Paused }
+
+/// <summary>A child's way through the playlist: what sounds, and what the module is told of it.</summary>
+public sealed class Listening(HostLine line, AudioSource speaker, AudioBook[] books)
+{
+    int index;
+
+    /// <summary>Counts books taken up and put down, so that a download that ends late starts nothing.</summary>
+    int turn;
+
+    /// <summary>Whether the module has heard of a start whose end is still to come.</summary>
+    bool hasStarted;
+
+    public event Action? BookChanged;
+
+    public AudioBook Book => books[index];
+    public bool HasPrevious => index > 0;
+    public bool HasNext => index < books.Length - 1;
+    public ListeningState State { get; private set; }
+
+    /// <summary>In seconds, as is the length.</summary>
+    public float Position { get; private set; }
+
+    public float Length => speaker.Clip?.Length ?? Book.duration;
+
+    public void Open(int place)
+    {
+        Stop();
+        (index, State, Position, speaker.Clip) = (place, ListeningState.Fetching, 0, null);
+        BookChanged?.Invoke();
+        Fetch(turn).Forget();
+    }
+
+    public void Skip(int steps) => Open(index + steps);
+
+    public void PlayOrPause()
+    {
+        if (State == ListeningState.Playing)
+            Pause();
+        else if (State == ListeningState.Paused)
+            Play();
+        else if (State == ListeningState.Failed)
+            Open(index);
+    }
+
+    public void Pause()
+    {
+        speaker.Stop();
+        State = ListeningState.Paused;
+    }
+
+    /// <summary>While it is paused.</summary>
+    public void MoveTo(float seconds) => Position = seconds;
+
+    public void ToggleFavorite()
+    {
+        books[index] = Book with { isFavorite = !Book.isFavorite };
+        line.Send("update_favorite_audio_book", new
+        {
+            Book.id, value = Book.isFavorite, audio_book_id = Book.audioBookId,
+            is_paid_lesson = false, level_id = Book.levelId, category_id = Book.categoryId,
+        });
+    }
+
+    /// <summary>Once a frame. After a book comes the next; after the last, silence.</summary>
+    public void Follow()
+    {
+        if (State != ListeningState.Playing)
+            return;
+
+        Position = speaker.IsPlaying ? speaker.Time : Length;
+        if (speaker.IsPlaying)
+            return;
+
+        Stop();
+        Position = 0;
+        if (HasNext)
+            Skip(1);
+    }
+
+    /// <summary>Puts the book down, and tells the module how far it was heard.</summary>
+    public void Stop()
+    {
+        turn++;
+        Pause();
+        if (!hasStarted)
+            return;
+
+        hasStarted = false;
+        var report = Report();
+        report["finished"] = (int)MathF.Round(Position);
+        report["completed"] = Position >= Length ? 100 : Math.Min(99, (int)(100 * Position / Length));
+        line.Send("end_audio_book", report);
+    }
+
+    void Play()
+    {
+        if (!hasStarted)
+            line.Send("start_audio_book", Report());
+        (hasStarted, State) = (true, ListeningState.Playing);
+        speaker.PlayFrom(Position);
+    }
+
+    async Task Fetch(int thisTurn)
+    {
+        try
+        {
+            var path = File.Exists(Book.localAudioPath) ? Book.localAudioPath : await Download();
+            var clip = await Worker.Run(() => Decoded(path));
+            if (thisTurn != turn)
+                return;
+
+            (speaker.Clip, books[index]) = (clip, Book with { localAudioPath = path });
+            Play();
+        }
+        catch (Exception failure) when (failure is not OperationCanceledException)
+        {
+            Log.Warning($"[Host] An audio book cannot be played: {failure.Message}");
+            if (thisTurn == turn)
+                State = ListeningState.Failed;
+        }
+    }
+
+    async Task<string> Download()
+    {
+        var reply = await line.Ask("download_audio_book", new { audio_id = Book.id, download_type = "auto" });
+        var download = reply?.ToObject<AudioBookDownload>();
+        return download is { success: true, localAudioPath: [_, ..] path } ? path : throw new IOException(download?.error);
+    }
+
+    /// <summary>Whole, before it starts: left to the mixer, a long book would be heard seconds behind its clock.</summary>
+    static AudioClip Decoded(string path)
+    {
+        var clip = AudioClip.Decode(File.ReadAllBytes(path), Path.GetFileNameWithoutExtension(path));
+        _ = clip.Samples;
+        return clip;
+    }
+
+    JObject Report() => JObject.FromObject(new
+    {
+        source = "player", lessonType = "audiobooks", isPaidLesson = false, Book.levelId, categoryId = $"{Book.categoryId}",
+        lessonId = $"{Book.id}", itemId = $"{Book.audioBookId}", total = (int)MathF.Round(Length),
+    });
+}

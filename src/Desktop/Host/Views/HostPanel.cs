@@ -1,0 +1,47 @@
+namespace Pivran.Desktop;
+
+/// <summary>Who plays, where to go, and in which language.</summary>
+public sealed class HostPanel : HostView
+{
+    /// <summary>In the order of the family's children.</summary>
+    [Scene] HostChoice[] children;
+
+    /// <summary>Each is named after its language code.</summary>
+    [Scene] HostChoice[] languages;
+
+    /// <summary>Each is named after its destination.</summary>
+    [Scene] Button[] destinations;
+
+    [Scene] SceneObject signpost;
+
+    BuiltInHost host;
+
+    public void Begin(BuiltInHost host)
+    {
+        this.host = host;
+        foreach (var (card, child) in children.Zip(Family.Children))
+        {
+            card.Show(child.Name, Catalogue.LoadNow<Sprite>(child.Portrait));
+            card.Offer(() => child == Family.Child, () => CloseAfter(() => host.Choose(child)));
+        }
+
+        foreach (var pill in languages)
+            pill.Offer(() => pill.Owner.Name == Family.Language, () => host.ChooseLanguage(pill.Owner.Name));
+
+        foreach (var tile in destinations)
+        {
+            tile.Owner.SetActive(HostScreen.Offers(tile.Owner.Name));
+            tile.Clicked += () => CloseAfter(() => host.GoTo(tile.Owner.Name).Forget());
+        }
+
+        signpost.SetActive(destinations.Any(tile => tile.Owner.ActiveSelf));
+    }
+
+    void OpenSettings() => host.OpenSettings();
+
+    void CloseAfter(Action choice)
+    {
+        choice();
+        Close();
+    }
+}

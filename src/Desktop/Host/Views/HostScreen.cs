@@ -1,0 +1,87 @@
+using Pivran.Course;
+using Pivran.Support.NativeBridge;
+using Pivran.Support.NativeBridge.Models;
+using PivranBase.Observer;
+
+namespace Pivran.Desktop;
+
+/// <summary>
+/// Puts the host's views over the module, which is told that it is hidden meanwhile. Since the two share one window,
+/// this is also the one place where the host looks at the module instead of asking it.
+/// </summary>
+public sealed class HostScreen : EventListener<CourseStateChangedChannel>
+{
+    readonly HostLine line;
+    readonly List<Type> shown = [];
+    StateName moduleState;
+    HostCorner? corner;
+
+    public HostScreen(HostLine line)
+    {
+        this.line = line;
+        this.ObserverStartListening();
+    }
+
+    public bool IsBooting => moduleState is StateName.CheckInitSystem or StateName.GetDataFlutter or StateName.CheckUpdateData;
+
+    /// <summary>Whether the module has the state behind a destination of "open_tarnel".</summary>
+    public static bool Offers(string destination) =>
+        FlutterToTarnelHandlers.TryMapDestination(destination, out var state)
+        && World.Find<CourseFSMSystem>()?.Knows(state) == true;
+
+    public void OnMMEvent(CourseStateChangedChannel change)
+    {
+        if (change.StateName != StateName.None)
+            moduleState = change.StateName;
+    }
+
+    /// <summary>Stories and games keep the whole window, so the button shows on the homes only.</summary>
+    public async Task AddCorner(Action onTap)
+    {
+        corner = await Create<HostCorner>();
+        corner.Begin(() => CourseManager.IsHomeState(moduleState) && !Support.PopupHelper.Instance.HasActivePopup(), onTap);
+    }
+
+    /// <summary>Ends when the view has been closed.</summary>
+    public async Task<T> Show<T>(Action<T> begin) where T : HostView
+    {
+        if (shown is [])
+            line.Send("tarnel_visible", new TarnelVisibleChangedRequest(false));
+        shown.Add(typeof(T));
+
+        T? view = null;
+        try
+        {
+            view = await Create<T>();
+            foreach (var button in view.Owner.GetAllInChildren<Button>(includeInactive: true))
+                button.Clicked += () => corner?.Tick();
+            begin(view);
+            await view.Closed;
+            return view;
+        }
+        finally
+        {
+            view?.Owner.Destroy();
+            shown.Remove(typeof(T));
+            if (shown is [])
+                line.Send("tarnel_visible", new TarnelVisibleChangedRequest(true));
+        }
+    }
+
+    public void ShowOnce<T>(Action<T> begin) where T : HostView
+    {
+        if (!shown.Contains(typeof(T)))
+            Show(begin).Forget();
+    }
+
+    /// <param name="topic">Names the dialog's picture and its texts.</param>
+    /// <param name="place">A folder or an address, shown below the text.</param>
+    public async Task<bool> Ask(string topic, string? place = null) =>
+        (await Show<HostDialog>(dialog => dialog.Begin(topic, place))).WasAccepted;
+
+    /// <inheritdoc cref="Ask"/>
+    public Task Tell(string topic, string? place = null) => Ask(topic, place);
+
+    static async Task<T> Create<T>() where T : Component =>
+        (await Catalogue.LoadAsync<SceneObject>(typeof(T).Name)).Copy().Require<T>();
+}

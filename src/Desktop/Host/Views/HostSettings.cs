@@ -1,0 +1,13 @@
+namespace Pivran.Desktop;
+
+/// <summary>The grown-ups' page: what is allowed, and the way to the shared things and the message log.</summary>
+public sealed class HostSettings : HostView
+{
+    BuiltInHost host;
+
+    public void Begin(BuiltInHost host) => this.host = host;
+
+    void OpenShared() => host.OpenFolder(SharedFolder.Location);
+
+    void OpenLog() => host.OpenFolder(MessageLog.Folder);
+}
