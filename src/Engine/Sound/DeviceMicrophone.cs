@@ -5,17 +5,21 @@ namespace Pivran.Engine;
 /// <summary>The recording devices of the machine.</summary>
 sealed unsafe class DeviceMicrophone : IMicrophoneInput
 {
+    const string SystemChoice = "Default microphone";
+
     SDL_AudioStream* stream;
 
-    public IReadOnlyList<string> Devices => [.. List().Select(device => device.Name)];
+    /// <summary>The one chosen in the system's settings comes last, which is the one that the module takes.</summary>
+    public IReadOnlyList<string> Devices => List() is [_, ..] all ? [.. all.Select(device => device.Name), SystemChoice] : [];
 
     public bool Open(string? device, int rate)
     {
         var chosen = List().FirstOrDefault(known => known.Name == device, (Id: SDL3.SDL_AUDIO_DEVICE_DEFAULT_RECORDING, Name: ""));
         var format = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_F32, channels = 1, freq = rate };
         stream = SDL3.SDL_OpenAudioDeviceStream(chosen.Id, &format, null, 0);
-        if (stream is not null) return SDL3.SDL_ResumeAudioStreamDevice(stream);
+        if (stream is not null && SDL3.SDL_ResumeAudioStreamDevice(stream)) return true;
         Log.Warning($"The microphone cannot be opened: {SDL3.SDL_GetError()}");
+        Close();
         return false;
     }
 

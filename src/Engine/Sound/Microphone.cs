@@ -18,6 +18,9 @@ public static class Microphone
     public static IReadOnlyList<string> Devices => Input.Devices;
     public static bool IsRecording => capture is not null;
 
+    /// <summary>The name under which the running recording was started.</summary>
+    public static string? DeviceInUse { get; private set; }
+
     /// <summary>Where the next sample will be written; 0 when nothing is being recorded.</summary>
     public static int Position
     {
@@ -38,6 +41,7 @@ public static class Microphone
     {
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(seconds);
         Stop();
+        DeviceInUse = device;
         if (Devices.Count > 0 && Input.Open(device, rate)) return capture = new AudioClip("Microphone", new float[seconds * rate], rate);
         Log.Error("There is no microphone to record with.");
         return null;

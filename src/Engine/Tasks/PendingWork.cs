@@ -17,6 +17,14 @@ public sealed class PendingWork : IDisposable
 
     public static PendingWork Begin() => new();
 
+    /// <summary>For an answer that may never come: after that much real time the clock of the tests runs on to the time-out.</summary>
+    public static PendingWork Begin(TimeSpan atMost)
+    {
+        var work = new PendingWork();
+        Task.Delay(atMost).ContinueWith(_ => work.Dispose(), TaskScheduler.Default);
+        return work;
+    }
+
     public void Dispose()
     {
         if (Interlocked.Exchange(ref countedIn, null) is { } count) Interlocked.Decrement(ref count.Value);

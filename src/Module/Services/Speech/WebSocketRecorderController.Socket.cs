@@ -1,0 +1,218 @@
+using System.Text;
+using Newtonsoft.Json;
+using Pivran.Support;
+using Pivran.Support.WebSocket;
+
+namespace PivranBase.Record;
+
+// The talk with the server. Every frame that it gets is binary, the JSON too.
+public sealed partial class WebSocketRecorderController
+{
+    const float TIME_OUT_CONNECT_STEP = 2, TIME_OUT_RESULT_STEP = 3.5f, ReconnectPeriod = 1;
+    const int MAX_MESSAGE_ERROR = 1024;
+
+    /// <summary>The type of the message with which the server, having heard a silence, asks what the child was to say.</summary>
+    const int Silence = 4;
+
+    static readonly JsonSerializerSettings Lenient = new() { NullValueHandling = NullValueHandling.Ignore };
+
+    /// <summary>All recorders share one socket: this one made its present connection.</summary>
+    static WebSocketRecorderController? connectedBy;
+
+    readonly PVRecorderSocketV2KeepSocketConnectionAction keepConnection = new();
+    IWebSocketService? webSocketService;
+    PendingWork? awaitedResult;
+    bool isSocketSentLastByte, socketSuccess;
+
+    /// <summary>The server holds sound for which no result has been acknowledged.</summary>
+    bool hasUnscoredSound;
+
+    static WebSocketRecorderController() => Runtime.OnReset(() => connectedBy = null);
+
+    bool IsSocketOpen => webSocketService?.IsOpen ?? false;
+
+    bool FindSocket()
+    {
+        if (webSocketService is not null)
+            return true;
+
+        webSocketService = SupportSystem.Find<IWebSocketService>(SupportSystem.ServiceIDs.WebSocket);
+        if (webSocketService is null)
+            return false;
+
+        webSocketService.OnMessage += OnMessageReceived;
+        webSocketService.OnError += OnWebSocketError;
+        return true;
+    }
+
+    void LeaveSocket()
+    {
+        if (webSocketService is null)
+            return;
+
+        webSocketService.OnMessage -= OnMessageReceived;
+        webSocketService.OnError -= OnWebSocketError;
+        if (connectedBy != this)
+            return;
+
+        connectedBy = null;
+        webSocketService.Dispose();
+    }
+
+    void Connect(string note)
+    {
+        var address = PvRecorderUltis.NewSocketAddress();
+        (connectedBy, hasUnscoredSound) = (this, false);
+        webSocketService!.Connect(address);
+        Note(note + address);
+    }
+
+    void Reconnect()
+    {
+        if (FindServices())
+            Connect("ket noi lai voi BASE URL : ");
+    }
+
+    /// <summary>No message takes sound back: what an abandoned turn has left at the server would be scored with this one.</summary>
+    void EnsureOwnConnection()
+    {
+        if (connectedBy != this || hasUnscoredSound)
+            Reconnect();
+    }
+
+    void SendSound(byte[] bytes)
+    {
+        hasUnscoredSound = true;
+        webSocketService!.Send(bytes);
+    }
+
+    void SendJson(string json) => webSocketService!.Send(Encoding.UTF8.GetBytes(json));
+
+    void AskForResult()
+    {
+        DebugPivran.Log(() => $"TIME START DECODE END DATA {Clock.RealTime}");
+        var json = JsonConvert.SerializeObject(socketData?.socketParams);
+        DebugPivran.Log(() => $"TIME END DECODE END DATA {Clock.RealTime}");
+        DebugPivran.Log(() => $"Record Websocket module {Name} GUI DATA KET THUC KET NOI : {json}");
+        SendJson(json);
+        isSocketSentLastByte = true;
+        awaitedResult = PendingWork.Begin(atMost: TimeSpan.FromSeconds(TIME_OUT_RESULT_STEP));
+        StartRoutine(ResultTimeOut());
+    }
+
+    void OnMessageReceived(string text)
+    {
+        // A recorder that waits for a tap has a session too, but the answer is for the one that spoke.
+        if (!isInSession || connectedBy != this)
+        {
+            DebugPivran.Log(() => $"Record websocket {Name} module not in a session OnMessage {text}");
+            return;
+        }
+
+        DebugPivran.Log(() => $"Record websocket {Name} module OnMessage {text}");
+        if (Read<PVRecorderSocketKeepConnectionCode>(text) is not { } code)
+            return;
+
+        Note($"nhan command tu server : {code.type}");
+        if (socketData is null)
+            return;
+
+        if (code.type == Silence)
+        {
+            Note("gui byte cuoi len server khi nhan im lang tu server");
+            SendJson(JsonConvert.SerializeObject(socketData.socketParams));
+        }
+        else if (Read<WebsocketAudioRecoderResponse<SpeechResponseData>>(text) is { } response
+                 && (isSocketSentLastByte || EndsEarly(response)))
+        {
+            Accept(text);
+        }
+    }
+
+    static bool EndsEarly(WebsocketAudioRecoderResponse<SpeechResponseData> response)
+    {
+        if (response.type is not (1 or 5))
+            return false;
+
+        Note($"Ghi am Diem ghi am : {response.data?.score}");
+        return response.early_stop;
+    }
+
+    void Accept(string text)
+    {
+        (result, isProcessing, socketSuccess) = (text, false, true);
+        if (!isSocketSentLastByte)
+        {
+            isSocketSentLastByte = true;
+            StopRecord();
+
+            // The trim has failed, or the owner has ended the session on hearing of the stop.
+            if (!isSocketSentLastByte)
+                return;
+        }
+
+        SendJson(JsonConvert.SerializeObject(keepConnection));
+        hasUnscoredSound = false;
+        ResetSession();
+        OnResultRecevied?.Invoke();
+    }
+
+    static T? Read<T>(string text) where T : class
+    {
+        try
+        {
+            return JsonConvert.DeserializeObject<T>(text, Lenient);
+        }
+        catch (JsonException failure)
+        {
+            Note($"The server's message cannot be read: {failure.Message}");
+            return null;
+        }
+    }
+
+    void OnWebSocketError(string error)
+    {
+        DebugPivran.Log(() => $"REcord websocket {Name} module OnError {error[..Math.Min(error.Length, MAX_MESSAGE_ERROR)]}");
+        if (isInSession)
+            Fail(RecorderErrorType.NETWORK);
+        else
+            DebugPivran.Log(() => $"Record websocket {Name} module ignore reconnect because not in session");
+    }
+
+    IEnumerator<Yield> ConnectTimeOut()
+    {
+        Note("BAT DAU XU LY TIMEOUT CONNECT");
+        yield return Yield.Seconds(TIME_OUT_CONNECT_STEP);
+        if (IsSocketOpen)
+            yield break;
+
+        Note($"TIMEOUT CONNECT LON HON {TIME_OUT_CONNECT_STEP} GIAY");
+        Fail(RecorderErrorType.NETWORK);
+    }
+
+    IEnumerator<Yield> ResultTimeOut()
+    {
+        Note("BAT DAU XU LY TIMEOUT KET QUA TRA VE");
+        yield return Yield.Seconds(TIME_OUT_RESULT_STEP);
+        if (socketSuccess)
+            yield break;
+
+        Note($"No result came within {TIME_OUT_RESULT_STEP} seconds.");
+        Reconnect();
+        Fail(RecorderErrorType.NETWORK);
+    }
+
+    /// <summary>Runs until the next session opens. Its own failed attempts do not end it.</summary>
+    IEnumerator<Yield> KeepReconnecting()
+    {
+        while (true)
+        {
+            if (webSocketService is { IsOpen: false })
+            {
+                Note("WEBSOCKET KHONG DUOC MO, CONNECT LAI");
+                Reconnect();
+            }
+            yield return Yield.Seconds(ReconnectPeriod);
+        }
+    }
+}
