@@ -1,0 +1,15 @@
+using PivranBase.Observer;
+
+namespace Pivran.Game.ZorezudOvozove;
+
+public sealed record EndGameStateDependency;
+
+public sealed class EndGameState : GameState<EndGameStateDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));
+        EndGame(celebrate: true);
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Pivran.Game.ZorezudOvozove;
+
+/// <summary>The things to count: the fewer they are, the bigger.</summary>
+public sealed class GridImageSizeController : Component
+{
+    const int Columns = 3;
+
+    [Scene] GridLayout grid;
+    [Scene] List<Image> listItem;
+
+    int itemCount;
+    Vector2 fullScale;
+
+    public void SetItemCount(int count) => itemCount = count;
+
+    public void SetImagelistItem(Sprite? picture)
+    {
+        foreach (var item in listItem.Take(itemCount)) item.Sprite = picture;
+    }
+
+    /// <summary>Shows or hides the images that this turn does not use.</summary>
+    public void SetActiveItems(bool isActive)
+    {
+        foreach (var item in listItem.Skip(itemCount)) item.Owner.SetActive(isActive);
+    }
+
+    public void UpdateGridCellSize()
+    {
+        grid.Columns = Columns;
+        grid.CellSize = itemCount switch { <= 1 => new(455, 305), 2 => new(302, 202), _ => new(203, 136) };
+
+        // The tray is made for three rows: a fourth makes everything smaller.
+        var rows = (itemCount + Columns - 1) / Columns;
+        Owner.Scale = fullScale * Math.Min(1, Owner.Size.Y / (rows * grid.CellSize.Y + (rows - 1) * grid.Spacing.Y));
+    }
+
+    public void FadeItems(float endValue, float duration)
+    {
+        foreach (var item in listItem.Take(itemCount)) item.FadeTo(endValue, duration).Eased(Ease.Linear);
+    }
+
+    public void SetEnableGrid(bool isEnable) => grid.Enabled = isEnable;
+
+    protected override void OnWake() => fullScale = Owner.Scale;
+}

@@ -1,0 +1,32 @@
+using Pivran.Game.Helper;
+using PivranBase.Observer;
+
+namespace Pivran.Game.ZorezudOvozove;
+
+public sealed record IntroStateDependency(
+    BarQuestionController BarQuestion, ListAnswerController ListAnswer, GridImageSizeController GridItems, IntroConfig IntroConfig);
+
+/// <summary>Lowers the sign, shows the things, says what to do and brings the numbers in.</summary>
+public sealed class IntroState(float timeAnimation) : GameState<IntroStateDependency>
+{
+    protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        Scene.GridItems.SetEnableGrid(false);
+        PlayAudioHelper.PlayAudio(Scene.IntroConfig.SfxSlide);
+        await Scene.BarQuestion.MoveDown(0.5f * timeAnimation).Await(visit);
+        await Wait.Seconds(0.5f * timeAnimation, visit);
+
+        PlayAudioHelper.PlayAudio(Scene.IntroConfig.SfxPop);
+        Scene.BarQuestion.PopupText(1, 0.25f * timeAnimation);
+        Scene.GridItems.FadeItems(1, 0.25f * timeAnimation);
+        await Wait.Seconds(0.5f * timeAnimation, visit);
+
+        PlayAudioHelper.PlayAudio(Scene.IntroConfig.CTA);
+        Scene.ListAnswer.MoveAnswers(0.25f * timeAnimation, visit).Forget();
+        await Wait.Seconds(2 * timeAnimation, visit);
+
+        ObserverManager.TriggerEvent(new StateChannel(StateName.Status.IntroFinish));
+    }
+}

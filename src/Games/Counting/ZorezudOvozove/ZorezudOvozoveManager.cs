@@ -1,0 +1,27 @@
+namespace Pivran.Game.ZorezudOvozove;
+
+/// <summary>The counting game: a tray shows some things, and the child taps their number.</summary>
+public sealed class ZorezudOvozoveManager : GameManager<StateChannel>
+{
+    public override void OnMMEvent(StateChannel eventType)
+    {
+        switch (eventType.StatusOfState)
+        {
+            case StateName.Status.InitStart: Begin(); break;
+            case StateName.Status.InitFinish: Goto(StateName.Name.Intro); break;
+            case StateName.Status.IntroFinish: Goto(StateName.Name.GamePlay); break;
+            case StateName.Status.PlayFinish: Goto(StateName.Name.NextTurn, adapter.GetMaxTurn()); break;
+            case StateName.Status.GuidingStart: Goto(StateName.Name.Guiding); break;
+            case StateName.Status.GuidingFinish: Goto(StateName.Name.GamePlay, eventType.Data); break;
+            case StateName.Status.EndGameStart: Goto(StateName.Name.EndGame); break;
+        }
+    }
+
+    protected override void Begin() => Goto(StateName.Name.Init, adapter.GetData<DataTurn>(StaticValue.CurrentTurn));
+
+    protected override void OnStart()
+    {
+        StaticValue.CurrentTurn = 0;
+        base.OnStart();
+    }
+}
