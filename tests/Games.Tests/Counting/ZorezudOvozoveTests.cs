@@ -9,8 +9,8 @@ public sealed class ZorezudOvozoveTests
     const string ThreeApples = """{"data":[{"number_question":3,"answer":["@apple"]}]}""";
 
     public static TheoryData<string> LessonConfigurations => [..
-        from lesson in Directory.GetFiles(Path.Combine(SourceFolder.OfRepository()!, "../library"), "*.txt", SearchOption.AllDirectories)
-        let lines = File.ReadAllLines(lesson).Select(line => line.Trim()).ToList()
+        from lesson in Directory.GetDirectories(Path.Combine(SourceFolder.OfRepository()!, "../library/lessons"))
+        let lines = File.ReadAllLines(Path.Combine(lesson, "lesson.txt")).Select(line => line.Trim()).ToList()
         from pair in lines.Zip(lines.Skip(1))
         where pair.First == "game: 1002"
         select pair.Second["config:".Length..]];
@@ -23,7 +23,8 @@ public sealed class ZorezudOvozoveTests
                      {"number_question":10,"answer":["@star"]},{"number_question":1,"answer":["@egg"]}]}
             """);
 
-        foreach (var (count, word, picture) in new[] { (2, "two", "cat"), (2, "two", "dog"), (10, "ten", "star"), (1, "one", "egg") })
+        (int, string, string)[] turns = [(2, "two", "cat"), (2, "two", "dog"), (10, "ten", "star"), (1, "one", "egg")];
+        foreach (var (count, word, picture) in turns)
         {
             stage.ExpectState("GamePlay");
             var things = stage.Shown("Things").GetAllInChildren<Image>();
@@ -59,11 +60,13 @@ public sealed class ZorezudOvozoveTests
         var words = string.Join(',', Enumerable.Repeat("\"@cat\"", 60));
         using var stage = Stage.Play(Address, $$"""{"data":[{"number_question":5,"answer":[{{words}}]}]}""");
 
-        var turns = Enumerable.Range(0, 60).Select(turn => stage.Game.Require<Adapter>().GetData<DataTurn>(turn).ListAnswer).ToList();
+        var adapter = stage.Game.Require<Adapter>();
+        var turns = Enumerable.Range(0, 60).Select(turn => adapter.GetData<DataTurn>(turn).ListAnswer).ToList();
 
         Assert.All(turns, answers => Assert.Equal(4, answers.DistinctBy(answer => answer.NumberAnswer).Count()));
         Assert.All(turns, answers => Assert.Equal("5", answers.Single(answer => answer.IsCorrect).NumberAnswer));
-        Assert.Equal("123456789", string.Concat(turns.SelectMany(turn => turn).Select(answer => answer.NumberAnswer).Distinct().Order()));
+        var offered = turns.SelectMany(answers => answers).Select(answer => answer.NumberAnswer);
+        Assert.Equal("123456789", string.Concat(offered.Distinct().Order()));
         Assert.Equal([0, 1, 2, 3], turns.Select(answers => answers.FindIndex(answer => answer.IsCorrect)).Distinct().Order());
     }
 
@@ -119,9 +122,10 @@ public sealed class ZorezudOvozoveTests
         stage.Advance(5);
         stage.Tap("Speaker");
 
-        for (var round = 0; round < 2; round++)
+        // Watching the button takes one second each time.
+        foreach (var idleSecondsLeft in new[] { 7, 6 })
         {
-            Assert.Equal(7, SecondsUntil(stage, "Guiding") + round * 1.0, tolerance: 0.1);
+            Assert.Equal(idleSecondsLeft, SecondsUntil(stage, "Guiding"), tolerance: 0.1);
             Assert.True(Pulses(stage));
             Assert.Equal(2, SecondsUntil(stage, "GamePlay"), tolerance: 0.1);
             Assert.False(Pulses(stage));
@@ -273,5 +277,6 @@ public sealed class ZorezudOvozoveTests
 
     static Text Label(AnswerController button) => button.Owner.GetInChildren<Text>()!;
 
-    static bool AnythingIsOpen(Stage stage) => stage.CanTap("Speaker") || Buttons(stage).Any(button => stage.CanTap(button.Owner));
+    static bool AnythingIsOpen(Stage stage) =>
+        stage.CanTap("Speaker") || Buttons(stage).Any(button => stage.CanTap(button.Owner));
 }

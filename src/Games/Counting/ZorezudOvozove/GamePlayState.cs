@@ -111,7 +111,8 @@ public sealed class GamePlayState(int delay) : GameState<GamePlayStateDependency
         cancelTokenForPlayAudio ??= CancellationTokenSource.CreateLinkedTokenSource(Scene.Speaker.DestroyToken);
         try
         {
-            await PlayAudioHelper.PlayAudio(Scene.Speaker.GetAudioQuestion(), cancelTokenForPlayAudio.Token, isShareAudioSource: true);
+            var question = Scene.Speaker.GetAudioQuestion();
+            await PlayAudioHelper.PlayAudio(question, cancelTokenForPlayAudio.Token, isShareAudioSource: true);
         }
         finally
         {

@@ -4,7 +4,8 @@ using PivranBase.Observer;
 namespace Pivran.Game.ZorezudOvozove;
 
 public sealed record IntroStateDependency(
-    BarQuestionController BarQuestion, ListAnswerController ListAnswer, GridImageSizeController GridItems, IntroConfig IntroConfig);
+    BarQuestionController BarQuestion, ListAnswerController ListAnswer, GridImageSizeController GridItems,
+    IntroConfig IntroConfig);
 
 /// <summary>Lowers the sign, shows the things, says what to do and brings the numbers in.</summary>
 public sealed class IntroState(float timeAnimation) : GameState<IntroStateDependency>

@@ -8,4 +8,5 @@ public sealed record Turn(Sprite? ImageQuestion, int Quantity, string TextQuesti
 public sealed record Answer(string NumberAnswer, bool IsCorrect);
 
 /// <summary>What <see cref="InitState"/> lays out.</summary>
-public sealed record DataTurn(string Question, Sprite? ImageQuestion, int Quantity, List<Answer> ListAnswer, AudioClip AudioNumber);
+public sealed record DataTurn(
+    string Question, Sprite? ImageQuestion, int Quantity, List<Answer> ListAnswer, AudioClip AudioNumber);

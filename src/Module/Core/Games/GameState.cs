@@ -30,7 +30,8 @@ public abstract class GameState<TDependency> : AsyncFSMState
 
     /// <summary>Reports the game as played through, with or without the common celebration.</summary>
     protected static void EndGame(bool celebrate) =>
-        ObserverManager.TriggerEvent(new EventChannel(TypeEvent.EndGame, new LessonEndGameData { ShowAnimationEndGame = celebrate }));
+        ObserverManager.TriggerEvent(
+            new EventChannel(TypeEvent.EndGame, new LessonEndGameData { ShowAnimationEndGame = celebrate }));
 
     protected abstract Task Visit(object? data, CancellationToken visit);
 
