@@ -26,9 +26,9 @@ public static class Languages
 
     static Dictionary<(string Table, string Key), Dictionary<string, string>> Entries => entries ??= ReadTables();
 
-    public static Locale? Find(string? code) => Locales.FirstOrDefault(locale => locale.Code == code);
+    public static Locale? Find(string? code) => KnownLocales.FirstOrDefault(locale => locale.Code == code);
 
-    /// <summary>A code that is unknown or has no texts leaves the selection alone.</summary>
+    /// <summary>An unknown code leaves the selection alone. A known language without texts reads as English.</summary>
     public static void Select(string? code)
     {
         if (Find(code) is not { } locale || locale == Selected)

@@ -68,7 +68,7 @@ public sealed class LocalizationTests : IDisposable
     public void The_selector_lists_the_languages_that_have_texts_and_switches_every_label()
     {
         Languages.Select("en");
-        Languages.Select("ms");
+        Languages.Select("fr");
         var root = stage.OpenText("""
             <Dropdown with="LanguageSelector">
               <Text name="Caption"/>
