@@ -43,7 +43,7 @@ public sealed class ServerKeeper : IDisposable
                 Log.Error("[Server] The content server has ended unasked.");
             }
 
-            await ShowErrorPopup().WaitAsync(cancel);
+            await ShowErrorPopup(cancel);
             starting = Task.Run(Start);
         }
     }
@@ -71,13 +71,7 @@ public sealed class ServerKeeper : IDisposable
     }
 
     /// <summary>The cross counts as the button does: nothing else would ever bring the server back.</summary>
-    static Task ShowErrorPopup()
-    {
-        var closed = new TaskCompletionSource();
-        void TryAgain() => closed.TrySetResult();
-        PopupNetworkError.Show(
-            "Network Error", "The content server is not running.", PopupOrder,
-            onShown: () => Log.Info("[Server] Offering to start it again"), onClosed: TryAgain, onRetry: TryAgain);
-        return closed.Task;
-    }
+    static Task ShowErrorPopup(CancellationToken cancel) => PopupNetworkError.Ask(
+        "Network Error", "The content server is not running.", PopupOrder,
+        onShown: () => Log.Info("[Server] Offering to start it again"), cancel);
 }

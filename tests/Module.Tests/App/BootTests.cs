@@ -9,6 +9,7 @@ using Pivran.Manager.Loading;
 using Pivran.Server;
 using Pivran.Service.Helper;
 using Pivran.Support;
+using Pivran.Support.NativeBridge;
 using Pivran.User;
 using static Pivran.Config.StaticStorage;
 using static Pivran.Course.StateName;
@@ -150,6 +151,42 @@ public sealed class BootTests : AppTest
     }
 
     [Fact]
+    public void A_message_that_follows_a_change_of_profile_does_not_overtake_it()
+    {
+        Boot();
+        Host.Answers.Remove("get_user");
+        Host.Send("change_profile", new { id = 4, name = "Somchai" });
+        Host.Send("update_profile", new { id = 4, name = "Somchai", child_age = 6 });
+        stage.Step(3);
+
+        Assert.Equal((4, 6), (UserData.ProfileID, UserData.Profile.ChildAge));
+    }
+
+    [Fact]
+    public void A_profile_that_comes_before_the_module_is_ready_waits_for_it()
+    {
+        ServerSettings.UseServer(server.Address);
+        ServeAssetGroups();
+        NativeAPI.Host = Host;
+        ModuleScene.Load().Forget();
+        stage.Until(() => World.Find<CourseFSMSystem>()?.CurrentStateName == CheckInitSystem);
+        SupportSystem.Get<NativeBridgeService>()!.SendToTarnel("""{"type":"change_profile","payload":{"id":3}}""");
+        Assert.Equal(0, UserData.ProfileID);
+        AwaitEndsOfLoading(1);
+
+        Assert.Equal(["get_config_content", "get_user"], Host.Received.Select(message => message.type).Take(2));
+    }
+
+    [Fact]
+    public void A_Malay_child_reads_English_where_Malay_is_missing_and_not_Vietnamese()
+    {
+        Host.Context["languageId"] = "ms";
+        Boot();
+
+        Assert.Equal("Oops, no connection!", Languages.Read("network_error.title"));
+    }
+
+    [Fact]
     public void A_deep_link_to_the_reading_challenge_boots_again_and_ends_there()
     {
         Boot();
@@ -230,6 +267,55 @@ public sealed class BootTests : AppTest
         Assert.Equal((HomeStoryV2, false), (Current, PopupHelper.Instance.HasActivePopup()));
     }
 
+    [Fact]
+    public void The_popup_of_a_failed_step_comes_back_when_it_was_only_closed()
+    {
+        server.Faults.Add(new("sync-profile") { Status = 503 });
+        Start(server);
+        stage.OpenModule();
+        for (var closings = 0; closings < 2; closings++)
+        {
+            TapWhenShown("CloseButton");
+            Assert.False(PopupHelper.Instance.HasActivePopup());
+        }
+
+        Assert.Equal((1, 1), (Loading("start").Count, Loading("fail").Count));
+        server.Faults.Clear();
+        TapWhenShown("RetryButton");
+        AwaitEndsOfLoading(1);
+        stage.Advance(10);
+
+        Assert.Equal((false, 2), (PopupHelper.Instance.HasActivePopup(), Loading("start").Count));
+    }
+
+    [Theory]
+    [InlineData("sync-profile")]
+    [InlineData("groups/story")]
+    public void A_new_boot_takes_the_error_popup_of_the_old_one_away(string failing)
+    {
+        ServeAssetGroups();
+        server.Faults.Add(new(failing) { Status = 404 });
+        Start(server);
+        stage.OpenModule();
+        stage.Until(PopupHelper.Instance.HasActivePopup);
+
+        server.Faults.Clear();
+        stage.OpenModule();
+        AwaitEndsOfLoading(1);
+        stage.Advance(10);
+
+        Assert.False(PopupHelper.Instance.HasActivePopup());
+    }
+
+    [Fact]
+    public void From_the_downloads_that_a_boot_ended_at_the_way_back_leads_to_the_stories()
+    {
+        Boot("home_downloaded");
+        Request(HomeDownloaded, StateStatus.Finish);
+
+        Assert.Equal(HomeStoryV2, Current);
+    }
+
     [Theory]
     [InlineData("RetryButton")]
     [InlineData("CloseButton")]
@@ -308,7 +394,7 @@ public sealed class BootTests : AppTest
         stage.HostSends("update_story_progress",
             new { storyInfo = new { profileName = "Little Brother", title = $"{ScriptedHost.ChildName} and the Moon" } });
         stage.HostSends("change_user", new { user_id = 8, token = "second-token", email = "second@example.test" });
-        Support.NativeBridge.NativeAPI.SendToTarnel("""{"type":"change_user","payload":{"token":"cut-off-token""");
+        NativeAPI.SendToTarnel("""{"type":"change_user","payload":{"token":"cut-off-token""");
         UserData.UpdateUserEmail("third@example.test");
         stage.Step();
 

@@ -13,6 +13,8 @@ namespace Pivran.Course;
 /// </summary>
 public sealed class CheckInitSystemState : AsyncFSMState
 {
+    /// <summary>The profiles that the host named before the module was ready for them.</summary>
+    readonly Queue<JToken?> earlyProfiles = [];
     bool isReady;
 
     public override void OnEnter()
@@ -41,13 +43,18 @@ public sealed class CheckInitSystemState : AsyncFSMState
             UserData.InitializeConfigContent(content);
         });
         isReady = true;
+        while (earlyProfiles.TryDequeue(out var payload))
+            HandleChangeProfile(payload);
     }
 
-    void HandleChangeProfile(JToken? payload) => ChangeProfile(payload).Forget();
-
-    async Task ChangeProfile(JToken? payload)
+    void HandleChangeProfile(JToken? payload)
     {
-        await WaitUntil(() => isReady);
+        if (!isReady)
+        {
+            earlyProfiles.Enqueue(payload);
+            return;
+        }
+
         FlutterToTarnelHandlers.HandleChangeProfile(payload);
         FinishState();
     }

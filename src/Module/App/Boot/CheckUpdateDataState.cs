@@ -17,6 +17,7 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
     const string Tag = "[CheckUpdateDataState]";
     const string Operation = "tarnel_loading";
     const int PopupOrder = 1000;
+    const float SecondsUntilPopupReturns = 3;
 
     readonly Dictionary<string, object> loadingStepDurations = [];
     CheckUpdateDataStateDependency? dependency;
@@ -47,9 +48,9 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
         EventTrackingHelper.Instance.PushEventViewLoadingScreen(LoadingSource.None);
 
         var userChanged = dependency?.UserManager.HasUserChanged() ?? false;
+        StartLoadingOperation(new() { ["user_changed"] = userChanged });
         if (userChanged)
             ForgetAIStoriesOfPreviousUser();
-        StartLoadingOperation(new() { ["user_changed"] = userChanged });
         ProcessUpdateSteps(++visit).Forget();
     }
 
@@ -149,17 +150,23 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
 
         Note($"Showing error popup for step: {step}");
         loadingOperation?.Fail("error", "step_failed", StepName, LoadingProgress, loadingStepDurations);
-        Attempt.To($"{Tag} Failed to show error popup: ", () => PopupNetworkError.Show(
-            "Update Error", GetErrorMessageForStep(step), PopupOrder,
-            onShown: () => Note($"Error popup shown for step: {step}"),
-            onClosed: () => Note("Error popup closed"),
-            onRetry: () => Retry(thisVisit)));
+        OfferRetry(thisVisit, StateCancellationToken).Forget();
     }
 
-    void Retry(int thisVisit)
+    /// <summary>The popup is the only way on from a failed step, so one that was merely closed comes back.</summary>
+    async Task OfferRetry(int thisVisit, CancellationToken left)
     {
-        if (IsOver(thisVisit))
-            return;
+        while (true)
+        {
+            var wantsRetry = await PopupNetworkError.Ask(
+                "Update Error", GetErrorMessageForStep(currentStep), PopupOrder,
+                onShown: () => Note($"Error popup shown for step: {currentStep}"), left);
+            Note("Error popup closed");
+            if (wantsRetry)
+                break;
+
+            await Wait.Seconds(SecondsUntilPopupReturns, left);
+        }
 
         Note($"Retrying step: {currentStep}");
         StartLoadingOperation(new() { ["retry_from_step"] = StepName });

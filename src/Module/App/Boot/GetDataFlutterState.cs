@@ -18,11 +18,16 @@ public sealed class GetDataFlutterState : AsyncFSMState
     /// </summary>
     int visit;
 
+    /// <summary>Ends with the next entry, whose own download and popup take over.</summary>
+    CancellationTokenSource? groupDownload;
+
     public override void OnEnter()
     {
         base.OnEnter();
         NativeBridgeHelper.Instance.UnregisterFlutterEvent("update_device_id", HandleUpdateDeviceId);
-        DownloadRequiredAddressableGroups().Forget();
+        groupDownload?.Cancel();
+        groupDownload = new();
+        DownloadRequiredAddressableGroups(groupDownload.Token).Forget();
         ProcessFlutterDataAsync(++visit).Forget();
     }
 
@@ -81,25 +86,21 @@ public sealed class GetDataFlutterState : AsyncFSMState
     }
 
     /// <summary>Runs on beside the rest of the boot, so its popup may show while a later state is current.</summary>
-    static async Task DownloadRequiredAddressableGroups()
+    static async Task DownloadRequiredAddressableGroups(CancellationToken replaced)
     {
-        if (!await RequiredAssetGroups.Download())
-            ShowNetworkErrorPopup();
-    }
+        while (!await RequiredAssetGroups.Download() && !replaced.IsCancellationRequested)
+        {
+            Note("Showing network error popup");
+            var wantsRetry = await PopupNetworkError.Ask(
+                "Network Error", RequiredAssetGroups.FailureMessage, PopupOrder,
+                onShown: () => Note("Network error popup shown successfully"), replaced);
+            Note("Network error popup closed");
+            if (!wantsRetry)
+                return;
 
-    static void ShowNetworkErrorPopup() => Attempt.To($"{Tag} Failed to show network error popup: ", () =>
-    {
-        Note("Showing network error popup");
-        PopupNetworkError.Show(
-            "Network Error", RequiredAssetGroups.FailureMessage, PopupOrder,
-            onShown: () => Note("Network error popup shown successfully"),
-            onClosed: () => Note("Network error popup closed"),
-            onRetry: () =>
-            {
-                Note("Network error popup retry button clicked - retrying download");
-                DownloadRequiredAddressableGroups().Forget();
-            });
-    });
+            Note("Network error popup retry button clicked - retrying download");
+        }
+    }
 
     static void Note(string text) => DebugPivran.Log(() => $"{Tag} {text}");
 }

@@ -94,7 +94,13 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
         _ => (StateName.None, null),
     };
 
-    StateName Remember(StateName home) => home == StateName.None ? home : tutoringCurrentStateName = home;
+    /// <summary>The downloads cannot be their own way back: a boot that ends there leaves the stories to return to.</summary>
+    StateName Remember(StateName home)
+    {
+        if (home != StateName.None)
+            tutoringCurrentStateName = home == HomeDownloaded ? HomeStory : home;
+        return home;
+    }
 
     StateName BeginUpdate()
     {

@@ -24,7 +24,10 @@ public abstract class ScreenServiceController<T> : ScreenServiceController where
 
     public override void OnShow(object? data)
     {
-        if ((data ?? new EmptyData()) is T typed && (data != null || typeof(T) == typeof(EmptyData)))
+        if (typeof(T) == typeof(EmptyData))
+            data ??= new EmptyData();
+
+        if (data is T typed)
             OnShow(Data = typed);
         else
             DebugPivran.LogError(() => $"Kiểu dữ liệu truyền vào không chính xác cho {GetType().Name}. "

@@ -14,23 +14,29 @@ public sealed class PopupNetworkError : PopupBase
     [Scene] TrackableButton closeButton;
 
     /// <summary>
-    /// Title and message go along as arguments; what the child sees are the popup's own texts, in his language.
-    /// However often the button is tapped, the retry comes once.
+    /// Ends when the popup has closed: true if the child wants to try again. Cancelling takes the popup away.
+    /// Title and message only go along as arguments; what the child sees are the popup's own, translated texts.
     /// </summary>
-    public static void Show(string title, string message, int order, Action onShown, Action onClosed, Action onRetry)
+    public static async Task<bool> Ask(string title, string message, int order, Action onShown, CancellationToken cancel)
     {
-        var retried = false;
+        var closed = new TaskCompletionSource();
+        var wantsRetry = false;
+        CancellationTokenRegistration withdrawal = default;
         PopupHelper.Instance.ShowPriorityPopup<PopupNetworkError>(
-            new() { ["title"] = title, ["message"] = message }, _ => onShown(), onClosed, OnButton, order);
+            new() { ["title"] = title, ["message"] = message },
+            onPushed: popup =>
+            {
+                onShown();
+                withdrawal = cancel.Register(popup.Close);
+            },
+            onClosed: closed.SetResult,
+            onClickButton: name => wantsRetry |= name == Reconnect,
+            order);
 
-        void OnButton(string name)
-        {
-            if (name != Reconnect || retried)
-                return;
-
-            retried = true;
-            onRetry();
-        }
+        await closed.Task;
+        withdrawal.Unregister();
+        cancel.ThrowIfCancellationRequested();
+        return wantsRetry;
     }
 
     protected override void OnWake()
