@@ -33,9 +33,12 @@ public static class ImageHelper
         return image.Task;
     }
 
+    /// <summary>Long lists give each texture back, once, when they no longer show it; it may be destroyed from then on.</summary>
+    public static void Release(Texture texture) => ImageService?.Release(texture);
+
     public static void InitImageFolders() => ImageService?.InitImageFolders();
 
-    static bool IsFullUrl(string? url) =>
+    public static bool IsFullUrl(string? url) =>
         url?.Trim() is { } text
         && (text.StartsWith("http://", StringComparison.OrdinalIgnoreCase)
             || text.StartsWith("https://", StringComparison.OrdinalIgnoreCase));

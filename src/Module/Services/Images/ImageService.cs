@@ -13,6 +13,7 @@ public sealed class ImageService : ServiceBase, IImageService
 
     readonly Dictionary<string, Texture> memoryCache = [];
     readonly Dictionary<string, Task<Texture>> activeTasks = [];
+    readonly SpareTextures spareTextures = new();
     readonly Lock taskLock = new();
     Dictionary<InternalImageCategory, string> diskCachePaths = [];
 
@@ -52,11 +53,14 @@ public sealed class ImageService : ServiceBase, IImageService
             request?.ErrorCallback?.Invoke("Yêu cầu hoặc danh sách URL không hợp lệ.");
     }
 
+    public void Release(Texture texture) => spareTextures.TakeBack(texture);
+
     public void ClearMemoryCache()
     {
         foreach (var texture in memoryCache.Values)
             texture.Destroy();
         memoryCache.Clear();
+        spareTextures.Clear();
         DebugPivran.Log(() => "Image Memory Cache đã được dọn dẹp.");
     }
 
@@ -92,7 +96,7 @@ public sealed class ImageService : ServiceBase, IImageService
         try
         {
             var texture = await GetTextureAsync(request.Url!, request.Category, request.MaxSize, request.IsPriority);
-            Log.Guard(request.SuccessCallback, texture);
+            Log.Guard(request.SuccessCallback, spareTextures.Lend(texture));
         }
         catch (Exception error)
         {
