@@ -27,5 +27,6 @@ public sealed class CourseDependency : Dependency
     object[] Records() =>
     [
         new CheckUpdateDataStateDependency(AIGenStoryProgressManager, UserManager),
+        new HomeStoryDependency(CourseDataManager, ProfileManager),
     ];
 }

@@ -19,6 +19,7 @@ public sealed class CourseFSMSystem : FSMSystem
         Add<CheckInitSystemState>(CheckInitSystem);
         Add<GetDataFlutterState>(GetDataFlutter);
         Add<CheckUpdateDataState, CheckUpdateDataStateDependency>(CheckUpdateData);
+        Add<HomeStoryState, HomeStoryDependency>(HomeStory);
     }
 
     /// <summary>Makes a state known. All are created at once, except the lesson map, which each data boot builds anew.</summary>
@@ -47,14 +48,11 @@ public sealed class CourseFSMSystem : FSMSystem
         SetUp(HomeLesson, data);
     }
 
+    public bool Has(StateName name) => states.ContainsKey(InPresentLayout(name));
+
     public override void GotoState(string eventName, object? data)
     {
-        var name = Enum.Parse<StateName>(eventName) switch
-        {
-            HomeStory when HomeConfig.IsHomeV2 => HomeStoryV2,
-            HomeVideo when HomeConfig.IsHomeV2 => HomeVideoV2,
-            var other => other,
-        };
+        var name = InPresentLayout(Enum.Parse<StateName>(eventName));
         if (name is None or DeepLinkNavigation)
             return;
 
@@ -65,6 +63,13 @@ public sealed class CourseFSMSystem : FSMSystem
         else
             GotoState(state, data);
     }
+
+    static StateName InPresentLayout(StateName name) => name switch
+    {
+        HomeStory when HomeConfig.IsHomeV2 => HomeStoryV2,
+        HomeVideo when HomeConfig.IsHomeV2 => HomeVideoV2,
+        _ => name,
+    };
 
     void Add<TState>(StateName name) where TState : FSMState, new() => Add(name, () => new TState());
 

@@ -1,0 +1,6 @@
+namespace Pivran.Manager.Home;
+
+public interface ILevelSelectionHandler
+{
+    void OnLevelSelected(LevelInfo level);
+}

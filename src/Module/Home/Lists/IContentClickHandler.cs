@@ -1,0 +1,6 @@
+namespace Pivran.Manager.Home;
+
+public interface IContentClickHandler
+{
+    void OnContentItemClicked(DataContentItem item);
+}

@@ -1,0 +1,27 @@
+using Pivran.Course;
+using PivranBase.Observer;
+
+namespace Pivran.Manager.Home;
+
+[Requires(typeof(Button))]
+public sealed class QRButton : Component
+{
+    Button button;
+
+    protected override void OnWake() => button = Owner.Require<Button>();
+
+    protected override void OnStart()
+    {
+        button.Clicked += HandleClick;
+        Owner.SetActive(true);
+        DebugPivran.Log(() => "[QRButton] Updated visibility: Visible");
+    }
+
+    protected override void OnDestroy() => button.Clicked -= HandleClick;
+
+    static void HandleClick()
+    {
+        DebugPivran.Log(() => "QR button clicked");
+        ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.QRButtonClicked));
+    }
+}

@@ -1,0 +1,108 @@
+using Pivran.Config;
+using Pivran.Data.UserData;
+using Pivran.Event;
+using Pivran.Model.EventTracking;
+using Pivran.Support;
+using Pivran.Support.NativeBridge;
+using Pivran.Support.NativeBridge.Events;
+using PivranBase.Observer;
+
+namespace Pivran.Course;
+
+/// <summary>What the home tabs share: their services, the paging fields, and the buttons that every one of them has.</summary>
+public abstract class CourseHomeState : AsyncFSMState,
+    EventListener<ButtonChannel>, EventListener<AIGenStoryStatusChangedEvent>, EventListener<TarnelVisibilityChangedEvent>
+{
+    const string ProgressionFlow = "aigenstory_progression";
+
+    protected bool isLoading;
+
+    /// <summary>The next page to load.</summary>
+    protected int currentPage = 1;
+    protected bool hasMoreData = true;
+    protected UserDataManager? userDataManager;
+    protected IScreenService? screenService;
+    protected ITooltipManager? tooltipManager;
+    protected TransitionScreenViewData? transitionScreenViewData;
+
+    public virtual void OnMMEvent(ButtonChannel button)
+    {
+        switch (button.TypeOfButton)
+        {
+            case TypeButton.GotoHome:
+                GotoHome(button.Data);
+                break;
+            case TypeButton.LoadMoreDataHome:
+                LoadMoreAsync().Forget();
+                break;
+            case TypeButton.Search:
+                Start(StateName.HomeSearch);
+                break;
+            case TypeButton.AvatarClicked:
+                NativeBridgeHelper.Instance.OpenListProfile();
+                break;
+        }
+    }
+
+    public virtual void OnMMEvent(AIGenStoryStatusChangedEvent change)
+    {
+        if (change.Status == AIGenStoryProgressStatus.Processing)
+            TryToShowAIGenStoryProgressionTooltip();
+    }
+
+    public virtual void OnMMEvent(TarnelVisibilityChangedEvent visibility)
+    {
+        if (visibility.IsVisible)
+            TryToShowAIGenStoryProgressionTooltip();
+    }
+
+    protected static void Start(StateName state, object? data = null) =>
+        ObserverManager.TriggerEvent(new StateChannel(state, StateStatus.Start, data));
+
+    protected static void GotoHome(object? data)
+    {
+        if (data is not TypeHome home)
+            return;
+
+        Start(home switch
+        {
+            TypeHome.VideoHome => HomeConfig.IsHomeV2 ? StateName.HomeVideoV2 : StateName.HomeVideo,
+            TypeHome.AudioBookHome => StateName.HomeAudioBook,
+            TypeHome.LessonHome => StateName.HomeLesson,
+            TypeHome.AIGenStoryHome => StateName.AIGenStoryHome,
+            _ => HomeConfig.IsHomeV2 ? StateName.HomeStoryV2 : StateName.HomeStory,
+        });
+    }
+
+    protected virtual Task LoadMoreAsync() => Task.CompletedTask;
+
+    protected virtual AIGenStoryProgressManager? GetAIGenStoryProgressManager() => null;
+
+    /// <summary>Belongs in every entry, as <see cref="ExitState"/> does in every exit.</summary>
+    protected void InitBase()
+    {
+        userDataManager ??= new();
+        screenService ??= SupportSystem.Find<IScreenService>(SupportSystem.ServiceIDs.ScreenViewService);
+        tooltipManager ??= SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager);
+        transitionScreenViewData ??= new() { CanvasIndex = 100 };
+        this.ObserverStartListening<ButtonChannel>();
+        EventValue.Source = LearnSource.Home;
+    }
+
+    protected void ExitState() => this.ObserverStopListening<ButtonChannel>();
+
+    protected void TryToShowAIGenStoryProgressionTooltip() => Log.Guard(() =>
+    {
+        if (!FlutterHelper.Instance.IsTarnelVisible)
+            return;
+
+        if (tooltipManager?.HasTooltipFlowCompleted(ProgressionFlow) == true)
+            Note("AIGenStory progression tooltip already completed, skipping");
+        else if (GetAIGenStoryProgressManager() is not { } progress)
+            Note("AIGenStoryProgressManager is null, cannot check progression");
+        else if (progress.GetProcessingStories().Count > 0)
+            DisplayCoordinator.Instance.RequestShowTooltip(ProgressionFlow, StateCancellationToken);
+    });
+
+    protected void Note(string text) => DebugPivran.Log(() => $"[{GetType().Name}] {text}");
+}

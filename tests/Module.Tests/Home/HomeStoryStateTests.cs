@@ -1,0 +1,142 @@
+using Pivran.Course;
+using Pivran.Data.Models.ORM;
+using Pivran.Manager.Home.Story;
+using static Pivran.Config.StaticStorage;
+
+namespace Pivran.Tests.Home;
+
+public sealed class HomeStoryStateTests : StoryHomeTest
+{
+    [Theory]
+    [InlineData("Cell 0/Book1", StateName.StoryDetail, "pop")]
+    [InlineData("Search", StateName.HomeSearch, "tap")]
+    [InlineData("LessonsTab", StateName.HomeLesson, "tap")]
+    [InlineData("VideosTab", StateName.HomeVideo, "tap")]
+    [InlineData("AudioBooksTab", StateName.HomeAudioBook, "tap")]
+    [InlineData("StoriesTab", StateName.HomeStory, "tap")]
+    public void A_tap_asks_for_its_destination_and_without_one_the_home_and_its_music_go_on(
+        string button, StateName destination, string sound)
+    {
+        User.UserData.User.BgMusicVisible = true;
+        Open(Many(4));
+        var requests = stage.Hear<StateChannel>();
+
+        stage.Tap(button);
+        stage.Advance(1);
+
+        Assert.Equal(destination, Assert.Single(requests).StateName);
+        stage.ExpectSound(sound);
+        Assert.True(SoundManager.Instance.isMusicPlaying());
+        Assert.True(stage.CanTap(Book(0)));
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void The_profile_button_follows_the_child_and_asks_the_host_for_the_list()
+    {
+        Open(Many(1));
+
+        stage.HostSends("update_profile", new { id = ScriptedHost.ProfileId, name = "ánh <b>", avatar_path = "stage-1" });
+        stage.Advance(0.1);
+        stage.Tap("Profile");
+
+        Assert.Equal(("ánh <b>", "Á"), (stage.Shown("ChildName").Require<Text>().PlainValue, TextOf("Initial")));
+        Assert.NotNull(stage.Shown("Portrait").Require<Image>().Sprite);
+        Assert.Single(stage.Host.Payloads("open_list_profile"));
+    }
+
+    [Fact]
+    public void Another_child_gets_the_first_page_with_their_own_marks()
+    {
+        Open([.. Many(30), new StoryProgress { storyId = 1, profileId = 4, isListening = true }]);
+        ScrollToEnd();
+
+        Leave();
+        User.UserData.Profile.Id = 4;
+        World.Find<ProfileManager>()!.HandleProfileChange(ScriptedHost.ProfileId, 4, "", "");
+        Enter();
+
+        Assert.Equal(Enumerable.Range(2, 20), Shelved);
+        Assert.Equal(0, Shelves.ScrollPosition);
+    }
+
+    [Theory]
+    [InlineData(10)]
+    [InlineData(70)]
+    public void A_story_that_was_read_moves_to_the_end_and_a_new_favourite_keeps_its_place(int count)
+    {
+        Open(Many(count));
+        stage.Wheel(Middle, 30);
+        stage.Advance(1);
+
+        Leave();
+        stage.Insert(new StoryProgress { storyId = 2, profileId = ScriptedHost.ProfileId, isListening = true });
+        (Stories.GetById("1")!.IsFavourite, Stories.GetById("2")!.IsCompleted) = (true, true);
+        Stories.NotifyDataChanged("1");
+        Stories.NotifyDataChanged("2");
+        Enter();
+        ScrollToEnd();
+
+        Assert.Equal([1, .. Enumerable.Range(3, count - 2), 2], Shelved);
+        Assert.True(Book(count - 1).Find("TagCompleted")!.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_page_that_was_on_its_way_when_the_child_left_comes_after_the_return()
+    {
+        Open(Many(50));
+        stage.Wheel(Middle, 30);
+        stage.Until(() => Shelved.Contains(0));
+
+        Leave();
+        Enter();
+        Assert.Equal(Enumerable.Range(1, 20), Shelved.Take(20));
+        ScrollToEnd();
+
+        Assert.Equal(Enumerable.Range(1, 50), Shelved);
+        stage.ExpectNoErrors();
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void Leaving_during_the_first_entry_opens_the_curtain_and_the_next_entry_fills_the_grid(bool late, bool backAtOnce)
+    {
+        stage.Insert(Many(5));
+        Go(StateName.HomeStory);
+        if (late)
+            stage.Until(() => stage.Logged.Any(entry => entry.Text.Contains("StoryState profileId")));
+
+        Leave();
+        if (!backAtOnce)
+        {
+            Settle();
+            Assert.Null(World.Find<StoryScreenController>());
+        }
+
+        Enter();
+
+        Assert.Equal([1, 2, 3, 4, 5], Shelved);
+        Assert.True(stage.CanTap(Book(0)));
+        stage.ExpectNoErrors();
+    }
+
+    [Theory]
+    [InlineData(2, null, "2", null)]
+    [InlineData(null, 3, "3", null)]
+    [InlineData(99, 3, null, null)]
+    [InlineData(0, 3, null, 3)]
+    public void A_story_that_a_link_left_pending_is_opened_once(int? id, int? sharedId, string? opened, int? stillPending)
+    {
+        (DeepLinkStorage.StoryId, DeepLinkStorage.ShareStoryId) = (id, sharedId);
+        var requests = stage.Hear<StateChannel>();
+
+        Open(Many(3));
+        Enter();
+
+        var story = (DataStory?)requests.SingleOrDefault(request => request.StateName == StateName.StoryDetail).Data;
+        Assert.Equal((opened, stillPending), (story?.Id, DeepLinkStorage.ShareStoryId));
+    }
+}
