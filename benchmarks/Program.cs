@@ -5,6 +5,7 @@ Dictionary<string, Action> benchmarks = new()
 {
     ["boot"] = BootBenchmark.Run,
     ["frames"] = FramesBenchmark.Run,
+    ["home"] = HomeBenchmark.Run,
     ["list"] = ListBenchmark.Run,
     ["lists"] = ListsBenchmark.Run,
 };
