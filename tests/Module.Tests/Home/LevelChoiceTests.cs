@@ -73,7 +73,7 @@ public sealed class LevelChoiceTests : StoryHomeTest, ILevelSelectionHandler
         Tap("LevelMenu");
 
         stage.HostSends("update_language", new { languageId });
-        Assert.Equal((menu, tab, title), (TextOf("Caption"), TextOf("StoriesTab/Plate/Label"), TextOf("TitleText")));
+        Assert.Equal((menu, tab, title), (TextOf("Caption"), TextOf("StoriesTab/Plate/Label"), TextOf("Banner/TitleText")));
 
         Tap("Level 6");
         stage.HostSends("update_language", new { languageId = "en" });
