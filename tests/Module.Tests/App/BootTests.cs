@@ -395,6 +395,8 @@ public sealed class BootTests : AppTest
             new { storyInfo = new { profileName = "Little Brother", title = $"{ScriptedHost.ChildName} and the Moon" } });
         stage.HostSends("change_user", new { user_id = 8, token = "second-token", email = "second@example.test" });
         NativeAPI.SendToTarnel("""{"type":"change_user","payload":{"token":"cut-off-token""");
+        stage.HostSends("change_user", """{"token": "quoted-token"}""");
+        stage.HostSends("open_story_ai", new { storyUrl = "https://example.test/a.zip?access_token=signed-token&v=1" });
         UserData.UpdateUserEmail("third@example.test");
         stage.Step();
 

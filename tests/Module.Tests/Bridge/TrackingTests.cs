@@ -108,6 +108,20 @@ public sealed class TrackingTests : BridgeTest
     }
 
     [Fact]
+    public void A_button_whose_text_is_translated_after_it_has_woken_still_reports_its_label()
+    {
+        Languages.Select("en");
+        stage.OpenText("""
+            <Canvas>
+              <Panel name="Again" size="300" with="Button TrackableButton"><Text localize="common.retry"/></Panel>
+            </Canvas>
+            """);
+        stage.Tap("Again");
+
+        Assert.Equal("Try again", (string?)Assert.Single(Host.Payloads("tarnel_screen_click"))["element_label"]);
+    }
+
+    [Fact]
     public void A_host_that_fails_interrupts_nobody()
     {
         var taps = 0;

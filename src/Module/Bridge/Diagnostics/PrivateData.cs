@@ -39,7 +39,7 @@ public static partial class PrivateData
     /// <summary>Hides what is private in free text, such as the title of a story that stars the child.</summary>
     public static string Scrub(string text)
     {
-        text = EmailAddress().Replace(text, Hidden);
+        text = NamedToken().Replace(EmailAddress().Replace(text, Hidden), "$1" + Hidden);
         foreach (var secret in (string[])[UserData.Token, UserData.ProfileName])
         {
             if (!string.IsNullOrWhiteSpace(secret) && text.Contains(secret))
@@ -61,6 +61,10 @@ public static partial class PrivateData
         PrivateKeys.Contains(member.Name) && member.Value.Type != JTokenType.Null
             ? new(member.Name, Hidden)
             : new(member.Name, Masked(member.Value));
+
+    /// <summary>In the query of an address, or in JSON that travels as a text.</summary>
+    [GeneratedRegex("""(token=|token"\s*:\s*")[^"&\s]+""", RegexOptions.IgnoreCase)]
+    private static partial Regex NamedToken();
 
     [GeneratedRegex(@"[\w.+-]+@[\w-]+(\.[\w-]+)+", RegexOptions.NonBacktracking)]
     private static partial Regex EmailAddress();

@@ -43,13 +43,21 @@ public sealed class TrackableButton : Component
     {
         if (Button is null)
             DebugPivran.LogWarning(() => $"[TrackableButton] No button on {Owner.Name}: tracking is disabled for it");
-        if (string.IsNullOrEmpty(ElementLabel))
-            ElementLabel = OwnText()?.Value.Trim() ?? "";
+        FillLabel();
     }
+
+    /// <summary>A translated text is written only after its button has woken.</summary>
+    protected override void OnStart() => FillLabel();
 
     protected override void OnEnable() => Button?.Clicked += Track;
 
     protected override void OnDisable() => Button?.Clicked -= Track;
+
+    void FillLabel()
+    {
+        if (string.IsNullOrEmpty(ElementLabel))
+            ElementLabel = OwnText()?.Value.Trim() ?? "";
+    }
 
     Text? OwnText() => Owner.Children.Prepend(Owner).Select(part => part.Get<Text>()).OfType<Text>().FirstOrDefault();
 
