@@ -69,7 +69,8 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
     {
         dependency!.AIGenStoryProgressManager.Reset();
         AIGenStoryCreationStatusCache.Clear();
-        Note("User changed account, reset AIGenStoryProgressManager, cleared creation status cache and set current progress to 0");
+        Note("User changed account, reset AIGenStoryProgressManager, " +
+             "cleared creation status cache and set current progress to 0");
     }
 
     async Task ProcessUpdateSteps(int thisVisit)
