@@ -67,7 +67,7 @@ sealed class LibraryPacker
         var story = Shelved(source, frame.StoryLevels, (id, name) => new StoryEntry(id, name)) with
         {
             StoryInfo = new(bundle.Title.FileName, bundle.Title.Milliseconds, kind, Json.Text(bundle.Title.TimesIn(title))),
-            Thumb = Thumb(source["cover"], StoryCover, "story"),
+            Thumb = Cover(source, StoryCover, "story"),
             Writent = source["written by"].Among(frame.Authors, author => author.Name).Id,
             Illustrated = source["drawn by"].Among(frame.Authors, author => author.Name).Id,
             FileBundle = shelf.PutBundle(Stories, $"{source["id"].Number}.bundle", bundle.Pieces),
@@ -93,7 +93,7 @@ sealed class LibraryPacker
         {
             Path = Videos + shelf.Put(Videos, Piece.Of($"{id}.mp4", film)),
             Duration = Film.Seconds(film) ?? throw source["film"].Mistake("The film is no MP4 file."),
-            Thumb = Thumb(source["cover"], VideoCover, "video"),
+            Thumb = Cover(source, VideoCover, "video"),
             Subtitles = [.. Sources.Find(source.Folder, "*.srt").Select(path => new Subtitle(
                 Path.GetFileNameWithoutExtension(path),
                 Videos + shelf.Put(Videos, Piece.Of($"{id}-{Path.GetFileName(path)}", File.ReadAllBytes(path)))))],
@@ -108,7 +108,7 @@ sealed class LibraryPacker
             File = shelf.Put(Audio, Piece.Of($"{source["id"].Number}.ogg", sound.Bytes)),
             Duration = sound.Milliseconds,
             Size = $"{sound.Bytes.Length}",
-            ThumbImage = Thumb(source["cover"], SquareCover, "audiobook"),
+            ThumbImage = Cover(source, SquareCover, "audiobook"),
             Content = source.All("say") is [_, ..] lines ? string.Join('\n', lines.Select(line => line.Value)) : sound.Text,
         };
     }
@@ -138,6 +138,9 @@ sealed class LibraryPacker
 
     string Thumb(Outline source, Vector2 size, string name) =>
         shelf.Put(Thumbs, Painting.Read(source, size, pictures).AsPiece(name));
+
+    string Cover(Outline source, Vector2 size, string name) =>
+        shelf.Put(Thumbs, (Painting.Read(source["cover"], size, pictures) with { Title = source["title"].Value }).AsPiece(name));
 
     static string About(Outline source) => source.Optional("about")?.Value ?? "";
 }

@@ -11,7 +11,7 @@ sealed record PlacedPicture(Artwork Artwork, Vector2 Centre, float Size, float T
     public override string ToString() => $"{Centre} {Size} {Turn} {Flip} {Shadow}";
 }
 
-/// <summary>A page or a cover: a backdrop that fills it, pictures on that, and a card for the text on top.</summary>
+/// <summary>A page or a cover: a backdrop that fills it, pictures on that, and on top a card for the text or the title.</summary>
 /// <param name="Focus">Which part of a backdrop that is too wide shows, from 0 (its left) to 100.</param>
 sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPicture[] Pictures)
 {
@@ -23,6 +23,8 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
     static readonly SKColor Ink = new(0x3B, 0x33, 0x58), Cream = new(0xFF, 0xF7, 0xE3);
 
     public SKRect? Card { get; init; }
+
+    public string? Title { get; init; }
 
     public float PixelsPerUnit { get; init; } = 1;
 
@@ -47,7 +49,7 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
 
     public Piece AsPiece(string name)
     {
-        var layout = $"{Brush} {Size} {Focus} {Card} {PixelsPerUnit} {string.Join<PlacedPicture>(';', Pictures)}";
+        var layout = $"{Brush} {Size} {Focus} {Card} {Title} {PixelsPerUnit} {string.Join<PlacedPicture>(';', Pictures)}";
         var files = Pictures.Select(picture => picture.Artwork).Prepend(Backdrop).SelectMany(each => each?.Recipe ?? []);
         return new(name + Extension, [Encoding.UTF8.GetBytes(layout), .. files], Paint);
     }
@@ -65,10 +67,14 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
         canvas.Scale(PixelsPerUnit);
         if (Backdrop != null)
             PaintBackdrop(canvas, Backdrop);
+        using var pixels = surface.PeekPixels();
+        var sky = pixels.GetPixelColor(pixels.Width / 2, 0);
         foreach (var picture in Pictures)
             PaintPicture(canvas, picture);
         if (Card is { } card)
             PaintCard(canvas, card);
+        if (Title != null)
+            Lettering.Paint(canvas, Title, Size, sky);
 
         using var image = surface.Snapshot();
         using var data = image.Encode(Backdrop == null ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Jpeg, 88);
