@@ -60,7 +60,7 @@ public sealed partial class Stage
             if (toy.Get<IDragHandler>() is not null && whim.Next(4) > 0) Drag(toy, things[whim.Next(things.Count)]);
             else Tap(toy);
             return until();
-        }, seconds, "the end of the game");
+        }, seconds, $"the end of {game}");
     }
 
     sealed class GameEndings : List<EventChannel>, EventListener<EventChannel>
