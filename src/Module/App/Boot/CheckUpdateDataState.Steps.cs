@@ -87,7 +87,7 @@ public sealed partial class CheckUpdateDataState
     }
 
     /// <summary>The migrations walk whole tables, so they too keep off the thread that draws the loading screen.</summary>
-    static async Task<bool> ExecuteUpdateCourseDataStep()
+    public static async Task<bool> ExecuteUpdateCourseDataStep()
     {
         await Worker.Run(DataMigration.RunMigrationsBeforeUpdate);
         var updated = await new CourseUpdateManager().StartUpdateFlowAsync();

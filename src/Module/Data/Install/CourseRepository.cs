@@ -10,8 +10,8 @@ public sealed partial class CourseRepository
 {
     readonly SqlManager database = DatabaseHelper.Instance.SQLManager;
 
-    /// <summary>A generator of its own, since the stories are shuffled on a worker.</summary>
-    readonly Random shuffler = new(Chance.Range(0, int.MaxValue));
+    /// <summary>Seeded for each plan: the stories are shuffled on a worker, where the engine's chance is out of reach.</summary>
+    Random shuffler;
 
     public CourseRepository() => InitializeDatabaseTables();
 
@@ -23,6 +23,7 @@ public sealed partial class CourseRepository
     {
         if (plan is not { IsEmpty: false }) return true;
 
+        shuffler = new(Chance.Range(0, int.MaxValue));
         try
         {
             foreach (var file in plan.ItemsToUpsert.Values)

@@ -25,7 +25,7 @@ public sealed class CourseUpdateManager
             CourseInstallConfig.Initialize(addresses);
 
             // Before any version is believed: the repository notices a lost database, and takes the versions back.
-            _ = new CourseRepository();
+            await Worker.Run(() => new CourseRepository());
             await InitializeAndUpdateGameDataAsync(manifest);
 
             var allCourseSucceeded = true;

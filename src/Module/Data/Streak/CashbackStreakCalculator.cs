@@ -1,5 +1,6 @@
 using Pivran.Data.Models;
 using Pivran.Model.EventTracking;
+using Pivran.Service.Helper;
 using PivranBase.Observer;
 
 namespace Pivran.Data.CashbackData;
@@ -30,10 +31,17 @@ public static class CashbackStreakCalculator
 
             var (profileId, today) = (User.UserData.ProfileID, CashbackDailyProgress.Today);
             var wasCompleted = Repository.IsStoryCompletedToday(storyId, profileId, today);
-            UpdateDailyProgressFromTaskData(storyId, profileId, today, task, total, finished, playedActivityIds);
-            var isCompleted = Repository.IsStoryCompletedToday(storyId, profileId, today);
-            Note($"Story {storyId} - Task: {task}, Total: {total}, Finished: {finished}, IsCompletedToday: {isCompleted}, "
-                + $"WasAlreadyCompleted: {wasCompleted}");
+            var (isCompleted, justBecameActive) = (false, false);
+
+            // Together or not at all: a story whose record is complete is never counted again.
+            DatabaseHelper.Instance.SQLManager.RunInTransaction(() =>
+            {
+                UpdateDailyProgressFromTaskData(storyId, profileId, today, task, total, finished, playedActivityIds);
+                isCompleted = Repository.IsStoryCompletedToday(storyId, profileId, today);
+                Note($"Story {storyId} - Task: {task}, Total: {total}, Finished: {finished}, IsCompletedToday: {isCompleted}, "
+                    + $"WasAlreadyCompleted: {wasCompleted}");
+                if (isCompleted && !wasCompleted) justBecameActive = UpdateStreakForCompletedStory(rules);
+            });
             if (!isCompleted) return;
 
             if (wasCompleted)
@@ -42,7 +50,8 @@ public static class CashbackStreakCalculator
                 return;
             }
 
-            UpdateStreakForCompletedStory(rules);
+            SaveStreakToStorage();
+            if (justBecameActive) OnUserBecameActive(CashbackData.Streak!);
             Note($"Story {storyId} counted and streak updated");
         });
 
@@ -91,12 +100,13 @@ public static class CashbackStreakCalculator
         return true;
     }
 
-    static void UpdateStreakForCompletedStory(CashbackRules rules)
+    /// <summary>True when this story has met the day's goal.</summary>
+    static bool UpdateStreakForCompletedStory(CashbackRules rules)
     {
         if (CashbackData.Streak is not { } streak)
         {
             DebugPivran.LogWarning(() => $"{Tag}Streak data not available");
-            return;
+            return false;
         }
 
         var (before, now) = (streak.StoriesCompletedToday, Clock.UnixSeconds);
@@ -107,10 +117,10 @@ public static class CashbackStreakCalculator
 
         var justBecameActive = CashbackData.CheckIfJustBecameActive(before, streak.StoriesCompletedToday);
         CashbackData.UpdateStreak(streak);
-        SaveStreakToStorage(streak);
+        StreakPreference.Stage(streak);
         Note($"Updated streak - CurrentStreak: {streak.CurrentStreak}, StoriesCompletedToday: {streak.StoriesCompletedToday}, "
             + $"IsNewDay: {isNewDay}, JustBecameActive: {justBecameActive}");
-        if (justBecameActive) OnUserBecameActive(streak);
+        return justBecameActive;
     }
 
     /// <summary>Midnight has passed since the boot. The first story of such a day never lengthens the streak.</summary>
@@ -138,8 +148,7 @@ public static class CashbackStreakCalculator
 
     static bool IsNewDay(long lastUpdated, long now) => lastUpdated == 0 || CashbackData.IsNewDay(lastUpdated, now);
 
-    static void SaveStreakToStorage(CashbackStreak streak) =>
-        Attempt.To($"{Tag}Error saving streak to storage: ", () => StreakPreference.Save(streak));
+    static void SaveStreakToStorage() => Attempt.To($"{Tag}Error saving streak to storage: ", StreakPreference.SaveStaged);
 
     static void OnUserBecameActive(CashbackStreak streak)
     {
