@@ -17,16 +17,15 @@ public sealed class TestServer : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("pivran-server-").FullName;
     readonly ConcurrentQueue<SeenRequest> requests = [];
-    readonly ContentServer server;
+    readonly ServerOptions options;
+    ContentServer server;
+    bool isRunning;
 
     TestServer(string[] sharedMedia, TimeProvider? time)
     {
-        var options = new ServerOptions(folder, [MediaFolder, .. sharedMedia]) { Time = time ?? TimeProvider.System };
+        options = new ServerOptions(folder, [MediaFolder, .. sharedMedia]) { Time = time ?? TimeProvider.System };
         Directory.CreateDirectory(MediaFolder);
-        // On another thread, since a stage's own thread resumes awaited work only when the test steps it.
-        server = Task.Run(() => ContentServer.StartAsync(options)).GetAwaiter().GetResult();
-        server.Requested += request =>
-            requests.Enqueue(new(request.Method, request.Path.Value!, request.QueryString.Value ?? ""));
+        Start();
         Memory.SignIn(UserId, Token);
     }
 
@@ -76,9 +75,26 @@ public sealed class TestServer : IDisposable
 
     public PublishedCourse Publish(CourseContent course) => CourseWriter.Publish(MediaFolder, course);
 
+    /// <summary>Nothing listens at the address until <see cref="Start"/>.</summary>
+    public void Stop()
+    {
+        if (isRunning) Task.Run(() => server.DisposeAsync().AsTask()).GetAwaiter().GetResult();
+        isRunning = false;
+    }
+
+    /// <summary>After <see cref="Stop"/> it comes back with its port, its memory and its media.</summary>
+    public void Start()
+    {
+        // On another thread, since a stage's own thread resumes awaited work only when the test steps it.
+        server = Task.Run(() => ContentServer.StartAsync(options)).GetAwaiter().GetResult();
+        server.Requested += request =>
+            requests.Enqueue(new(request.Method, request.Path.Value!, request.QueryString.Value ?? ""));
+        isRunning = true;
+    }
+
     public void Dispose()
     {
-        Task.Run(() => server.DisposeAsync().AsTask()).GetAwaiter().GetResult();
+        Stop();
         Files.Delete(folder);
     }
 }

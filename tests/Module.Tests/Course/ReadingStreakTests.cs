@@ -1,0 +1,193 @@
+using Pivran.Config;
+using Pivran.Data.CashbackData;
+using Pivran.Data.Models;
+using Pivran.Model.EventTracking;
+using Pivran.Server;
+using static Pivran.Data.CashbackData.CashbackStreakCalculator;
+using StoryActivity = Pivran.Data.Models.ORM.StoryActivity;
+
+namespace Pivran.Tests.Course;
+
+/// <summary>By the server's rules a day needs one story, read to its end and with half of its games played.</summary>
+public sealed class ReadingStreakTests : SignedInTest
+{
+    public ReadingStreakTests()
+    {
+        stage.UtcNow = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
+        stage.Host.Answer("get_cashback_participant", new { is_cashback_participant = true });
+        stage.Host.Answer("has_submitted_claim_cashback_form", new { isBankInfoSubmitted = false });
+    }
+
+    static (int Current, int Previous, int Max, int Today) Streak => CashbackData.Streak is { } streak
+        ? (streak.CurrentStreak, streak.PreviousStreak, streak.MaxStreak, streak.StoriesCompletedToday)
+        : throw new InvalidOperationException("There is no streak.");
+
+    [Fact]
+    public void A_family_that_does_not_take_part_asks_nothing_and_counts_nothing()
+    {
+        stage.Host.Answer("get_cashback_participant", new { is_cashback_participant = false });
+        Refresh();
+        Finish(1);
+
+        Assert.Empty(server.Requests);
+        Assert.False(CashbackData.IsInitialized || stage.Database.TableExists("CashbackDailyProgress"));
+    }
+
+    [Fact]
+    public void The_streak_rises_once_when_the_days_goal_is_met_and_a_story_counts_once()
+    {
+        Refresh();
+        CashbackData.Rules!.StoriesRequired = 2;
+        var cheers = stage.Hear<StreakJustBecameActiveEvent>();
+
+        Finish(1, 1);
+        Assert.Equal(((0, 0, 0, 1), 0), (Streak, cheers.Count));
+        Finish(2, 3);
+        Assert.Equal(((1, 0, 1, 3), 1), (Streak, cheers.Count));
+
+        Restart();
+        Refresh();
+        Assert.Equal((1, 0, 1, 3), Streak);
+    }
+
+    [Fact]
+    public void A_story_with_games_counts_when_it_is_read_and_enough_different_ones_are_played()
+    {
+        stage.Insert(new StoryActivity { lessonId = 1, activityId = 11 });
+        Refresh();
+
+        CalculateAndUpdateStreak(1, StoryTask.Record, 4, 4);
+        CalculateAndUpdateStreak(1, StoryTask.Read, 0, 0);
+        CalculateAndUpdateStreak(1, StoryTask.Play, 0, 0);
+        Assert.Equal("", Select("storyId FROM CashbackDailyProgress"));
+
+        Finish(1);
+        CalculateAndUpdateStreak(1, StoryTask.Play, 4, 1, [11]);
+        CalculateAndUpdateStreak(1, StoryTask.Play, 4, 2, [11, 11]);
+        Assert.Empty(GetCompletedStoryIdsToday(An));
+
+        CalculateAndUpdateStreak(1, StoryTask.Play, 4, 1, [12]);
+        Assert.Equal(((1, 0, 1, 1), "[11,12]"), (Streak, Select("activitiesList FROM CashbackDailyProgress")));
+    }
+
+    [Theory]
+    [InlineData(1, 3, 33)]
+    [InlineData(1, 8, 12)]
+    [InlineData(3, 8, 38)]
+    [InlineData(9, 8, 100)]
+    [InlineData(2, null, 0)]
+    public void Shares_round_halves_to_the_even_number(int played, int? total, int percent)
+    {
+        var day = new CashbackDailyProgress { ActivitiesCompleted = played, TotalActivities = total };
+        day.CalculateDonePercentages();
+        Assert.Equal(percent, day.ActivityDonePercentage);
+    }
+
+    [Theory]
+    [InlineData(1, 3, 2)]
+    [InlineData(2, 0, 3)]
+    public void Past_midnight_the_first_story_begins_a_day_and_judges_the_last(int goal, int current, int previous)
+    {
+        SetServerStreak(An, new(Today, 3, 2, 5) { Stories = [new(1, Read: true, [], 0)] });
+        Refresh();
+        CashbackData.Rules!.StoriesRequired = goal;
+        stage.UtcNow = stage.UtcNow.AddHours(12);
+
+        Finish(1);
+
+        Assert.Equal((current, previous, 5, 1), Streak);
+    }
+
+    [Fact]
+    public void The_devices_count_stands_until_the_server_has_moved_on()
+    {
+        SetServerStreak(An, new(Today, 3, 2, 5));
+        Refresh();
+        Finish(1);
+        Refresh();
+        Assert.Equal((4, 3, 5, 1), Streak);
+
+        SetServerStreak(An, new(Today, 7, 6, 7) { Stories = [new(2, Read: true, [21], 2)] });
+        Refresh();
+        Assert.Equal(((7, 6, 7, 1), "2[21]"), (Streak, Select("storyId || activitiesList FROM CashbackDailyProgress")));
+    }
+
+    [Fact]
+    public void One_childs_streak_is_never_anothers()
+    {
+        Refresh();
+        Finish(1);
+
+        // Before his own boot, and after it.
+        SwitchTo(Binh);
+        Assert.Null(CashbackData.Streak);
+        SetServerStreak(Binh, new(Today, 8, 7, 9));
+        Refresh();
+        Assert.Empty(GetCompletedStoryIdsToday(Binh));
+        Finish(1);
+        Assert.Equal((9, 8, 9, 1), Streak);
+
+        SwitchTo(An);
+        Refresh();
+        Assert.Equal(((1, 0, 1, 1), 1), (Streak, GetCompletedStoryIdsToday(An).Count));
+    }
+
+    [Fact]
+    public void An_answer_that_arrives_after_another_child_has_come_is_not_given_to_him()
+    {
+        SetServerStreak(An, new(Today, 8, 7, 9) { Stories = [new(1, Read: true, [], 0)] });
+        var flow = new CashbackUpdateManager().StartUpdateFlowAsync();
+        stage.Until(() => stage.Logged.Any(entry => entry.Text.Contains("Calling API get-streak")));
+        SwitchTo(Binh);
+
+        Assert.True(stage.Await(flow));
+        Assert.Equal(((0, 0, 0, 0), 0), (Streak, GetCompletedStoryIdsToday(Binh).Count));
+    }
+
+    [Fact]
+    public void A_streak_that_had_not_reached_the_preferences_at_a_kill_is_found_again()
+    {
+        Refresh();
+        StreakPreference.Stage(new() { CurrentStreak = 4, LastUpdatedTimestamp = Clock.UnixSeconds });
+
+        Restart();
+        Refresh();
+
+        Assert.Equal((4, ""), (Streak.Current, Select("json FROM StagedStreak")));
+    }
+
+    [Fact]
+    public void Without_the_server_the_last_rules_hold_and_without_those_the_defaults()
+    {
+        Refresh();
+        server.Faults.Add(new("") { Status = 404 });
+        Refresh();
+        Assert.Equal((7, 2), (CashbackData.Rules!.StreakRequired, stage.Host.Events("lost_connection").Count));
+
+        Preferences.SetString("cashback_rules", "{");
+        Preferences.SetString($"{An}_cashback_streak", "{");
+        Refresh();
+        var lastSecond = new DateTimeOffset(2026, 8, 30, 23, 59, 59, TimeSpan.Zero).ToUnixTimeSeconds();
+        Assert.Equal((2, lastSecond, (0, 0, 0, 0)), (CashbackData.Rules!.StreakRequired, CashbackData.Rules.EndDate, Streak));
+    }
+
+    [Fact]
+    public void The_testers_switch_takes_part_without_asking_anybody()
+    {
+        Preferences.SetInt("Cashback_SkipApi", 1);
+        Preferences.SetString("cashback_rules", """{"EndDate":1}""");
+        Refresh();
+
+        Assert.True(CashbackData.IsParticipant && CashbackData.IsEnded);
+        Assert.Equal((0, 0), (server.Requests.Count, stage.Host.Payloads("get_cashback_participant").Count));
+    }
+
+    DateOnly Today => DateOnly.FromDateTime(stage.UtcNow.UtcDateTime);
+
+    void SetServerStreak(int child, LearnStreak streak) => server.Memory.SetStreak(TestServer.UserId, child, streak);
+
+    void Refresh() => Assert.True(stage.Await(new CashbackUpdateManager().StartUpdateFlowAsync()));
+
+    static void Finish(params int[] stories) =>
+        Array.ForEach(stories, story => CalculateAndUpdateStreak(story, StoryTask.Read, 5, 5));
+}
