@@ -6,6 +6,9 @@ Dictionary<string, Action> benchmarks = new()
     ["boot"] = BootBenchmark.Run,
     ["frames"] = FramesBenchmark.Run,
     ["home"] = HomeBenchmark.Run,
+    ["install"] = InstallBenchmark.Run,
+    ["kills"] = KillTrial.Run,
+    [Victim.Command] = Victim.Run,
     ["list"] = ListBenchmark.Run,
     ["lists"] = ListsBenchmark.Run,
 };
