@@ -22,7 +22,7 @@ public sealed partial class BuiltInHost
         ["tutorial_video_url"] = "",
         ["aigen_feedback_enabled"] = "false",
         ["aigen_feedback_milestones"] = "",
-        ["aigen_feedback_epoch"] = "",
+        ["aigen_feedback_epoch"] = "1",
         ["aigen_feedback_reasons"] = "",
         ["test_obd_tarnel_destination"] = "",
     };

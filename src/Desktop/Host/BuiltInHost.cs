@@ -86,7 +86,8 @@ public sealed partial class BuiltInHost : IDesktopHost
 
         isOpen = true;
         Line.Send("tarnel_visible", new TarnelVisibleChangedRequest(true));
-        Line.Send("open_tarnel", new OpenTarnelRequest(Family.Destination));
+        var destination = HostScreen.Offers(Family.Destination) ? Family.Destination : Family.FirstDestination;
+        Line.Send("open_tarnel", new OpenTarnelRequest(destination));
         Boot();
         screen.AddCorner(OpenPanel).Forget();
     }

@@ -8,6 +8,8 @@ public sealed record Child(int Id, string Name, int Age, string Portrait);
 /// <summary>Who uses the program, and how. Every choice stays between runs.</summary>
 public static class Family
 {
+    public const string FirstDestination = "home_story";
+
     public static IReadOnlyList<Child> Children { get; } =
         [new(1, "Mai", 5, "portrait-girl"), new(2, "Niran", 7, "portrait-boy")];
 
@@ -32,7 +34,7 @@ public static class Family
     /// <summary>Where the next start goes.</summary>
     public static string Destination
     {
-        get => Preferences.GetString("host_destination", "home_story");
+        get => Preferences.GetString("host_destination", FirstDestination);
         set => Preferences.SetString("host_destination", value);
     }
 

@@ -1,5 +1,6 @@
 using Pivran.Config;
 using Pivran.Course;
+using Pivran.Manager.Loading;
 using Pivran.Server;
 using Pivran.Service.Helper;
 using Pivran.Support.NativeBridge;
@@ -12,6 +13,7 @@ public sealed class Session : IDisposable
     public Session(Settings settings)
     {
         Server = settings.Server is null ? new(settings.MediaFolder) : null;
+        Catalogue.Prepare(LoadingScreenService.Address).Forget();
         NativeAPI.Host = Host =
             settings.HostProgram is { } program ? new PipedHost(program) : new BuiltInHost(settings.OpenOutside);
         ServerSettings.ApiKey = settings.ApiKey;

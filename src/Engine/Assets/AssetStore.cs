@@ -105,11 +105,17 @@ public abstract class AssetStore(string name, AssetIndex index)
             return await Worker.Run(() => Decode(path, type));
 
         var isLoaded = loaded.ContainsKey((path, kind.Type));
-        await Worker.Run(() => Parallel.ForEach(isLoaded ? [] : OpenFile(path).Needs(), DecodeAhead));
+        await Worker.Run(() =>
+        {
+            if (!isLoaded)
+                DecodeNeeds(path);
+        });
         return Decode(path, type);
     }
 
     /// <summary>Spares the main thread the pictures and sounds of a template.</summary>
+    internal void DecodeNeeds(string path) => Parallel.ForEach(OpenFile(path).Needs(), DecodeAhead);
+
     static void DecodeAhead((AssetStore Store, string Path) file)
     {
         try

@@ -72,6 +72,17 @@ public static class Catalogue
     /// <exception cref="AssetException">It is missing or damaged.</exception>
     public static async Task<T> LoadAsync<T>(string address) where T : class => (await Require<T>(address)).Result!;
 
+    /// <summary>Decodes a template's pictures and sounds on workers, which begin at once, even before the first frame.</summary>
+    public static Task Prepare(string address)
+    {
+        Locator[] locators = [.. registered, Main];
+        return Worker.Run(() =>
+        {
+            var (package, path) = Find(locators, address, typeof(SceneObject));
+            package.Store.DecodeNeeds(path);
+        });
+    }
+
     /// <summary>Blocks until the asset is loaded; null, with the reason in the log, when it is missing or damaged.</summary>
     public static T? LoadNow<T>(string address) where T : class
     {

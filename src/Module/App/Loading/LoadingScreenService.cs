@@ -6,7 +6,7 @@ namespace Pivran.Manager.Loading;
 /// <summary>Loads the loading screen ahead of its use, and keeps it for the whole run.</summary>
 public sealed class LoadingScreenService : ServiceBase, ILoadingScreenService
 {
-    const string Address = "LoadingScreenCanvas";
+    public const string Address = "LoadingScreenCanvas";
 
     LoadingScreenController? view;
     AssetHandle<SceneObject>? template;
