@@ -24,12 +24,14 @@ static class HomeBenchmark
     public static void Run()
     {
         var media = Path.Combine(Folders.Persistent, "media");
+        WriteCovers(media);
         var server = Task.Run(() => ContentServer.StartAsync(new ServerOptions(Folders.Persistent, [media]))).Result;
         try
         {
-            WriteCovers(media);
             CourseInstallConfig.StoryThumbBaseURL = server.Address + MediaLayout.Root;
             Measure(OpenHome());
+            while (PendingWork.Any)
+                Frame();
         }
         finally
         {
@@ -70,6 +72,8 @@ static class HomeBenchmark
     static RecycledList OpenHome()
     {
         Catalogue.Sources = new SourceFolder(SourceFolder.OfRepository()!);
+        Folders.Packaged = Folders.Persistent;
+        Files.Write(Path.Combine(Folders.Packaged, "ab_info.json"), """{ "groups": [] }""");
         new SceneObject(nameof(SupportSystem)).Add<SupportSystem>();
         UserData.Profile.Id = 1;
         var database = DatabaseHelper.Instance.SQLManager;

@@ -69,7 +69,8 @@ public sealed class LayoutPartTests : IDisposable
     [Fact]
     public void A_gradient_spans_whatever_the_text_says_until_it_is_switched_off()
     {
-        var label = Open("""<Text name="It" value="a" with="KestanHorizontalGradient" leftColor="#FF0000" rightColor="#0000FF"/>""");
+        var label = Open(
+            """<Text name="It" value="a" with="KestanHorizontalGradient" leftColor="#FF0000" rightColor="#0000FF"/>""");
         var text = label.Require<Text>();
 
         text.Value = " ab<color=#FFFFFF00>c</color>d ";

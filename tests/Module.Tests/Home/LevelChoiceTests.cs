@@ -94,7 +94,8 @@ public sealed class LevelChoiceTests : StoryHomeTest, ILevelSelectionHandler
         {
             LastRealSelectedLevel = last,
         };
-        PopupHelper.Instance.ShowPopup<SimpleLevelSelectionPopup>(new() { ["LevelSelectionPopupData"] = data, ["Handler"] = this });
+        PopupHelper.Instance.ShowPopup<SimpleLevelSelectionPopup>(
+            new() { ["LevelSelectionPopupData"] = data, ["Handler"] = this });
         PopupHelper.Instance.ShowPopup<StoryLevelSelectionPopupV2>(new() { ["LevelSelectionData"] = data, ["Handler"] = this });
         stage.Advance(0.8);
 

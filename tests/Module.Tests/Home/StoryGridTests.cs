@@ -44,7 +44,8 @@ public sealed class StoryGridTests : StoryHomeTest
     {
         Story fresh = Story(1), made = Story(2, LevelF), freshButRead = Story(3);
         (fresh.datePublish, made.type, freshButRead.datePublish) = (Clock.UnixSeconds, (int)StoryType.AI, Clock.UnixSeconds);
-        Open(fresh, made, freshButRead, new StoryProgress { storyId = 3, profileId = ScriptedHost.ProfileId, isListening = true });
+        Open(fresh, made, freshButRead,
+            new StoryProgress { storyId = 3, profileId = ScriptedHost.ProfileId, isListening = true });
         Home.ShowPlaceholders(1);
 
         Assert.Equal(["A TagNew", "F TagAI", "A TagCompleted", " "], Enumerable.Range(0, 4).Select(Tags));
@@ -52,7 +53,8 @@ public sealed class StoryGridTests : StoryHomeTest
         Assert.False(stage.CanTap(Book(3)));
 
         string Tags(int place) => Book(place).Find("LevelTagText")!.Require<Text>().Value + " " +
-            string.Concat(Book(place).Children.Where(part => part.ActiveSelf && part.Name.StartsWith("Tag")).Select(tag => tag.Name));
+            string.Concat(Book(place).Children.Where(part => part.ActiveSelf && part.Name.StartsWith("Tag"))
+                .Select(tag => tag.Name));
     }
 
     [Theory]
@@ -63,7 +65,8 @@ public sealed class StoryGridTests : StoryHomeTest
     {
         var story = Story(7);
         story.type = (int)type;
-        Open(story, new Pivran.Data.Models.ORM.Game { id = 1 }, new StoryActivity { activityId = 1, lessonId = hasActivity ? 7 : 8, gameId = 1 });
+        Open(story, new Pivran.Data.Models.ORM.Game { id = 1 },
+            new StoryActivity { activityId = 1, lessonId = hasActivity ? 7 : 8, gameId = 1 });
         var requests = stage.Hear<StateChannel>();
 
         stage.Tap(Book(0));

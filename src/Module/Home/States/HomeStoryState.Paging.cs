@@ -17,7 +17,7 @@ public sealed partial class HomeStoryState
     /// <summary>False while the grid is empty or still shows another child's or another level's list.</summary>
     bool hasFirstPage;
 
-    /// <summary>The child left while a page was loading. At the very end of the list no scrolling would ask for it again.</summary>
+    /// <summary>The child left while a page was loading. At the end of the list no scrolling would ask for it again.</summary>
     bool owesPage;
 
     protected override async Task LoadMoreAsync()
@@ -86,7 +86,7 @@ public sealed partial class HomeStoryState
         return LoadPage();
     }
 
-    /// <summary>Reads the next page and moves on. Null when the state was left meanwhile: then the page is still to come.</summary>
+    /// <summary>Reads the next page and moves on. Null when the state was left meanwhile: the page is still to come.</summary>
     async Task<List<DataStory>?> LoadPage()
     {
         var visit = StateCancellationToken;

@@ -16,7 +16,7 @@ public sealed record HomeStoryDependency(CourseDataManager CourseDataManager, Pr
     public StoryScreenController? StoryScreenController { get; set; }
 }
 
-/// <summary>The story home of the first layout: it owns the grid, fills it page by page, and opens the story that is tapped.</summary>
+/// <summary>The story home of the first layout: it fills its grid page by page and opens the story that is tapped.</summary>
 public sealed partial class HomeStoryState : CourseHomeState, EventListener<StoryScreenController.StoryLevelSelectedEvent>
 {
     const string Consumer = "CourseHomeStoryState";
@@ -85,7 +85,7 @@ public sealed partial class HomeStoryState : CourseHomeState, EventListener<Stor
         LoadStoriesByLevel().Forget();
     }
 
-    /// <summary>Runs behind the transition, and opens it again whatever happens. What failed is tried at the next entry.</summary>
+    /// <summary>Runs behind the transition, and ends it whatever happens. What failed is tried at the next entry.</summary>
     async Task CreateScreen()
     {
         var isReady = false;
@@ -133,7 +133,10 @@ public sealed partial class HomeStoryState : CourseHomeState, EventListener<Stor
 
     void CheckShowTooltipOrDeepLink()
     {
-        if (!FlutterToTarnelHandlers.TryOpenPendingAIGenStory() && (DeepLinkStorage.StoryId ?? DeepLinkStorage.ShareStoryId) is { } id)
+        if (FlutterToTarnelHandlers.TryOpenPendingAIGenStory())
+            return;
+
+        if ((DeepLinkStorage.StoryId ?? DeepLinkStorage.ShareStoryId) is { } id)
             CheckPendingStory(id);
     }
 

@@ -13,7 +13,8 @@ public sealed class CellViewStory : CellView<DataStory>
         base.SetData(data, startingIndex, clickHandler);
         var tile = rowCellViews[0].Owner;
         var firstItemIndex = data is [DataContentHeader<DataStory>, ..] ? 1 : 0;
-        var startsWithStory = data.ElementAtOrDefault(startingIndex) is DataContentItemWrapper<DataStory> { Item.IsPlaceholder: false };
+        var startsWithStory =
+            data.ElementAtOrDefault(startingIndex) is DataContentItemWrapper<DataStory> { Item.IsPlaceholder: false };
         if (startingIndex == firstItemIndex && startsWithStory && tile.ActiveInHierarchy)
             TooltipTarget.Attach(tile, FirstStory);
         else if (tile.Get<TooltipTarget>() is { TargetId: FirstStory } target)

@@ -65,5 +65,6 @@ public sealed class RowCellViewStory : RowCellView<DataStory>
     }
 
     static bool CheckStoryHasActivities(DataStory story) =>
-        int.TryParse(story.Id, out var id) && DataRepositoryHelper.Instance.GetActivitiesByStoryId(id) is { activities.Count: > 0 };
+        int.TryParse(story.Id, out var id)
+        && DataRepositoryHelper.Instance.GetActivitiesByStoryId(id) is { activities.Count: > 0 };
 }
