@@ -17,12 +17,16 @@ public sealed class FirstHomeTests
         var covers = books.Select(book => book.Owner.Find("ThumbnailImage")!.Require<Image>().Texture).Distinct();
         Assert.Equal(12, covers.Count());
         Assert.True(SoundManager.Instance.isMusicPlaying());
+        var portrait = stage.Shown("Profile/Disc/Portrait").Require<Image>();
+        var firstChild = portrait.Sprite;
 
-        var other = Family.Children[1];
-        program.Host.Line.Send("change_profile", new { id = other.Id, name = other.Name, avatar_path = other.Portrait });
+        stage.Tap("StoryScreenCanvas/Profile");
+        stage.TapWhenThere("Child2");
         stage.ExpectAppState(StateName.CheckUpdateData);
         stage.Until(() => stage.CanTap("Cell 0/Book1"));
         stage.ExpectLogged("Reinitializing screen due to profile change");
+        stage.Until(() => portrait.Owner.ActiveSelf && portrait.Sprite != firstChild);
+        Assert.Equal(Family.Children[1].Name, stage.Shown("ChildName").Require<Text>().Value);
         stage.ExpectNoErrors();
     }
 }

@@ -49,7 +49,6 @@ public sealed class StoryGridTests : StoryHomeTest
         Home.ShowPlaceholders(1);
 
         Assert.Equal(["A TagNew", "F TagAI", "A TagCompleted", " "], Enumerable.Range(0, 4).Select(Tags));
-        Assert.Equal("Story 2", TextOf("Book2/Label/TitleText"));
         Assert.False(stage.CanTap(Book(3)));
 
         string Tags(int place) => Book(place).Find("LevelTagText")!.Require<Text>().Value + " " +

@@ -13,7 +13,6 @@ public sealed class RowCellViewStory : RowCellView<DataStory>
 
     [Scene] Sprite placeholderThumbSprite;
     [Scene] Image thumbnailImage;
-    [Scene] Text titleText;
     [Scene] Text levelTagText;
 
     /// <summary>What the level's letter stands on, coloured by the level's stage.</summary>
@@ -42,7 +41,6 @@ public sealed class RowCellViewStory : RowCellView<DataStory>
     {
         var isReal = !story.IsPlaceholder;
         button.interactable = isReal;
-        titleText.Value = story.Title;
         levelTagText.Value = isReal ? story.Level.ToString() : "";
         levelTag.Color = stageColors[story.Level.GetStageIndex()];
         levelTag.Owner.SetActive(isReal);
