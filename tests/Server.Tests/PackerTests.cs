@@ -38,6 +38,8 @@ public sealed class PackerTests : IDisposable
             """);
         Write("pictures/red.svg", Square("red"));
         Write("backdrops/white.svg", Square("white"));
+        Write("../src/Shared/Blob/blob.svg", Square("red"));
+        Write("../src/Shared/Blob/blob.skeleton", "animation lean 1\n  body y linear 0 10");
         Write("stories/one/story.txt", Story);
         Borrow("animals/cat", "stories/one/voice/cat", "words/animals/cat");
         Borrow("phonics/s", "words/phonics/s", "words/letters/s");
@@ -62,6 +64,25 @@ public sealed class PackerTests : IDisposable
         using var painting = SKBitmap.Decode(bundle[$"{page["bg_img"]!["path"]}"]);
         bool IsRed(int x, int y) => painting.GetPixel(x * painting.Height / 768, (768 - y) * painting.Height / 768).Green < 60;
         Assert.Equal([true, true, false, false], [IsRed(305, 73), IsRed(495, 263), IsRed(295, 73), IsRed(495, 273)]);
+    }
+
+    [Fact]
+    public async Task A_character_is_painted_in_its_pose_and_again_when_its_base_changes()
+    {
+        Write("../src/Shared/Friends/kin.skeleton", "base blob");
+        Write("stories/one/story.txt", Story.Replace("red at 400 600", "kin/lean moment 100 at 400 600"));
+        async Task<bool[]> RedAtHeights(params int[] heights)
+        {
+            Pack();
+            using var painting = SKBitmap.Decode((await StoryBundle())["painting-1.jpg"]);
+            return [.. heights.Select(y => painting.GetPixel(400 * painting.Height / 768, y * painting.Height / 768).Green < 60)];
+        }
+
+        var red = await RedAtHeights(280, 320, 480, 520);
+        Assert.Equal([false, true, true, false], red);
+
+        Write("../src/Shared/Blob/blob.svg", Square("yellow"));
+        Assert.False((await RedAtHeights(400))[0]);
     }
 
     [Fact]
@@ -150,6 +171,8 @@ public sealed class PackerTests : IDisposable
     [Theory]
     [InlineData("touch:", "tuch:", 13, "Did you mean 'touch'?")]
     [InlineData("red at", "rad at", 12, "Did you mean 'red'?")]
+    [InlineData("red at", "blub/lean at", 12, "Did you mean 'blob'?")]
+    [InlineData("red at", "blob/leen at", 12, "Did you mean 'lean'?")]
     [InlineData("400 600", "400", 12, "\"at\" takes 2")]
     [InlineData("size", "sise", 12, "Did you mean 'size'?")]
     [InlineData("do you like", "is it", 14, "run scripts/voice")]

@@ -4,7 +4,7 @@ using System.Text;
 namespace Pivran.Server;
 
 /// <summary>Finds pictures by their bare name: beside the source, among the shared ones, among the words.</summary>
-/// <param name="cast">The assets of the program, among which its shared characters lie.</param>
+/// <param name="cast">The assets of the program, among which its characters lie.</param>
 sealed class PictureBox(string library, SourceFolder cast)
 {
     readonly string[] shared =
@@ -27,7 +27,7 @@ sealed class PictureBox(string library, SourceFolder cast)
         if (name.Split('/') is not [var who, var movement])
             return drawings.GetOrAdd(Find(name, line), Artwork.OfSvg);
 
-        var skeletons = cast.Index.Paths.Where(path => AssetIndex.IsShared(path) && path.EndsWith(".skeleton"));
+        var skeletons = cast.Index.Paths.Where(path => path.EndsWith(".skeleton")).OrderByDescending(AssetIndex.IsShared);
         var file = skeletons.FirstOrDefault(path => Path.GetFileNameWithoutExtension(path) == who)
             ?? throw line.Unknown("character", who, skeletons.Select(path => Path.GetFileNameWithoutExtension(path)));
         var character = characters.GetOrAdd(file, _ => new(() => Cast(file))).Value;
