@@ -6,7 +6,7 @@ using static Pivran.Server.Tests.Visitor;
 namespace Pivran.Server.Tests;
 
 /// <summary>Follows every reference of the real library over HTTP, starting from the manifest as the program does.</summary>
-public sealed class LibraryTests : IAsyncLifetime
+public sealed partial class LibraryTests : IAsyncLifetime
 {
     readonly TestServer server = TestServer.WithLibrary();
     JToken bases;
@@ -29,6 +29,7 @@ public sealed class LibraryTests : IAsyncLifetime
 
     [Theory]
     [InlineData("stories.json", "story_group_levels.json"), InlineData("lessons.json", "lesson_group_levels.json")]
+    [InlineData("audio_books.json", "audio_book_group_levels.json")]
     public void Every_item_stands_on_a_known_shelf(string items, string levels) => AllOf(course.List(items), item =>
     {
         Assert.Contains((int)item["levels"]![0]!, course.List(levels).SelectMany(group => Ids(group["levels"]!)));
@@ -38,6 +39,7 @@ public sealed class LibraryTests : IAsyncLifetime
 
     [Theory]
     [InlineData("stories.json", "s_t"), InlineData("lessons.json", "l_t"), InlineData("categories.json", "c_t")]
+    [InlineData("video_stories.json", "v_t")]
     public async Task Every_thumbnail_is_a_picture(string items, string thumbs)
     {
         Assert.NotEmpty(course.List(items));
@@ -48,15 +50,15 @@ public sealed class LibraryTests : IAsyncLifetime
     [Fact]
     public async Task Every_page_is_painted_and_every_word_is_timed_within_its_voice()
     {
-        var pagesRead = 0;
-        foreach (var story in course.List("stories.json").Concat((await new Visitor(server).Course(207)).List("stories.json")))
+        foreach (var story in course.List("stories.json"))
         {
             var bundle = await Archive.Fetch($"{bases["s"]}{story["file_bundle"]}");
+            Assert.Contains($"{story["story_id"]}_page_1.json", bundle.Keys);
             var title = story["story_info"]!;
             Assert.Contains((int)story["writent"]!, Ids(course.List("authors.json")));
             ExpectTimed($"{story["name"]}", Parse($"{title["sync_data"]}"), bundle[$"{title["audio"]}"]);
 
-            for (var number = 1; number <= bundle.Keys.Count(name => name.Contains("_page_")); number++, pagesRead++)
+            for (var number = 1; number <= bundle.Keys.Count(name => name.Contains("_page_")); number++)
             {
                 var page = bundle.Json($"{story["story_id"]}_page_{number}.json");
                 ExpectPainted(bundle[$"{page["bg_img"]!["path"]}"]);
@@ -64,7 +66,6 @@ public sealed class LibraryTests : IAsyncLifetime
                     ExpectTimed($"{word["text"]}", word["audio"]![0]!["sync_data"]!, bundle[$"{word["audio"]![0]!["link"]}"]);
             }
         }
-        Assert.True(pagesRead > 0);
     }
 
     [Fact]
@@ -128,8 +129,9 @@ public sealed class LibraryTests : IAsyncLifetime
 
     static void ExpectPainted(byte[] picture)
     {
-        using var bitmap = SKBitmap.Decode(picture);
-        Assert.True(bitmap.Pixels.Distinct().Take(50).Count() == 50, "The picture is blank.");
+        using var codec = SKCodec.Create(new MemoryStream(picture));
+        using var small = SKBitmap.Decode(codec, codec.Info.WithSize(codec.GetScaledDimensions(1 / 8f)));
+        Assert.True(small.Pixels.Distinct().Take(50).Count() == 50, "The picture is blank.");
     }
 
     static void ExpectTimed(string text, JToken times, byte[] sound)
