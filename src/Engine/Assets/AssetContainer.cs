@@ -68,7 +68,8 @@ public sealed class AssetContainer : AssetStore
     {
         lock (reading)
         {
-            var entry = (archive ?? throw new InvalidOperationException("Its container is closed.")).GetEntry(path)!;
+            var entry = (archive ?? throw new InvalidOperationException("Its container is closed.")).GetEntry(path)
+                ?? throw new InvalidDataException("Its container lacks this file.");
             if (entry.Length > LargestEntry)
                 throw new InvalidDataException("It is too large to be an asset.");
 

@@ -86,15 +86,17 @@ public static class Catalogue
     /// <summary>Blocks until the asset is loaded; null, with the reason in the log, when it is missing or damaged.</summary>
     public static T? LoadNow<T>(string address) where T : class
     {
+        Package? package = null;
         try
         {
-            var (package, path) = Find([.. registered, Main], address, typeof(T));
+            (package, var path) = Find([.. registered, Main], address, typeof(T));
             var asset = (T)package.Store.Decode(path, typeof(T));
             package.Hold();
             return asset;
         }
         catch (AssetException error)
         {
+            package?.Close();
             Log.Error($"[Catalogue] {error.Message}");
             return null;
         }
@@ -108,16 +110,20 @@ public static class Catalogue
     public static async Task<SceneObject> Create(string address, SceneObject? parent = null)
     {
         var handle = await Require<SceneObject>(address);
-        if (parent != null && parent.IsMissing())
-        {
-            handle.Release();
-            throw new OperationCanceledException($"The parent of '{address}' was destroyed while it loaded.");
-        }
-
+        GiveUpWithoutParent();
         var instance = handle.Result!.Copy(parent);
         instance.Add(new TemplateLease { Handle = handle });
         await World.WhenStarted();
+        GiveUpWithoutParent();
         return instance;
+
+        void GiveUpWithoutParent()
+        {
+            if (parent is not { IsDestroyed: true })
+                return;
+            handle.Release();
+            throw new OperationCanceledException($"The parent of '{address}' was destroyed while it loaded.");
+        }
     }
 
     static async Task<AssetHandle<T>> Require<T>(string address) where T : class
@@ -130,9 +136,10 @@ public static class Catalogue
     static async Task Fill<T>(AssetHandle<T> handle, string address) where T : class
     {
         Locator[] locators = [.. registered, Main];
+        Package? package = null;
         try
         {
-            var (package, store, path) = await Worker.Run(() =>
+            (package, var store, var path) = await Worker.Run(() =>
             {
                 var found = Find(locators, address, typeof(T));
                 return (found.Package, found.Package.Store, found.Path);
@@ -141,6 +148,7 @@ public static class Catalogue
         }
         catch (AssetException error)
         {
+            package?.Close();
             handle.Fail(error);
         }
     }

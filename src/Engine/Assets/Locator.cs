@@ -17,13 +17,14 @@ public sealed class Locator
             foreach (var path in paths)
                 packageOf.TryAdd(path, package);
         Index = new AssetIndex(packageOf.Keys);
+        SharedPackage = packageOf.FirstOrDefault(entry => AssetIndex.IsShared(entry.Key)).Value;
     }
 
     public AssetIndex Index { get; }
 
     internal string Source { get; }
 
-    internal Package? SharedPackage => packageOf.FirstOrDefault(entry => AssetIndex.IsShared(entry.Key)).Value;
+    internal Package? SharedPackage { get; }
 
     public bool HasKey(string? address) => !string.IsNullOrEmpty(address) && Index.Named(address).Any();
 

@@ -21,8 +21,15 @@ sealed class Package(Func<AssetStore> open)
 
     public void Release()
     {
+        if (--handles == 0)
+            Close();
+    }
+
+    /// <summary>The next use opens the file anew. Also after a failed load: a damaged file may be downloaded again.</summary>
+    public void Close()
+    {
         lock (gate)
-            if (--handles == 0 && store is { Index.HasShared: false })
+            if (store is { Index.HasShared: false })
                 store = null;
     }
 }

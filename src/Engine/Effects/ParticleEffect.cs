@@ -6,7 +6,7 @@ namespace Pivran.Engine;
 public sealed class ParticleEffect : AnimatedGraphic
 {
     const int MostParticles = 1000;
-    const float GrowingShare = 0.12f, FadingShare = 0.3f;
+    const float GrowingShare = 0.12f, FadingShare = 0.3f, LongestHeadStart = 60;
 
     /// <summary>Apart from <see cref="Chance"/>: decoration must not change which answer a game draws.</summary>
     static Random dice = new(1);
@@ -90,7 +90,7 @@ public sealed class ParticleEffect : AnimatedGraphic
 
         if (!IsEmitting) return;
         age += seconds;
-        for (owed += Rate * seconds; owed >= 1; owed--) Emit();
+        for (owed = Math.Min(owed + Rate * seconds, MostParticles); owed >= 1; owed--) Emit();
         IsEmitting = Rate > 0 && !(age >= Duration);
     }
 
@@ -135,7 +135,8 @@ public sealed class ParticleEffect : AnimatedGraphic
         if (IsEmitting) return;
         (IsEmitting, age, owed) = (true, 0, 0);
         for (var i = 0; i < Math.Min(Burst, MostParticles); i++) Emit();
-        for (var run = 0f; run < Math.Min(HeadStart, Life.Y); run += Clock.LongestFrame) Advance(Clock.LongestFrame);
+        var headStart = Math.Min(Math.Min(HeadStart, Life.Y), LongestHeadStart);
+        for (var run = 0f; run < headStart; run += Clock.LongestFrame) Advance(Clock.LongestFrame);
     }
 
     void Halt(bool clear)

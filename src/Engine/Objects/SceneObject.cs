@@ -57,6 +57,9 @@ public sealed partial class SceneObject : EngineObject
         }
     }
 
+    /// <summary>Tells whether it was hidden meanwhile, however briefly.</summary>
+    internal int TimesHidden { get; private set; }
+
     List<SceneObject> Siblings => Parent?.children ?? World.RootList;
 
     /// <summary>The root of a new template; objects made under it sleep like it.</summary>
@@ -168,7 +171,12 @@ public sealed partial class SceneObject : EngineObject
         {
             if (node.ShouldBeActive == node.ActiveInHierarchy) return;
             node.ActiveInHierarchy = !node.ActiveInHierarchy;
-            if (!node.ActiveInHierarchy) node.components.ForEach(Routine.StopAll);
+            if (!node.ActiveInHierarchy)
+            {
+                node.TimesHidden++;
+                node.components.ForEach(Routine.StopAll);
+            }
+
             affected.AddRange(node.components);
             foreach (var child in node.children) UpdateFlags(child);
         }

@@ -6,14 +6,16 @@ public static class World
     internal static readonly List<SceneObject> RootList = [];
 
     static readonly Queue<EngineObject> condemned = new();
-    static TaskCompletionSource? startWaiters;
+
+    // One for each caller: of several who await one task only the first goes on at once, the others a frame later.
+    static readonly Queue<TaskCompletionSource> startWaiters = new();
 
     public static IReadOnlyList<SceneObject> Roots => RootList;
 
     /// <summary>Rises whenever anything is added, removed, reordered, shown, hidden or switched: the key for caches of the tree.</summary>
     public static int StructureVersion { get; private set; }
 
-    internal static bool StartsAreDue => Hooks.StartsAreDue || startWaiters is not null;
+    internal static bool StartsAreDue => Hooks.StartsAreDue || startWaiters.Count > 0;
 
     /// <summary>The first such component on an active object.</summary>
     public static T? Find<T>() where T : class =>
@@ -40,7 +42,12 @@ public static class World
     });
 
     /// <summary>Ends when everything that is live now has run its start hook.</summary>
-    public static Task WhenStarted() => (startWaiters ??= new()).Task;
+    public static Task WhenStarted()
+    {
+        var waiter = new TaskCompletionSource();
+        startWaiters.Enqueue(waiter);
+        return waiter.Task;
+    }
 
     /// <summary>Destroys every root that is not kept across scenes.</summary>
     public static void UnloadScene()
@@ -63,10 +70,8 @@ public static class World
 
     internal static void RunStarts()
     {
-        var waiters = startWaiters;
-        startWaiters = null;
         Hooks.RunStarts();
-        waiters?.SetResult();
+        for (var due = startWaiters.Count; due > 0 && startWaiters.TryDequeue(out var waiter); due--) waiter.SetResult();
     }
 
     internal static void Broadcast(Hook hook, bool flag = false)
@@ -81,6 +86,6 @@ public static class World
         for (var round = 0; round < 10 && RootList.Count > 0; round++)
             foreach (var root in RootList.ToArray()) root.DestroyNow();
         condemned.Clear();
-        startWaiters = null;
+        startWaiters.Clear();
     }
 }

@@ -47,8 +47,7 @@ public sealed class AudioClip : EngineObject
     {
         try
         {
-            var file = SoundFile.Open(bytes);
-            return file is { Rate: > 0, Channels: > 0, Frames: >= 0 } ? new(name, file) : throw new InvalidDataException("Its header makes no sense.");
+            return new(name, SoundFile.Open(bytes));
         }
         catch (Exception failure) when (failure is not OutOfMemoryException)
         {

@@ -54,7 +54,11 @@ public sealed class AudioSource : Component
         if (PlayOnEnable) Play();
     }
 
-    protected override void OnDisable() => Stop();
+    protected override void OnDisable()
+    {
+        voices.RemoveAll(static voice => voice.IsRingingOut);
+        Stop();
+    }
 
     void Sound(AudioClip? clip, float volume, bool isOneShot, float from = 0)
     {

@@ -10,7 +10,11 @@ public static class Mixer
 
     static readonly List<Voice> voices = [];
 
-    static Mixer() => Runtime.OnReset(() => (Played, IsRunning) = (null, false));
+    static Mixer() => Runtime.OnReset(() =>
+    {
+        (Played, IsRunning) = (null, false);
+        lock (voices) voices.Clear();
+    });
 
     /// <summary>A clip has begun to play.</summary>
     public static event Action<AudioClip>? Played;

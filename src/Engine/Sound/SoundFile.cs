@@ -7,12 +7,19 @@ namespace Pivran.Engine;
 /// <summary>What a sound file's header says, and the way to its samples.</summary>
 sealed record SoundFile(int Rate, int Channels, int Frames, Func<float[]> Decode)
 {
-    /// <summary>More than three hours of stereo: a header that claims this is damaged.</summary>
-    const int MostSamples = 1 << 30;
+    // A header that claims more is damaged: over three hours of stereo, or a sound that packs better than silence.
+    const int MostSamples = 1 << 30, MostFramesPerByte = 1024;
+    const int LowestRate = 4_000, HighestRate = 384_000;
 
     delegate int ReadSamples(float[] buffer, int offset, int count);
 
-    public static SoundFile Open(byte[] bytes) => bytes.AsSpan() switch
+    public static SoundFile Open(byte[] bytes) =>
+        ReadHeader(bytes) is { Rate: >= LowestRate and <= HighestRate, Channels: > 0 } file
+        && file.Frames / MostFramesPerByte <= bytes.Length
+            ? file
+            : throw new InvalidDataException("Its header makes no sense.");
+
+    static SoundFile ReadHeader(byte[] bytes) => bytes.AsSpan() switch
     {
         var start when start.StartsWith("OggS"u8) => OpenOgg(bytes),
         var start when start.StartsWith("RIFF"u8) => OpenWav(bytes),
@@ -29,7 +36,8 @@ sealed record SoundFile(int Rate, int Channels, int Frames, Func<float[]> Decode
     static SoundFile OpenMp3(byte[] bytes)
     {
         var mp3 = new MpegFile(new MemoryStream(bytes));
-        return Streamed(mp3.SampleRate, mp3.Channels, (long)Math.Round(mp3.Duration.TotalSeconds * mp3.SampleRate), mp3.ReadSamples);
+        var frames = (long)Math.Round(mp3.Duration.TotalSeconds * mp3.SampleRate);
+        return Streamed(mp3.SampleRate, mp3.Channels, frames, mp3.ReadSamples);
     }
 
     static SoundFile Streamed(int rate, int channels, long frames, ReadSamples read)
@@ -40,7 +48,7 @@ sealed record SoundFile(int Rate, int Channels, int Frames, Func<float[]> Decode
             var samples = new float[frames * channels];
             var done = 0;
             while (done < samples.Length && read(samples, done, samples.Length - done) is > 0 and var count) done += count;
-            return samples;
+            return WithinFullScale(samples);
         });
     }
 
@@ -51,7 +59,8 @@ sealed record SoundFile(int Rate, int Channels, int Frames, Func<float[]> Decode
         var data = Chunk(bytes, "data"u8);
         int kind = BinaryPrimitives.ReadUInt16LittleEndian(format), channels = format[2], width = format[14] / 8;
         if (kind == Extensible) kind = format[24];
-        if ((kind, width) is not ((1, >= 1 and <= 4) or (Float, 4))) throw new InvalidDataException("Its samples are neither PCM nor floats.");
+        if ((kind, width) is not ((1, >= 1 and <= 4) or (Float, 4)))
+            throw new InvalidDataException("Its samples are neither PCM nor floats.");
 
         var frames = data.Length / width / channels;
         return new(BinaryPrimitives.ReadInt32LittleEndian(format[4..]), channels, frames, () =>
@@ -65,8 +74,15 @@ sealed record SoundFile(int Rate, int Channels, int Frames, Func<float[]> Decode
                     : BinaryPrimitives.ReadInt16LittleEndian(sample[^2..]) / 32768f;
             }
 
-            return samples;
+            return WithinFullScale(samples);
         });
+    }
+
+    /// <summary>A damaged file may hold any number, and a single NaN would spoil the whole mix.</summary>
+    static float[] WithinFullScale(float[] samples)
+    {
+        foreach (ref var sample in samples.AsSpan()) sample = float.IsNaN(sample) ? 0 : Math.Clamp(sample, -1, 1);
+        return samples;
     }
 
     static ReadOnlyMemory<byte> Chunk(byte[] wav, ReadOnlySpan<byte> name)

@@ -6,8 +6,14 @@ namespace Pivran.Engine;
 /// </summary>
 sealed class Voice(AudioSource source, AudioClip clip, float gain, bool isOneShot, float from = 0)
 {
+    /// <summary>A level takes 5 ms from silence to full: any quicker is heard as a click.</summary>
+    const float Glide = 1 / (0.005f * Mixer.Rate);
+
     double beganAt = Clock.RealTime - from, pausedAt;
     double cursor = (double)from * clip.Rate;
+
+    // A clip's own start needs no fade, and its attack would suffer from one.
+    float? level = from > 0 ? 0 : null;
 
     public AudioClip Clip => clip;
     public bool IsOneShot => isOneShot;
@@ -15,6 +21,9 @@ sealed class Voice(AudioSource source, AudioClip clip, float gain, bool isOneSho
     public bool IsStopped { get; set; }
     public double Time => (IsPaused ? pausedAt : Clock.RealTime) - beganAt;
     public bool IsOver => IsStopped || (!Loops && Time >= clip.Length);
+
+    /// <summary>Game time, which ends one-shots, can be a frame ahead of the clock, and the device lags behind both.</summary>
+    public bool IsRingingOut => isOneShot && !IsPaused && Time >= clip.Length - Clock.LongestFrame;
 
     bool Loops => !isOneShot && source.Loop;
 
@@ -26,24 +35,28 @@ sealed class Voice(AudioSource source, AudioClip clip, float gain, bool isOneSho
         IsPaused = paused;
     }
 
-    /// <summary>Adds its next samples to a stereo buffer, on the device's thread. False when it has nothing more to add.</summary>
+    /// <summary>Adds its next samples to a stereo buffer, on the device's thread. False when it has no more.</summary>
     public bool AddTo(Span<float> stereo)
     {
-        if (IsStopped || clip.Frames == 0) return false;
-        if (IsPaused || !clip.IsDecoded) return true;
+        if (clip.Frames == 0) return false;
+        if (!clip.IsDecoded) return !IsStopped;
 
-        var volume = source.Mute ? 0 : source.Volume * gain;
+        var halts = IsStopped || IsPaused;
+        var wanted = halts || source.Mute ? 0 : source.Volume * gain;
+        var volume = level ?? wanted;
         var stride = (double)clip.Rate / Mixer.Rate;
-        for (var i = 0; i < stereo.Length; i += 2, cursor += stride)
+        for (var i = 0; i < stereo.Length && !(halts && volume == 0); i += 2, cursor += stride)
         {
             if (cursor >= clip.Frames && !Loops) return false;
             if (cursor >= clip.Frames) cursor %= clip.Frames;
+            volume = Math.Clamp(wanted, volume - Glide, volume + Glide);
             var left = SampleAtCursor(0);
             stereo[i] += volume * left;
             stereo[i + 1] += volume * (clip.Channels > 1 ? SampleAtCursor(1) : left);
         }
 
-        return true;
+        level = volume;
+        return !IsStopped || volume != 0;
     }
 
     // A cubic through four neighbours: straight lines between samples make voices sound metallic.

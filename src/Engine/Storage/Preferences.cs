@@ -10,10 +10,10 @@ public static class Preferences
     static readonly Lock gate = new();
     static Dictionary<string, object>? entries;
     static string path = "";
-    static bool changed;
+    static bool changed, isFailing;
     static double nextSave;
 
-    static Preferences() => Runtime.OnReset(() => (entries, changed, nextSave) = (null, false, 0));
+    static Preferences() => Runtime.OnReset(() => (entries, changed, isFailing, nextSave) = (null, false, false, 0));
 
     static Dictionary<string, object> Entries => entries ??= Load();
 
@@ -48,11 +48,12 @@ public static class Preferences
             try
             {
                 Files.Write(path, Write);
-                changed = false;
+                changed = isFailing = false;
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {
-                Log.Error($"The preferences could not be saved to {path}: {failure.Message}");
+                if (!isFailing) Log.Error($"The preferences could not be saved to {path}: {failure.Message}");
+                isFailing = true;
             }
         }
     }

@@ -42,11 +42,12 @@ public static class FrameLoop
         // 9. Destructions.
         World.DestroyCondemned();
 
-        // 10. Layout, start hooks, and layout of what these changed.
+        // 10. Layout, start hooks, and what these destroyed and changed.
         Layout.RunDue();
         while (World.StartsAreDue)
         {
             World.RunStarts();
+            World.DestroyCondemned();
             Layout.RunDue();
         }
 

@@ -18,7 +18,10 @@ public enum Ease
 
 public static class Easing
 {
-    const float Overshoot = 1.70158f;
+    const float Overshoot = 1.70158f, Period = 0.3f;
+
+    // The halves of an in-out curve are half as high and as long; these keep its overshoot and its swing.
+    const float HalfOvershoot = Overshoot * 1.525f, HalfPeriod = Period * 1.5f;
 
     /// <summary>The share of the way after a share of the time; exactly 0 and 1 at the ends.</summary>
     public static float At(this Ease ease, float t) => t <= 0 ? 0 : t >= 1 ? 1 : ease switch
@@ -45,12 +48,12 @@ public static class Easing
         Ease.InCirc => 1 - MathF.Sqrt(1 - t * t),
         Ease.OutCirc => Out(Ease.InCirc, t),
         Ease.InOutCirc => InOut(Ease.InCirc, t),
-        Ease.InElastic => Ease.InExpo.At(t) * MathF.Cos((t - 1) * MathF.Tau / 0.3f),
+        Ease.InElastic => Elastic(t, Period),
         Ease.OutElastic => Out(Ease.InElastic, t),
-        Ease.InOutElastic => InOut(Ease.InElastic, t),
-        Ease.InBack => t * t * ((Overshoot + 1) * t - Overshoot),
+        Ease.InOutElastic => t < 0.5f ? Elastic(2 * t, HalfPeriod) / 2 : 1 - Elastic(2 - 2 * t, HalfPeriod) / 2,
+        Ease.InBack => Back(t, Overshoot),
         Ease.OutBack => Out(Ease.InBack, t),
-        Ease.InOutBack => InOut(Ease.InBack, t),
+        Ease.InOutBack => t < 0.5f ? Back(2 * t, HalfOvershoot) / 2 : 1 - Back(2 - 2 * t, HalfOvershoot) / 2,
         Ease.InBounce => 1 - Bounce(1 - t),
         Ease.OutBounce => Bounce(t),
         Ease.InOutBounce => InOut(Ease.InBounce, t),
@@ -61,11 +64,21 @@ public static class Easing
 
     static float InOut(Ease easeIn, float t) => t < 0.5f ? easeIn.At(2 * t) / 2 : 1 - easeIn.At(2 - 2 * t) / 2;
 
+    static float Elastic(float t, float period) => Ease.InExpo.At(t) * MathF.Cos((t - 1) * MathF.Tau / period);
+
+    static float Back(float t, float overshoot) => t * t * ((overshoot + 1) * t - overshoot);
+
     // A fall and three ever smaller hops, each a parabola around its peak.
     static float Bounce(float t)
     {
         var x = t * 2.75f;
-        var (peak, height) = x switch { < 1 => (0f, 0f), < 2 => (1.5f, 0.75f), < 2.5f => (2.25f, 0.9375f), _ => (2.625f, 0.984375f) };
+        var (peak, height) = x switch
+        {
+            < 1 => (0f, 0f),
+            < 2 => (1.5f, 0.75f),
+            < 2.5f => (2.25f, 0.9375f),
+            _ => (2.625f, 0.984375f),
+        };
         return (x - peak) * (x - peak) + height;
     }
 }

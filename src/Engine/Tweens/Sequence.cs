@@ -33,9 +33,11 @@ public sealed class Sequence : Tween
 
     public Sequence At(float seconds, Tween tween)
     {
-        if (double.IsInfinity(tween.Length)) throw new ArgumentException("An endless tween cannot be part of a sequence.", nameof(tween));
+        if (double.IsInfinity(tween.Length))
+            throw new ArgumentException("An endless tween cannot be part of a sequence.", nameof(tween));
         Tweens.Remove(tween);
         tween.Postpone();
+        tween.FixDuration();
         var at = seconds + tween.Delay;
         parts.Insert(parts.FindLastIndex(part => part.At <= at) + 1, (at, tween));
         Duration = Math.Max(Duration, (float)(at + tween.Length));

@@ -16,7 +16,7 @@ public abstract class Tween
 
     readonly long madeInFrame = Clock.Frame;
     Action? started, updated, looped, completed, ended;
-    SceneObject? shownWith;
+    (SceneObject Object, int TimesHidden)? link;
     LoopMode loopMode;
     int loops = 1, turnsDone;
     double elapsed;
@@ -60,7 +60,8 @@ public abstract class Tween
         return With(Delay = Math.Max(seconds, 0));
     }
 
-    public Tween Looped(int times, LoopMode mode = LoopMode.Restart) => With((loops, loopMode) = (times < 0 ? Forever : Math.Max(times, 1), mode));
+    public Tween Looped(int times, LoopMode mode = LoopMode.Restart) =>
+        With((loops, loopMode) = (times < 0 ? Forever : Math.Max(times, 1), mode));
 
     /// <summary>Runs on while the time scale is 0.</summary>
     public Tween Unscaled() => With(unscaled = true);
@@ -71,7 +72,7 @@ public abstract class Tween
     public Tween For(object target) => With(Target = target);
 
     /// <summary>Tweens go on while their object is hidden, unless linked to it so.</summary>
-    public Tween KilledOnDisable(SceneObject link) => With(shownWith = link);
+    public Tween KilledOnDisable(SceneObject thing) => With(link = (thing, thing.TimesHidden));
 
     public Tween OnStart(Action? call) => With(started += call);
 
@@ -129,7 +130,7 @@ public abstract class Tween
 
     internal void Step()
     {
-        if (IsOrphaned || shownWith is { ActiveInHierarchy: false }) Kill();
+        if (IsOrphaned || (link is var (thing, timesHidden) && (thing.IsDestroyed || thing.TimesHidden != timesHidden))) Kill();
         if (!IsPlaying || Clock.Frame == madeInFrame) return;
         elapsed += unscaled ? Clock.UnscaledDelta : Clock.Delta;
         GoTo(elapsed - Delay);
@@ -177,6 +178,9 @@ public abstract class Tween
 
     /// <summary>The tween will not begin at once after all: undoes what one without duration has written already.</summary>
     internal virtual void Postpone() { }
+
+    /// <summary>A sequence needs the duration now, also where that depends on the start value.</summary>
+    internal virtual void FixDuration() { }
 
     /// <summary>Reads the start values.</summary>
     private protected virtual void Begin() { }

@@ -49,11 +49,17 @@ public sealed class ValueTween<T> : Tween where T : struct
         beforeInstantWrite = null;
     }
 
+    internal override void FixDuration()
+    {
+        if (bySpeed) Begin();
+    }
+
     private protected override void Begin()
     {
         from = Pack(givenStart ?? beforeInstantWrite ?? read());
         to = relative ? from + Pack(goal) : Pack(goal);
         if (bySpeed && Duration > 0) Duration = Vector4.Distance(from, to) / Duration;
+        bySpeed = false;
     }
 
     private protected override void Show(float share, int addedWays) =>

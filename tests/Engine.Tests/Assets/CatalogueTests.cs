@@ -32,6 +32,54 @@ public sealed class CatalogueTests : IDisposable
         Assert.Equal((parent, new Vector2(5, 6)), (game.Parent, game.LocalPosition));
     }
 
+    sealed class ScreenCloser : Component
+    {
+        protected override void OnWake() => Owner.Parent!.Destroy();
+    }
+
+    [Fact]
+    public void Creation_ends_as_cancelled_when_the_parent_goes_in_the_very_frame_in_which_the_template_arrives()
+    {
+        stage.AddFiles(("Game.scene", "<ScreenCloser/>"));
+
+        Assert.ThrowsAny<OperationCanceledException>(() => stage.Open("Game", new SceneObject("Screen")));
+    }
+
+    [Fact]
+    public void All_who_wait_for_the_start_hooks_go_on_before_the_picture_is_drawn()
+    {
+        var resumed = 0;
+        async Task Create()
+        {
+            await World.WhenStarted();
+            resumed++;
+        }
+
+        MainThread.Post(() => Task.WhenAll(Create(), Create(), Create()).Forget());
+        var resumedAtDrawing = 0;
+        FrameLoop.Step(Stage.FrameSeconds, draw: () => resumedAtDrawing = resumed);
+
+        Assert.Equal(3, resumedAtDrawing);
+    }
+
+    [Theory]
+    [InlineData("late.txt", "checksum is wrong")]
+    [InlineData("other.txt", "lacks this file")]
+    public void An_asset_that_failed_in_a_damaged_group_loads_once_that_is_downloaded_again(string packed, string error)
+    {
+        var (catalogue, group) = (Path.Combine(stage.DataFolder, "catalog.json"), Path.Combine(Catalogue.GroupFolder, "g"));
+        Files.Write(catalogue, new CatalogueFile([new("g", IsGroup: true, ["late.txt"])]).ToJson());
+        stage.Await(Catalogue.Register(catalogue));
+        var damaged = AssetContainer.Pack("popup", [(packed, "here"u8.ToArray())]);
+        damaged[damaged.AsSpan().LastIndexOf("PK"u8) - 1] ^= 1;
+        Files.Write(group, damaged);
+        Assert.Contains(error, Assert.Throws<AssetException>(() => stage.Await(Catalogue.LoadAsync<TextAsset>("late"))).Message);
+
+        Files.Write(group, AssetContainer.Pack("popup", [("late.txt", "here"u8.ToArray())]));
+
+        Assert.Equal("here", Catalogue.LoadNow<TextAsset>("late")?.Text);
+    }
+
     [Fact]
     public void Every_load_calls_back_once_and_only_an_empty_address_inside_the_call()
     {

@@ -28,6 +28,17 @@ public sealed class EffectTests : IDisposable
         Assert.False(outer.IsPlaying || inner.IsPlaying);
     }
 
+    [Theory]
+    [InlineData("""<ParticleEffect rate="1e30"/>""")]
+    [InlineData("""<ParticleEffect rate="1000" life="1e30" headStart="1e30"/>""")]
+    public void Absurd_numbers_do_not_hang_the_frame(string scene)
+    {
+        var effect = stage.OpenText(scene).Require<ParticleEffect>();
+        stage.Step();
+
+        Assert.Equal(1000, effect.Count);
+    }
+
     [Fact]
     public void Key_frames_add_to_where_the_object_is_put_and_stand_still_when_switched_off()
     {

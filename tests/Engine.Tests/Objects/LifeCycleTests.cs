@@ -40,6 +40,23 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
+    public void What_is_destroyed_while_a_new_tree_starts_is_not_drawn_once_more()
+    {
+        var placeholder = new SceneObject("placeholder");
+        async Task Fill()
+        {
+            await World.WhenStarted();
+            placeholder.Destroy();
+        }
+
+        MainThread.Post(() => Fill().Forget());
+        var wasDrawn = true;
+        FrameLoop.Step(Stage.FrameSeconds, draw: () => wasDrawn = !placeholder.IsMissing());
+
+        Assert.False(wasDrawn);
+    }
+
+    [Fact]
     public void The_condemned_stay_until_the_end_of_the_frame_and_then_read_as_missing()
     {
         var parent = new SceneObject("parent");

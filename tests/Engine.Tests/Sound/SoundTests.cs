@@ -9,12 +9,25 @@ public sealed class SoundTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    static float Loudest(float seconds = 0.05f)
+    static float[] Listen(float seconds)
     {
         var stereo = new float[2 * (int)(seconds * Mixer.Rate)];
         Mixer.Mix(stereo);
-        return stereo.Max(MathF.Abs);
+        return stereo;
     }
+
+    /// <summary>Once the level has settled.</summary>
+    static float Loudest(float seconds = 0.05f)
+    {
+        Listen(0.01f);
+        return Listen(seconds).Max(MathF.Abs);
+    }
+
+    static byte[] Wav(byte kind, byte bits, int rate, byte[] samples) =>
+    [
+        .. "RIFF\0\0\0\0WAVEfmt "u8, 16, 0, 0, 0, kind, 0, 1, 0, .. BitConverter.GetBytes(rate), 0, 0, 0, 0, 0, 0, bits, 0,
+        .. "LIST"u8, 1, 0, 0, 0, 9, 0, .. "data"u8, .. BitConverter.GetBytes(samples.Length), .. samples,
+    ];
 
     [Fact]
     public void Volume_pause_and_stop_reach_one_shots_that_already_sound()
@@ -36,6 +49,54 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_that_is_done_to_a_source_clicks()
+    {
+        source.Clip = new AudioClip("steady", [.. Enumerable.Repeat(0.7f, 8000)], 8000);
+        Action[] changes =
+        [
+            () => source.PlayFrom(0.2f), source.Pause, source.Resume, () => source.Volume = 0.2f, () => source.Volume = 1,
+            () => source.Mute = true, () => source.Mute = false, source.Stop,
+        ];
+
+        List<float> heard = [0];
+        foreach (var change in changes)
+        {
+            change();
+            heard.AddRange(Listen(0.02f));
+        }
+
+        Assert.Equal((0.7f, 0), (heard.Max(), heard[^1]));
+        Assert.InRange(heard.Zip(heard.Skip(1), (one, next) => MathF.Abs(next - one)).Max(), 0, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(0.5, 0)]
+    [InlineData(1, 0.5f)]
+    public void A_one_shot_is_heard_to_its_end_when_its_object_goes_at_that_end_and_the_device_lags(double goesAt, float level)
+    {
+        source.PlayOneShot(Stage.Clip("word", 1));
+        Listen((float)goesAt - 0.1f);
+        stage.Advance(goesAt);
+
+        source.Owner.DestroyNow();
+
+        Assert.Equal(level, Loudest(), 0.02f);
+    }
+
+    [Fact]
+    public void Damaged_samples_stay_within_full_scale()
+    {
+        float[] damaged = [float.NaN, 1e30f, float.NegativeInfinity, 0.5f];
+        var wav = Wav(kind: 3, bits: 32, rate: 8000, [.. damaged.SelectMany(BitConverter.GetBytes)]);
+
+        Assert.Equal([0, 1, -1, 0.5f], AudioClip.Decode(wav, "noise").Samples);
+    }
+
+    [Fact]
+    public void A_header_that_would_keep_a_game_waiting_for_hours_is_refused() =>
+        Assert.Throws<InvalidDataException>(() => AudioClip.Decode(Wav(kind: 1, bits: 8, rate: 1, new byte[8000]), "slow"));
+
+    [Fact]
     public void A_loop_sounds_until_its_source_is_destroyed_and_many_voices_stay_within_full_scale()
     {
         (source.Clip, source.Loop) = (Stage.Clip("tone", 0.1f), true);
@@ -51,15 +112,9 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Wav_is_read_past_chunks_that_it_does_not_know()
     {
-        byte[] wav =
-        [
-            .. "RIFF\0\0\0\0WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 4, 0, 0, 0, 8, 0, 0, 0, 2, 0, 16, 0,
-            .. "LIST"u8, 1, 0, 0, 0, 9, 0, .. "data"u8, 4, 0, 0, 0, 0, 0x40, 0, 0x80,
-        ];
+        var clip = AudioClip.Decode(Wav(kind: 1, bits: 16, rate: 8000, [0, 0x40, 0, 0x80]), "two samples");
 
-        var clip = AudioClip.Decode(wav, "two samples");
-
-        Assert.Equal(0.5f, clip.Length);
+        Assert.Equal(2 / 8000f, clip.Length);
         Assert.Equal([0.5f, -1f], clip.Samples);
     }
 

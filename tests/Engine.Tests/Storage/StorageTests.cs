@@ -22,6 +22,19 @@ public sealed class StorageTests : IDisposable
         Assert.Equal((-3, "none"), (Preferences.GetInt("level"), Preferences.GetString("level", "none")));
     }
 
+    [Fact]
+    public void Preferences_that_cannot_be_written_say_so_once_and_are_saved_when_they_can_be()
+    {
+        Directory.CreateDirectory(PreferenceFile);
+        Preferences.SetInt("level", 3);
+        stage.Advance(5);
+        Assert.Single(stage.Errors);
+
+        Directory.Delete(PreferenceFile);
+        stage.Advance(1.1);
+        Assert.Contains("level", File.ReadAllText(PreferenceFile));
+    }
+
     [Theory]
     [InlineData("{\"level\": 3")]
     [InlineData("[1]")]

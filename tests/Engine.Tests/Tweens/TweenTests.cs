@@ -18,6 +18,36 @@ public sealed class TweenTests : IDisposable
                 Assert.True(Math.Abs(ease.At((step + 1) / 2000f) - ease.At(step / 2000f)) < 0.04, $"{ease} jumps at step {step}");
     }
 
+    [Theory]
+    [InlineData(Ease.OutBack, 0.58f, 1.1f)]
+    [InlineData(Ease.InOutBack, 0.76f, 1.1f)]
+    [InlineData(Ease.InOutElastic, 0.6125f, 1.105f)]
+    public void Eases_overshoot_as_the_standard_curves_do(Ease ease, float time, float share) =>
+        Assert.Equal(share, ease.At(time), 0.005f);
+
+    [Fact]
+    public void A_move_by_speed_takes_its_own_time_in_a_sequence()
+    {
+        var sequence = new Sequence().Then(thing.MoveLocalXTo(100, 200).BySpeed()).Then(() => calls.Add("there"));
+
+        stage.Advance(0.5);
+
+        Assert.Equal((100, "there", false), (X, calls.SingleOrDefault(), sequence.IsActive));
+    }
+
+    [Fact]
+    public void A_linked_tween_ends_when_its_object_is_hidden_and_shown_again_within_one_frame()
+    {
+        var pulse = thing.ScaleTo(2, 1).Looped(Tween.Forever).KilledOnDisable(thing);
+        stage.Step();
+
+        thing.SetActive(false);
+        thing.SetActive(true);
+        stage.Step();
+
+        Assert.False(pulse.IsActive);
+    }
+
     [Fact]
     public void A_delayed_tween_starts_from_where_the_thing_is_then_eases_out_and_ends_exactly()
     {
