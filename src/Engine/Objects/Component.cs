@@ -1,6 +1,8 @@
 namespace Pivran.Engine;
 
-/// <summary>A piece of behaviour or looks on a <see cref="SceneObject"/>. A hook that fails is logged and ends only itself.</summary>
+/// <summary>
+/// A piece of behaviour or looks on a <see cref="SceneObject"/>. A hook that fails is logged and ends only itself.
+/// </summary>
 [Scene]
 public abstract class Component : EngineObject
 {
@@ -81,10 +83,14 @@ public abstract class Component : EngineObject
     /// <summary>The object's size or pivot changed. Comes on inactive objects too.</summary>
     protected internal virtual void OnRectChanged() { }
 
-    /// <summary>A child came, went, moved among its siblings, was shown, hidden or resized. Comes on inactive objects too.</summary>
+    /// <summary>
+    /// A child came, went, moved among its siblings, was shown, hidden or resized. Comes on inactive objects too.
+    /// </summary>
     protected internal virtual void OnChildrenChanged() { }
 
-    /// <summary>The component came to its object, or the object or one above it got another parent. On inactive objects too.</summary>
+    /// <summary>
+    /// The component came to its object, or the object or one above it got another parent. On inactive objects too.
+    /// </summary>
     internal virtual void OnAttached() { }
 
     internal bool HasWoken => woken;

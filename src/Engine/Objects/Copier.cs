@@ -57,7 +57,8 @@ sealed class Copier
         EngineObject => value,
         Delegate handlers => Delegate.Combine([.. handlers.GetInvocationList().Select(Rebind)]),
         Array array => TranslateItems(array, (Array)array.Clone()),
-        IList list when IsGeneric(list, typeof(List<>)) => TranslateItems(list, (IList)Activator.CreateInstance(list.GetType(), list)!),
+        IList list when IsGeneric(list, typeof(List<>)) =>
+            TranslateItems(list, (IList)Activator.CreateInstance(list.GetType(), list)!),
         _ when value.GetType().IsDefined(typeof(SceneAttribute)) => TranslateRecord(value),
         _ => value,
     };
@@ -78,7 +79,8 @@ sealed class Copier
 
     object TranslateRecord(object original)
     {
-        const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags Declared =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var copy = counterparts[original] = RuntimeHelpers.GetUninitializedObject(original.GetType());
         for (var type = original.GetType(); type is not null; type = type.BaseType)
             foreach (var field in type.GetFields(Declared))

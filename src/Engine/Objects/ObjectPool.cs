@@ -1,7 +1,8 @@
 namespace Pivran.Engine;
 
 /// <summary>Keeps things for reuse: last in, first out, nothing made in advance.</summary>
-public sealed class ObjectPool<T>(Func<T> create, Action<T> onTake, Action<T> onReturn, Action<T> onDrop, int capacity, int maximum)
+public sealed class ObjectPool<T>(
+    Func<T> create, Action<T> onTake, Action<T> onReturn, Action<T> onDrop, int capacity, int maximum)
     where T : EngineObject
 {
     readonly Stack<T> idle = new(capacity);
@@ -15,7 +16,9 @@ public sealed class ObjectPool<T>(Func<T> create, Action<T> onTake, Action<T> on
         return thing;
     }
 
-    /// <summary>Takes a thing back; beyond the maximum it is dropped. One that is idle already would be handed out twice.</summary>
+    /// <summary>
+    /// Takes a thing back; beyond the maximum it is dropped. One that is idle already would be handed out twice.
+    /// </summary>
     public void Release(T thing)
     {
         if (thing.IsDestroyed) return;

@@ -54,7 +54,8 @@ public sealed partial class SceneObject
     public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class =>
     [
         .. GetAll<T>(),
-        .. children.Where(child => includeInactive || child.ActiveSelf).SelectMany(child => child.GetAllInChildren<T>(includeInactive)),
+        .. children.Where(child => includeInactive || child.ActiveSelf)
+            .SelectMany(child => child.GetAllInChildren<T>(includeInactive)),
     ];
 
     internal void Adopt(Component component)

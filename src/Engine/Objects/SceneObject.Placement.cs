@@ -154,7 +154,8 @@ public sealed partial class SceneObject
     internal void TakePlacementOf(SceneObject other)
     {
         (anchorMin, anchorMax, pivot, sizeDelta) = (other.anchorMin, other.anchorMax, other.pivot, other.sizeDelta);
-        (anchoredPosition, scale, rotation, yaw, Depth) = (other.anchoredPosition, other.scale, other.rotation, other.yaw, other.Depth);
+        (anchoredPosition, scale, Depth) = (other.anchoredPosition, other.scale, other.Depth);
+        (rotation, yaw) = (other.rotation, other.yaw);
         NoteMoved();
     }
 

@@ -12,21 +12,26 @@ public static class World
 
     public static IReadOnlyList<SceneObject> Roots => RootList;
 
-    /// <summary>Rises whenever anything is added, removed, reordered, shown, hidden or switched: the key for caches of the tree.</summary>
+    /// <summary>
+    /// Rises whenever anything is added, removed, reordered, shown, hidden or switched: the key for caches of the tree.
+    /// </summary>
     public static int StructureVersion { get; private set; }
 
     internal static bool StartsAreDue => Hooks.StartsAreDue || startWaiters.Count > 0;
 
     /// <summary>The first such component on an active object.</summary>
     public static T? Find<T>() where T : class =>
-        RootList.Where(root => root.ActiveSelf).Select(root => root.GetInChildren<T>()).FirstOrDefault(found => found is not null);
+        RootList.Where(root => root.ActiveSelf).Select(root => root.GetInChildren<T>())
+            .FirstOrDefault(found => found is not null);
 
     public static List<T> FindAll<T>(bool includeInactive = false) where T : class =>
-        [.. RootList.Where(root => includeInactive || root.ActiveSelf).SelectMany(root => root.GetAllInChildren<T>(includeInactive))];
+        [.. RootList.Where(root => includeInactive || root.ActiveSelf)
+            .SelectMany(root => root.GetAllInChildren<T>(includeInactive))];
 
     /// <summary>The first active object of that name.</summary>
     public static SceneObject? Find(string name) =>
-        RootList.SelectMany(root => root.SelfAndDescendants()).FirstOrDefault(found => found.ActiveInHierarchy && found.Name == name);
+        RootList.SelectMany(root => root.SelfAndDescendants())
+            .FirstOrDefault(found => found.ActiveInHierarchy && found.Name == name);
 
     /// <summary>Calls the public method of that name, with one text argument, on a named object. Safe from any thread.</summary>
     public static void Send(string objectName, string method, string argument) => MainThread.Post(() =>

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Pivran.Engine;
 
-/// <summary>A character held still at one moment, as a drawing for books and covers. Needs no world, and no main thread.</summary>
+/// <summary>
+/// A character held still at one moment, as a drawing for books and covers. Needs no world, and no main thread.
+/// </summary>
 public static class Portrait
 {
     /// <param name="share">How far the animation has come, from 0 to 1.</param>

@@ -14,7 +14,8 @@ sealed unsafe class DeviceMicrophone : IMicrophoneInput
 
     public bool Open(string? device, int rate)
     {
-        var chosen = List().FirstOrDefault(known => known.Name == device, (Id: SDL3.SDL_AUDIO_DEVICE_DEFAULT_RECORDING, Name: ""));
+        var chosen = List()
+            .FirstOrDefault(known => known.Name == device, (Id: SDL3.SDL_AUDIO_DEVICE_DEFAULT_RECORDING, Name: ""));
         var format = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_F32, channels = 1, freq = rate };
         stream = SDL3.SDL_OpenAudioDeviceStream(chosen.Id, &format, null, 0);
         if (stream is not null && SDL3.SDL_ResumeAudioStreamDevice(stream)) return true;
@@ -38,7 +39,8 @@ sealed unsafe class DeviceMicrophone : IMicrophoneInput
     static List<(SDL_AudioDeviceID Id, string Name)> List()
     {
         List<(SDL_AudioDeviceID, string)> devices = [];
-        if (SDL3.SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) == 0 && !SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return devices;
+        if (SDL3.SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) == 0 && !SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            return devices;
         using var ids = SDL3.SDL_GetAudioRecordingDevices();
         for (var i = 0; i < ids?.Count; i++) devices.Add((ids[i], SDL3.SDL_GetAudioDeviceName(ids[i]) ?? ""));
         return devices;

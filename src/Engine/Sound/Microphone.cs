@@ -30,7 +30,8 @@ public static class Microphone
 
             // At most one round, or a reader could not tell how far the position has gone.
             var room = capture.Frames - 1;
-            while (room > 0 && Input.Read(capture.Samples.AsSpan(position, Math.Min(room, capture.Frames - position))) is > 0 and var count)
+            while (room > 0
+                && Input.Read(capture.Samples.AsSpan(position, Math.Min(room, capture.Frames - position))) is > 0 and var count)
                 (position, room) = ((position + count) % capture.Frames, room - count);
             return position;
         }
@@ -42,7 +43,8 @@ public static class Microphone
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(seconds);
         Stop();
         DeviceInUse = device;
-        if (Devices.Count > 0 && Input.Open(device, rate)) return capture = new AudioClip("Microphone", new float[seconds * rate], rate);
+        if (Devices.Count > 0 && Input.Open(device, rate))
+            return capture = new AudioClip("Microphone", new float[seconds * rate], rate);
         Log.Error("There is no microphone to record with.");
         return null;
     }

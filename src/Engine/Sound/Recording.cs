@@ -17,14 +17,16 @@ public partial record Recording(int Milliseconds, (string Word, int Start, int E
     {
         using var reader = new VorbisReader(new MemoryStream(ogg));
         var words = reader.Tags.GetTagSingle("WORDS") is { Length: > 0 } tag ? JsonNode.Parse(tag)!.AsArray() : [];
-        return new((int)reader.TotalTime.TotalMilliseconds, [.. words.Select(word => ((string)word![0]!, (int)word[1]!, (int)word[2]!))]);
+        return new((int)reader.TotalTime.TotalMilliseconds,
+            [.. words.Select(word => ((string)word![0]!, (int)word[1]!, (int)word[2]!))]);
     }
 
     public bool HasAsManyWordsAs(string text) => Words.Length == Spoken().Count(text);
 
     public WordTime[] TimesIn(string text) =>
     [
-        .. Spoken().Matches(text).Zip(Words, (word, time) => new WordTime(word.Value, time.Start, time.End, word.Index, word.Index + word.Length - 1)),
+        .. Spoken().Matches(text).Zip(Words,
+            (word, time) => new WordTime(word.Value, time.Start, time.End, word.Index, word.Index + word.Length - 1)),
     ];
 
     /// <summary>A dash between blanks is written, but not spoken.</summary>

@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Pivran.Engine;
 
-/// <summary>Small values that stay between runs: one text or one integer for each key. Unsaved changes save themselves soon.</summary>
+/// <summary>
+/// Small values that stay between runs: one text or one integer for each key. Unsaved changes save themselves soon.
+/// </summary>
 public static class Preferences
 {
     const double SecondsBetweenSaves = 1;

@@ -17,7 +17,9 @@ public sealed class PendingWork : IDisposable
 
     public static PendingWork Begin() => new();
 
-    /// <summary>For an answer that may never come: after that much real time the clock of the tests runs on to the time-out.</summary>
+    /// <summary>
+    /// For an answer that may never come: after that much real time the clock of the tests runs on to the time-out.
+    /// </summary>
     public static PendingWork Begin(TimeSpan atMost)
     {
         var work = new PendingWork();

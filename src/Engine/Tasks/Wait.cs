@@ -13,7 +13,8 @@ public static class Wait
     public static Task Milliseconds(int milliseconds, CancellationToken cancel = default) =>
         For(Yield.Seconds(milliseconds / 1000.0), cancel);
 
-    public static Task UnscaledSeconds(float seconds, CancellationToken cancel = default) => For(Yield.UnscaledSeconds(seconds), cancel);
+    public static Task UnscaledSeconds(float seconds, CancellationToken cancel = default) =>
+        For(Yield.UnscaledSeconds(seconds), cancel);
 
     public static Task RealSeconds(float seconds, CancellationToken cancel = default) => For(Yield.RealSeconds(seconds), cancel);
 

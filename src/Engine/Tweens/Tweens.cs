@@ -8,7 +8,8 @@ public static class Tweens
     static Tweens() => Runtime.OnReset(running.Clear);
 
     /// <summary>A free number.</summary>
-    public static ValueTween<float> Number(float from, float to, float seconds, Action<float> write) => new(null, () => from, write, to, seconds);
+    public static ValueTween<float> Number(float from, float to, float seconds, Action<float> write) =>
+        new(null, () => from, write, to, seconds);
 
     /// <summary>Any value of a target, from what it is when the tween begins.</summary>
     public static ValueTween<float> To(object? target, Func<float> read, Action<float> write, float to, float seconds) =>
@@ -25,9 +26,12 @@ public static class Tweens
     /// <summary>A delayed call that can be killed like any tween.</summary>
     public static Tween After(float seconds, Action? call) => new Sequence().Wait(seconds).OnComplete(call);
 
-    public static bool IsTweening(object targetOrId) => running.Exists(tween => tween is { IsActive: true } && Matches(tween, targetOrId));
+    public static bool IsTweening(object targetOrId) =>
+        running.Exists(tween => tween is { IsActive: true } && Matches(tween, targetOrId));
 
-    /// <summary>Kills the tweens with that target or id. For an object that is its placement: the fade of its image goes on.</summary>
+    /// <summary>
+    /// Kills the tweens with that target or id. For an object that is its placement: the fade of its image goes on.
+    /// </summary>
     public static void Kill(object targetOrId, bool complete = false) => KillWhere(tween => Matches(tween, targetOrId), complete);
 
     /// <summary>Kills every tween that changes the object, anything on it or anything below it.</summary>

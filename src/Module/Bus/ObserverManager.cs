@@ -1,6 +1,8 @@
 namespace PivranBase.Observer;
 
-/// <summary>The event bus: a channel is a value type, and raising one calls its listeners at once, oldest first. Main thread only.</summary>
+/// <summary>
+/// The event bus: a channel is a value type, and raising one calls its listeners at once, oldest first. Main thread only.
+/// </summary>
 public static class ObserverManager
 {
     // A list is replaced, never changed, so a dispatch goes on over the listeners that it began with.

@@ -8,9 +8,11 @@ public static class EffectHelper
         float strengthShake = 30, int vibrato = 10, float randomness = 90, bool fadeOut = true, Ease typeMove = Ease.Linear)
     {
         var refusal = speedMove > 0 ? null : "speedMove must be positive. Snapping to target position instead.";
-        ShakeAndMove(nameof(ShakePositionAndMoveSpeed), refusal, rectTransform, targetPosition, onComplete, thing => new Sequence()
-            .Then(thing.Shake(durationShake, new Vector2(strengthShake, 0), vibrato, randomness, fadeOut))
-            .Then(thing.MoveAnchoredTo(targetPosition, Vector2.Distance(thing.AnchoredPosition, targetPosition) / speedMove).Eased(typeMove)));
+        ShakeAndMove(nameof(ShakePositionAndMoveSpeed), refusal, rectTransform, targetPosition, onComplete,
+            thing => new Sequence()
+                .Then(thing.Shake(durationShake, new Vector2(strengthShake, 0), vibrato, randomness, fadeOut))
+                .Then(thing.MoveAnchoredTo(targetPosition, Vector2.Distance(thing.AnchoredPosition, targetPosition) / speedMove)
+                    .Eased(typeMove)));
     }
 
     public static void ShakePositionAndMoveTime(
@@ -18,13 +20,15 @@ public static class EffectHelper
         float strengthShake = 30, int vibrato = 10, float randomness = 90, bool fadeOut = true, Ease typeMove = Ease.Linear)
     {
         var refusal = durationShake > 0 ? null : "durationShake must be positive. Snapping to target position instead.";
-        ShakeAndMove(nameof(ShakePositionAndMoveTime), refusal, rectTransform, targetPosition, onComplete, thing => new Sequence()
-            .Then(thing.Shake(durationShake, new Vector2(strengthShake, 0), vibrato, randomness, fadeOut))
-            .Then(thing.MoveAnchoredTo(targetPosition, duration).Eased(typeMove)));
+        ShakeAndMove(nameof(ShakePositionAndMoveTime), refusal, rectTransform, targetPosition, onComplete,
+            thing => new Sequence()
+                .Then(thing.Shake(durationShake, new Vector2(strengthShake, 0), vibrato, randomness, fadeOut))
+                .Then(thing.MoveAnchoredTo(targetPosition, duration).Eased(typeMove)));
     }
 
     static void ShakeAndMove(
-        string operation, string? refusal, SceneObject? thing, Vector2 target, Action? onComplete, Func<SceneObject, Tween> movement)
+        string operation, string? refusal, SceneObject? thing, Vector2 target, Action? onComplete,
+        Func<SceneObject, Tween> movement)
     {
         if (thing.IsMissing())
         {

@@ -3,7 +3,9 @@ public static class HelperManager
 {
     public delegate void Handler(SceneObject visited);
 
-    /// <summary>Never calls inside the call, and never once the target's object was hidden. A switched-off target is refused.</summary>
+    /// <summary>
+    /// Never calls inside the call, and never once the target's object was hidden. A switched-off target is refused.
+    /// </summary>
     public static Routine? Schedule(Component? target, float delayTime, Action? callback) =>
         target.IsMissing() || !target.Enabled ? null : target.StartRoutine(ScheduleDelay(delayTime, callback));
 

@@ -7,7 +7,8 @@ public static class PVUIHelper
     /// The amplitude is in the parent's units, or in world units when the effect is not local; the scale has no effect.
     /// </summary>
     public static IEnumerator<Yield> PlayEffectMatchingWrongAnswer(
-        SceneObject item, float scale = 1, float duration = 0.25f, float amplitude = 60, Action? callback = null, bool isRunEffectLocal = true)
+        SceneObject item, float scale = 1, float duration = 0.25f, float amplitude = 60,
+        Action? callback = null, bool isRunEffectLocal = true)
     {
         var (home, centre) = (item.LocalPosition, isRunEffectLocal ? item.LocalPosition : item.Position);
         var beat = duration / (WobbleAngles.Length + 1);

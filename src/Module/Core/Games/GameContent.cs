@@ -13,6 +13,7 @@ public static class GameContent
     public static Sprite? FirstPicture(this GameWord word) =>
         word.ListImage is [var first, ..] ? first.Sprite : throw new InvalidDataException($"\"{word.Text}\" has no picture.");
 
-    public static AudioClip? FirstClip(this GameWord word) =>
-        word.ListAudio is [var first, ..] ? first.AudioClip : throw new InvalidDataException($"\"{word.Text}\" has no recording.");
+    public static AudioClip? FirstClip(this GameWord word) => word.ListAudio is [var first, ..]
+        ? first.AudioClip
+        : throw new InvalidDataException($"\"{word.Text}\" has no recording.");
 }

@@ -1,4 +1,6 @@
-/// <summary>A game's machine as a table: each state under its name, with the type of the dependency record that it needs.</summary>
+/// <summary>
+/// A game's machine as a table: each state under its name, with the type of the dependency record that it needs.
+/// </summary>
 public abstract class GameFSMSystem : FSMSystem
 {
     readonly OrderedDictionary<string, (FSMState State, Func<Dependency, object?> Record)> states = [];

@@ -1,4 +1,6 @@
-/// <summary>The one entry of a game, and the only part that picks its next state. The other parts lie on the same object.</summary>
+/// <summary>
+/// The one entry of a game, and the only part that picks its next state. The other parts lie on the same object.
+/// </summary>
 public abstract class GameManager : Component
 {
     protected FSMSystem fSMSystem;

@@ -1,6 +1,8 @@
 namespace PivranBase.Pool;
 
-/// <summary>Copies of one template, shown when taken and hidden when returned. A plain object of its user, never attached.</summary>
+/// <summary>
+/// Copies of one template, shown when taken and hidden when returned. A plain object of its user, never attached.
+/// </summary>
 public class Pool<T> : Component where T : Component
 {
     T template;
@@ -10,7 +12,7 @@ public class Pool<T> : Component where T : Component
     public void Init(T template, int capacity, int maxPoolSize)
     {
         this.template = template;
-        ObjectPool = new ObjectPool<T>(CreateObject, OnTakeFromPool, OnReturnedToPool, OnDestroyPoolObject, capacity, maxPoolSize);
+        ObjectPool = new(CreateObject, OnTakeFromPool, OnReturnedToPool, OnDestroyPoolObject, capacity, maxPoolSize);
     }
 
     T CreateObject()

@@ -1,4 +1,6 @@
-/// <summary>A component of which one serves the whole process. The first to wake stays; a later one destroys its object.</summary>
+/// <summary>
+/// A component of which one serves the whole process. The first to wake stays; a later one destroys its object.
+/// </summary>
 public abstract class VobliSingleton<T> : Component where T : VobliSingleton<T>
 {
     static T? instance;

@@ -19,9 +19,12 @@ public static class PlayAudioHelper
         await SoundCommand.PlayAndWait(CommandFor(isShareAudioSource), audioClip, cancellationToken);
     }
 
-    /// <summary>One after another. A cancellation skips the rest and <paramref name="onComplete"/>, and does not reach the caller.</summary>
+    /// <summary>
+    /// One after another. A cancellation skips the rest and <paramref name="onComplete"/>, and does not reach the caller.
+    /// </summary>
     public static async Task PlayAudio(
-        IReadOnlyList<AudioClip?>? listAudio, CancellationToken cancellationToken, bool isShareAudioSource = true, Action? onComplete = null)
+        IReadOnlyList<AudioClip?>? listAudio, CancellationToken cancellationToken,
+        bool isShareAudioSource = true, Action? onComplete = null)
     {
         if (listAudio is null or []) DebugPivran.Log(() => "PlayAudioSequenceAsync: Danh sách audio rỗng hoặc null.");
         try

@@ -3,7 +3,9 @@ using PivranBase.Observer;
 /// <summary>Raises the sound commands that games send most.</summary>
 public static class SoundCommand
 {
-    /// <summary>Plays a clip with one of the commands that play, and waits for its length. Cancelling ends only the waiting.</summary>
+    /// <summary>
+    /// Plays a clip with one of the commands that play, and waits for its length. Cancelling ends only the waiting.
+    /// </summary>
     public static Task PlayAndWait(string command, AudioClip? clip, CancellationToken cancel)
     {
         cancel.ThrowIfCancellationRequested();

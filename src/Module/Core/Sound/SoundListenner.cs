@@ -1,6 +1,8 @@
 using PivranBase.Observer;
 
-/// <summary>Carries out the sound commands of the bus. Exactly one may answer: with two, every sound and callback doubles.</summary>
+/// <summary>
+/// Carries out the sound commands of the bus. Exactly one may answer: with two, every sound and callback doubles.
+/// </summary>
 public sealed class SoundListenner : Component, EventListener<SoundChannel>
 {
     [Scene] bool isEnable;

@@ -10,7 +10,11 @@ public sealed partial class SoundManager
     public int isMuteFx { get => Preferences.GetInt(FxMuteKey); set => SetMute(FxMuteKey, sourceFx, value); }
 
     /// <inheritdoc cref="isMuteMusic"/>
-    public int isMuteFxOneShot { get => Preferences.GetInt(FxOneShotMuteKey); set => SetMute(FxOneShotMuteKey, sourceFxOneShot, value); }
+    public int isMuteFxOneShot
+    {
+        get => Preferences.GetInt(FxOneShotMuteKey);
+        set => SetMute(FxOneShotMuteKey, sourceFxOneShot, value);
+    }
 
     public void StopMusic() => sourceMusic?.Stop();
 
@@ -27,7 +31,8 @@ public sealed partial class SoundManager
     /// <summary>Ends the oldest extra source whose object is named after the clip.</summary>
     public void StopFxOneShot(AudioClip? clip)
     {
-        if (lstAudioSourceOneShotPlaying.Find(source => !source.IsDestroyed && source.Owner.Name == clip?.Name) is not { } found) return;
+        var found = lstAudioSourceOneShotPlaying.Find(source => !source.IsDestroyed && source.Owner.Name == clip?.Name);
+        if (found is null) return;
         found.Stop();
         lstAudioSourceOneShotPlaying.Remove(found);
         DestroyClipObject(found.Owner);

@@ -73,7 +73,9 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
         return source;
     }
 
-    /// <summary>A one-shot on a new source of the object. Without duplicates it replaces the earlier one, callback and all.</summary>
+    /// <summary>
+    /// A one-shot on a new source of the object. Without duplicates it replaces the earlier one, callback and all.
+    /// </summary>
     public AudioSource? PlayFxOnGameObjectOneShot(
         SceneObject? ob, AudioClip? clip, Action? on_done = null, float volume = 1, bool allowDuplicateAudioSource = false)
     {
@@ -102,7 +104,8 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
     }
 
     /// <summary>Carries the sources of one-shots that were given no object.</summary>
-    public SceneObject GetAudioWrapperGO() => _audioWrapperGO = _audioWrapperGO.OrNull() ?? new SceneObject("Audio Wrapper", Owner);
+    public SceneObject GetAudioWrapperGO() =>
+        _audioWrapperGO = _audioWrapperGO.OrNull() ?? new SceneObject("Audio Wrapper", Owner);
 
     public bool isMusicPlaying() => sourceMusic is { IsPlaying: true };
 

@@ -1,4 +1,6 @@
-/// <summary>A state machine. It holds the current state and passes the frame on to it; its manager asks for every transition.</summary>
+/// <summary>
+/// A state machine. It holds the current state and passes the frame on to it; its manager asks for every transition.
+/// </summary>
 public abstract class FSMSystem : Component
 {
     public FSMState? currentState { get; protected set; }

@@ -1,6 +1,8 @@
 namespace Pivran.Game.Helper;
 
-/// <summary>The preferences, with flags and 64-bit integers kept as text. These forms are stored data: do not change them.</summary>
+/// <summary>
+/// The preferences, with flags and 64-bit integers kept as text. These forms are stored data: do not change them.
+/// </summary>
 public static class SimpleStorageHelper
 {
     const string True = "TRUE_QZ", False = "FALSE_QZ";
@@ -13,11 +15,13 @@ public static class SimpleStorageHelper
 
     public static void SetIntegerForKey(string key, int value) => Preferences.SetInt(key, value);
 
-    public static long GetLongForKey(string key, long defaultValue = 0) => long.Parse(GetStringForKey(key, defaultValue.ToString()));
+    public static long GetLongForKey(string key, long defaultValue = 0) =>
+        long.Parse(GetStringForKey(key, defaultValue.ToString()));
 
     public static void SetLongForKey(string key, long value) => SetStringForKey(key, value.ToString());
 
-    public static bool GetBoolForKey(string key, bool defaultValue = false) => GetStringForKey(key, defaultValue ? True : False) == True;
+    public static bool GetBoolForKey(string key, bool defaultValue = false) =>
+        GetStringForKey(key, defaultValue ? True : False) == True;
 
     public static void SetBoolForKey(string key, bool value) => SetStringForKey(key, value ? True : False);
 

@@ -1,6 +1,8 @@
 using System.IO.Compression;
 
-/// <summary>Zip archives. Extraction overwrites files of the same name and fails on an entry that would leave the folder.</summary>
+/// <summary>
+/// Zip archives. Extraction overwrites files of the same name and fails on an entry that would leave the folder.
+/// </summary>
 public static class ZipUtil
 {
     /// <summary>Blocks. A missing archive counts as done, so a caller that needs its content checks for the file.</summary>

@@ -4,7 +4,8 @@ public enum LessonType { Stories, Videos, Audiobooks, Lessons }
 
 public enum LearnSource
 {
-    Home, ListenAllFromHome, FavoriteFromSearch, RecentFromSearch, TopicFromSearch, KeywordFromSearch, SearchNoKeyWord, Downloaded,
+    Home, ListenAllFromHome, FavoriteFromSearch, RecentFromSearch, TopicFromSearch, KeywordFromSearch,
+    SearchNoKeyWord, Downloaded,
 }
 
 public enum StoryTask { Read, Play, Record }
