@@ -5,6 +5,9 @@ namespace Pivran.Engine;
 /// </summary>
 public sealed class SkeletonGraphic : AnimatedGraphic
 {
+    /// <summary>Every round of a loop is reported, so a damaged speed would hang the frame.</summary>
+    const float HighestSpeed = 1000;
+
     SkeletonData? data;
     Skeleton? skeleton;
     AnimationState? state;
@@ -31,7 +34,7 @@ public sealed class SkeletonGraphic : AnimatedGraphic
     [Scene] public string? Skin { get; set; }
 
     /// <summary>Stays from one animation to the next; 0 freezes.</summary>
-    [Scene] public float TimeScale { get; set; } = 1;
+    [Scene] public float TimeScale { get; set => field = Math.Min(value, HighestSpeed); } = 1;
 
     public Skeleton Skeleton => skeleton ?? Build().Skeleton;
 

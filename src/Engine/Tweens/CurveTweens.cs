@@ -77,7 +77,8 @@ public static class CurveTweens
         Swing(thing, () => thing.AnchoredPosition, value => thing.AnchoredPosition = value, seconds, swings, offset);
 
     static Tween Swing(
-        SceneObject thing, Func<Vector2> read, Action<Vector2> write, float seconds, int swings, Func<int, float, Vector2> offset) =>
+        SceneObject thing, Func<Vector2> read, Action<Vector2> write, float seconds, int swings,
+        Func<int, float, Vector2> offset) =>
         new CurveTween(thing, seconds, () =>
         {
             var home = read();

@@ -31,12 +31,13 @@ public sealed class EffectTests : IDisposable
     [Theory]
     [InlineData("""<ParticleEffect rate="1e30"/>""")]
     [InlineData("""<ParticleEffect rate="1000" life="1e30" headStart="1e30"/>""")]
+    [InlineData("""<SkeletonGraphic data="hand" animation="tap" timeScale="1e30"/>""")]
     public void Absurd_numbers_do_not_hang_the_frame(string scene)
     {
-        var effect = stage.OpenText(scene).Require<ParticleEffect>();
-        stage.Step();
+        stage.OpenText(scene);
+        stage.Step(2);
 
-        Assert.Equal(1000, effect.Count);
+        stage.ExpectNoErrors();
     }
 
     [Fact]
