@@ -9,12 +9,14 @@ public sealed class FileTransfer : IDisposable
     static readonly List<FileTransfer> Line = [];
 
     readonly TaskCompletionSource released = new();
+    readonly Lock fileLock = new();
     readonly string target;
     FileStream? file;
+    bool isAbandoned;
 
     static FileTransfer() => Runtime.OnReset(() =>
     {
-        Line.ForEach(transfer => transfer.file?.Dispose());
+        Line.ForEach(transfer => transfer.Abandon());
         Line.Clear();
     });
 
@@ -69,20 +71,32 @@ public sealed class FileTransfer : IDisposable
         released.TrySetResult();
     }
 
-    bool Append(HttpResponse response, byte[] piece)
+    bool Append(HttpResponse response, ReadOnlySpan<byte> piece)
     {
-        if (!response.IsSuccess)
-            return true;
-
-        if (file is null)
+        lock (fileLock)
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-            file = new FileStream(Partial, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0);
-            HasOpenedFile = true;
+            if (response.IsSuccess && !isAbandoned)
+                (file ??= Open()).Write(piece);
+            return !isAbandoned;
         }
+    }
 
-        file.Write(piece);
-        return true;
+    // After a reset of the engine the worker must not touch a file that the next run may be writing.
+    void Abandon()
+    {
+        lock (fileLock)
+        {
+            isAbandoned = true;
+            file?.Dispose();
+        }
+    }
+
+    FileStream Open()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+        var opened = new FileStream(Partial, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0);
+        HasOpenedFile = true;
+        return opened;
     }
 
     void Close(FileStream written, bool keep)

@@ -3,15 +3,12 @@ using System.Diagnostics.CodeAnalysis;
 namespace Pivran.Engine;
 
 /// <summary>
-/// One HTTP request, sent once. The network is read on a worker; the handlers and the outcome arrive on the main
-/// thread, in order, the outcome last.
+/// One HTTP request, sent once. The body is read and handed over on a worker, so that no download costs a frame; progress
+/// and the outcome arrive on the main thread, the outcome last.
 /// </summary>
 public sealed class HttpCall(HttpMethod method, Uri url)
 {
     const int PieceSize = 64 * 1024;
-
-    // How far the worker may read ahead of the main thread: bounds both memory and the work of one frame.
-    const int PiecesAhead = 16;
     const int LongestKeptError = 64 * 1024;
 
     static readonly TimeSpan UsualSilenceLimit = TimeSpan.FromSeconds(30);
@@ -19,9 +16,11 @@ public sealed class HttpCall(HttpMethod method, Uri url)
 
     readonly CancellationToken run = currentRun.Token;
     readonly CancellationTokenSource stop = new();
-    readonly SemaphoreSlim room = new(PiecesAhead);
     HttpResponse? response;
-    HttpResult? aborted;
+    volatile HttpResult? aborted;
+
+    /// <summary>The count of bytes that a posted report is about to tell; 0 while none is posted.</summary>
+    long unreported;
 
     static HttpCall() => Runtime.OnReset(() =>
     {
@@ -47,10 +46,10 @@ public sealed class HttpCall(HttpMethod method, Uri url)
     /// <summary>A limit for the whole call.</summary>
     public TimeSpan? TimeLimit { get; init; }
 
-    /// <summary>Takes the body piece by piece, whatever the status. Returning false or throwing aborts the call.</summary>
-    public Func<HttpResponse, byte[], bool>? OnPiece { get; init; }
+    /// <summary>Takes the body piece by piece, on the worker, whatever the status. False or a throw aborts the call.</summary>
+    public Func<HttpResponse, ReadOnlySpan<byte>, bool>? OnPiece { get; init; }
 
-    /// <summary>Bytes received and their total, which is below 1 when the server states none. Only for a success.</summary>
+    /// <summary>Bytes received of a success and their total (below 1 when the server states none), once a frame at most.</summary>
     public Action<long, long>? OnProgress { get; init; }
 
     /// <summary>Reads an address that came from outside: only http and https, so that it can never name a local file.</summary>
@@ -141,32 +140,32 @@ public sealed class HttpCall(HttpMethod method, Uri url)
 
             if (OnPiece is null || (!head.IsSuccess && kept.Length < LongestKeptError))
                 kept.Write(buffer, 0, count);
-            if (OnPiece is null && OnProgress is null)
-                continue;
+            Deliver(head, buffer.AsSpan(0, count));
+            stop.Token.ThrowIfCancellationRequested();
 
-            // Waiting for the main thread is not the server's silence.
-            silence.CancelAfter(Timeout.Infinite);
-            await room.WaitAsync(silence.Token);
-            var (piece, soFar) = (buffer[..count], received += count);
-            Post(() => Deliver(head, piece, soFar, total));
+            received += count;
+            if (head.IsSuccess && OnProgress is not null && Interlocked.Exchange(ref unreported, received) == 0)
+                Post(() => ReportProgress(total));
         }
     }
 
-    void Deliver(HttpResponse head, byte[] piece, long received, long total)
+    void Deliver(HttpResponse head, ReadOnlySpan<byte> piece)
     {
-        room.Release();
         try
         {
-            if (aborted is null && OnPiece?.Invoke(head, piece) == false)
+            if (OnPiece?.Invoke(head, piece) == false)
                 Abort(null);
         }
         catch (Exception error)
         {
             Abort(error);
         }
+    }
 
-        if (aborted is null && head.IsSuccess)
-            OnProgress?.Invoke(received, total);
+    void ReportProgress(long total)
+    {
+        if (aborted is null)
+            OnProgress!(Interlocked.Exchange(ref unreported, 0), total);
     }
 
     void Abort(Exception? cause)

@@ -21,7 +21,7 @@ public sealed class HttpCallTests : IDisposable
     }
 
     [Fact]
-    public void Pieces_and_progress_come_in_order_on_the_main_thread_and_the_outcome_last()
+    public void Pieces_come_in_order_progress_on_the_main_thread_and_the_outcome_last()
     {
         var body = string.Concat(Enumerable.Range(0, 500_000));
         var (received, progress, onMainThread) = (new StringBuilder(), (0L, 0L), true);
@@ -29,11 +29,10 @@ public sealed class HttpCallTests : IDisposable
         {
             OnPiece = (_, piece) =>
             {
-                onMainThread &= MainThread.IsCurrent;
                 received.Append(Encoding.UTF8.GetString(piece));
                 return true;
             },
-            OnProgress = (soFar, total) => progress = (soFar, total),
+            OnProgress = (soFar, total) => (progress, onMainThread) = ((soFar, total), onMainThread && MainThread.IsCurrent),
         }.Send();
         var request = server.Next();
         _ = Task.Run(() => request.Answer(200, body));
@@ -43,6 +42,21 @@ public sealed class HttpCallTests : IDisposable
         Assert.Equal((body.Length, body.Length), progress);
         Assert.True(onMainThread);
         Assert.False(PendingWork.Any);
+    }
+
+    [Fact]
+    public void A_file_is_written_without_the_frame_loop_which_hears_only_the_latest_progress()
+    {
+        var (body, progress) = (new string('x', 3 << 20), new List<long>());
+        using var transfer = stage.Await(FileTransfer.To(Target));
+        var fetch = transfer.Fetch(url, (soFar, _) => progress.Add(soFar));
+        var request = server.Next();
+        _ = Task.Run(() => request.Answer(200, body));
+
+        Assert.True(SpinWait.SpinUntil(() => Files.SizeOf(stage.DataFolder) == body.Length, TimeSpan.FromSeconds(60)));
+        Assert.True(stage.Await(fetch).IsSuccess);
+        Assert.InRange(progress.Count, 1, 2);
+        Assert.Equal(body.Length, progress[^1]);
     }
 
     [Fact]
