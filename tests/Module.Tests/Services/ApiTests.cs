@@ -74,6 +74,7 @@ public sealed class ApiTests : ServiceTest
     [InlineData(200, """{"status":"success","data":[1]}""", -1, "Lỗi xử lý phía client: ")]
     [InlineData(403, "Go away", 0, "Go away")]
     [InlineData(401, "", 0, "")]
+    [InlineData(400, """{"data":"/Date(999999999999999)/"}""", 0, "{")]
     public void An_answer_that_is_no_success_fails_the_task(int status, string body, int code, string message)
     {
         SignIn(hand.Address);

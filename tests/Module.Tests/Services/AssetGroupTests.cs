@@ -114,6 +114,7 @@ public sealed class AssetGroupTests : ServiceTest
 
     [Theory]
     [InlineData("{ broken", "story", "Addressable manifest not loaded")]
+    [InlineData("""{"groups":null}""", "story", "Failed to parse addressable manifest or manifest is empty")]
     [InlineData("{}", "fonts", "Group 'fonts' not found in manifest")]
     [InlineData("""{"groups":[{"groupName":"story","downloadUrl":"groups/Story.zip","version":"/../../x"}]}""",
         "story", "inside its folder")]

@@ -142,6 +142,13 @@ public sealed class DownloadTests : ServiceTest
     }
 
     [Fact]
+    public void A_job_that_a_worker_queued_calls_back_on_the_main_thread()
+    {
+        Assert.True(CallbackOf<bool>(done => Worker.Run(() =>
+            Running<DownloadService>().DownLoadFile(new(new(url, Local("a")), false, null, _ => done(MainThread.IsCurrent))))));
+    }
+
+    [Fact]
     public void Without_a_stated_length_progress_counts_bytes_and_a_304_writes_nothing()
     {
         var progress = new List<object>();

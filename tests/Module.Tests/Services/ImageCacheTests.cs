@@ -120,10 +120,11 @@ public sealed class ImageCacheTests : ServiceTest
         using var leave = new CancellationTokenSource();
         var cancelled = thumbnails.LoadImageFromURLAsync(url, image, leave.Token);
         leave.Cancel();
-        stage.Await(cancelled);
-        Assert.Null(image.Sprite);
 
-        stage.Await(thumbnails.LoadImageFromURLAsync(url, image));
-        Assert.NotNull(image.Sprite);
+        // In the same frame, as a recycled cell asks: the cancelled load has not ended yet.
+        var successor = NewImage();
+        stage.Await(Task.WhenAll(cancelled, thumbnails.LoadImageFromURLAsync(url, successor)));
+        Assert.Null(image.Sprite);
+        Assert.NotNull(successor.Sprite);
     }
 }

@@ -34,6 +34,7 @@ public sealed class OlderServicesTests : ServiceTest
     [InlineData(200, """{"status":"success"}""", "False")]
     [InlineData(200, "null", "error")]
     [InlineData(200, "<html>", "error")]
+    [InlineData(200, """{"data":{"day":"/Date(999999999999999)/"}}""", "error")]
     [InlineData(500, """{"status":"success","code":200}""", "error")]
     public void The_older_api_sorts_its_answers(int status, string body, string expected)
     {
@@ -146,6 +147,7 @@ public sealed class OlderServicesTests : ServiceTest
         Assert.Throws<InvalidOperationException>(() => Games.DownloadGameBundle(7, null));
         foreach (var version in (string[])["1", "1", "2"])
         {
+            Start();
             ListGame(version, "game.zip");
             Assert.True(CallbackOf<bool>(done => Games.DownloadGameBundle(7, done)));
             Assert.True(CallbackOf<bool>(done => Games.LoadGameCatalogs(7, done)));

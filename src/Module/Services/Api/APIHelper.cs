@@ -139,7 +139,7 @@ public sealed class APIHelper
             if (JsonConvert.DeserializeObject<ApiResponse<object>>(text ?? "") is { Message.Length: > 0 } answer)
                 return new ApiException(answer.Message, answer.Code);
         }
-        catch (JsonException)
+        catch (Exception)
         {
             // No envelope: the text itself is all there is to say.
         }

@@ -62,7 +62,7 @@ sealed class ApiCallReport(APIRequest request, Uri url)
             var envelope = JsonConvert.DeserializeObject<ApiResponse<object>>(text);
             return (envelope?.Status ?? "fail", envelope?.Message ?? "", envelope?.Code);
         }
-        catch (JsonException error)
+        catch (Exception error)
         {
             DebugPivran.LogWarning(() => $"Không thể parse response để tracking: {error.Message}");
             return ("fail", text[..Math.Min(text.Length, LongestQuote)], null);

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Pivran.Support.Addressable;
 
 /// <summary>The packaged file "ab_info.json": which asset groups there are and where they come from.</summary>
@@ -8,9 +10,10 @@ public sealed class AddressableManifest
     public string buildTime = "";
 
     /// <summary>A change of it empties the folder of the groups.</summary>
-    public string version = "";
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public string version = "";
 }
 
+[JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class AddressableGroupInfo
 {
     public string groupName = "";

@@ -102,8 +102,7 @@ public sealed class AddressableService : ServiceBase, IAddressableService
 
         try
         {
-            addressableManifest = JsonConvert.DeserializeObject<AddressableManifest>(
-                file.Text, new JsonSerializerSettings { NullValueHandling = NullValueHandling.Ignore });
+            addressableManifest = JsonConvert.DeserializeObject<AddressableManifest>(file.Text);
             if (addressableManifest is not { groups: { } groups })
             {
                 Log.Error("[AddressableService] Failed to parse addressable manifest or manifest is empty");

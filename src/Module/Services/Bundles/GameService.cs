@@ -18,8 +18,8 @@ public sealed class GameService : ServiceBase, IGameService
 {
     const string KEY_GAME_BUNDLE_LAST_DOWNLOAD = "GAME_BUNDLE_LAST_VERSION_DOWNLOADED_GID_{0}";
 
-    /// <summary>The version whose catalogue is registered, by game.</summary>
-    readonly Dictionary<int, string> dictResourceLoaded = [];
+    /// <summary>The games whose catalogue is registered, which holds for the rest of the run.</summary>
+    readonly HashSet<int> dictResourceLoaded = [];
     GameBundleConfigData? gameBundleConfig;
 
     public override int GetServiceID() => (int)SupportSystem.ServiceIDs.GameService;
@@ -73,19 +73,18 @@ public sealed class GameService : ServiceBase, IGameService
 
     public void LoadGameCatalogs(int gameID, Action<bool>? callback)
     {
-        if (gameBundleConfig?.GetGame(gameID) is not { } game)
-            callback?.Invoke(false);
-        else if (dictResourceLoaded.GetValueOrDefault(gameID) == game.subversion)
+        if (dictResourceLoaded.Contains(gameID))
             callback?.Invoke(true);
+        else if (gameBundleConfig?.GetGame(gameID) is { } game)
+            Register(game.subversion).Forget();
         else
-            Register().Forget();
+            callback?.Invoke(false);
 
-        async Task Register()
+        async Task Register(string version)
         {
-            var loaded = await AddressableService.RegisterGameCatalog(gameID, game.subversion);
-            if (loaded)
-                dictResourceLoaded[gameID] = game.subversion;
-            callback?.Invoke(loaded);
+            if (await AddressableService.RegisterGameCatalog(gameID, version))
+                dictResourceLoaded.Add(gameID);
+            callback?.Invoke(dictResourceLoaded.Contains(gameID));
         }
     }
 

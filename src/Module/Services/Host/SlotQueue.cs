@@ -21,7 +21,11 @@ sealed class SlotQueue<TJob>(int slots, Func<TJob, Task> run, Action<SlotQueue<T
             Tell(Step.Added, job);
         }
 
-        Serve().Forget();
+        // Whoever serves goes on to other callers' jobs, and all of them expect their callbacks on the main thread.
+        if (MainThread.IsCurrent)
+            Serve().Forget();
+        else
+            MainThread.Post(() => Serve().Forget());
     }
 
     async Task Serve()

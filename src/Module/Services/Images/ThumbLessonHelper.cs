@@ -13,7 +13,7 @@ public sealed class ThumbLessonHelper
     static ThumbLessonHelper? _instance;
 
     /// <summary>Loads under way and those that ended with a sprite, which makes this the cache in memory too.</summary>
-    readonly Dictionary<string, Task<Sprite?>> _loadingTasks = [];
+    readonly Dictionary<string, SharedLoad> _loadingTasks = [];
     readonly Lock _cacheLock = new();
     readonly string _diskCachePath = Path.Combine(Folders.Persistent, "LessonThumbnails");
 
@@ -58,12 +58,12 @@ public sealed class ThumbLessonHelper
     {
         lock (_cacheLock)
         {
-            // A load that ended without a sprite is replaced, or one bad moment would blank the thumbnail for the whole run.
-            if (_loadingTasks.GetValueOrDefault(url) is not { } load || load is { IsCompleted: true, Result: null })
-                return _loadingTasks[url] = LoadImageWithCachingAsync(url, token);
-
-            Log.Info($"{Tag} Already loading, waiting for completion: {url}");
-            return load;
+            // A load that gives no sprite is replaced, or one bad moment would blank the thumbnail for the whole run.
+            if (_loadingTasks.GetValueOrDefault(url) is { IsInVain: false } load)
+                Log.Info($"{Tag} Already loading, waiting for completion: {url}");
+            else
+                _loadingTasks[url] = load = new(LoadImageWithCachingAsync(url, token), token);
+            return load.Outcome;
         }
     }
 
@@ -132,5 +132,10 @@ public sealed class ThumbLessonHelper
         {
             Log.Error($"{Tag} Failed to save texture to disk: {error.Message}");
         }
+    }
+
+    sealed record SharedLoad(Task<Sprite?> Outcome, CancellationToken Token)
+    {
+        public bool IsInVain => Outcome.IsCompleted ? Outcome.Result is null : Token.IsCancellationRequested;
     }
 }

@@ -85,8 +85,9 @@ public sealed class ApiService : ServiceBase, IApiService, IUpdate
         {
             return JsonConvert.DeserializeObject<APIResult>(response.Text);
         }
-        catch (JsonException)
+        catch (Exception)
         {
+            // Not only JsonException: an impossible date, for one, is an ArgumentException.
             return null;
         }
     }
