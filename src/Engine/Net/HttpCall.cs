@@ -49,7 +49,7 @@ public sealed class HttpCall(HttpMethod method, Uri url)
     /// <summary>Takes the body piece by piece, on the worker, whatever the status. False or a throw aborts the call.</summary>
     public Func<HttpResponse, ReadOnlySpan<byte>, bool>? OnPiece { get; init; }
 
-    /// <summary>Bytes received of a success and their total (below 1 when the server states none), once a frame at most.</summary>
+    /// <summary>Bytes received of a success and their total (below 1 if none is stated), once a frame at most.</summary>
     public Action<long, long>? OnProgress { get; init; }
 
     /// <summary>Reads an address that came from outside: only http and https, so that it can never name a local file.</summary>
