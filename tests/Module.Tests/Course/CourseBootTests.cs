@@ -1,6 +1,7 @@
 using Pivran.Config;
 using Pivran.Course;
 using Pivran.Data.Models.ORM;
+using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Server;
 using Pivran.Service.Helper;
 using Pivran.Support;
@@ -86,6 +87,37 @@ public sealed class CourseBootTests : AppTest
         stage.ExpectNoErrors();
     }
 
+    /// <summary>The progress on story 2 was made on this device, and the server has never heard of it.</summary>
+    [Theory]
+    [InlineData("header", false)]
+    [InlineData("end", true)]
+    [InlineData("Story", true)]
+    [InlineData("idx_story_progress_unique", true)]
+    [InlineData("StoryProgress", false)]
+    public void A_damaged_database_is_rebuilt_from_what_is_left_and_from_the_server(string damagedPart, bool keepsOwnProgress)
+    {
+        const int PageSize = 4096;
+        server.Memory.SetProgress(TestServer.UserId, ScriptedHost.ProfileId, """{"story":{"lessons":[{"id":"1"}]}}""");
+        Boot();
+        SyncStoryHelper.Instance.CompleteListening("2");
+        var path = stage.Database.WorkingPath;
+        var page = stage.Database.QueryGeneric("SELECT rootpage FROM sqlite_master WHERE name = ?", damagedPart)
+            .Select(row => row.SafeInt("rootpage")).FirstOrDefault(1);
+        stage.Restart();
+        var bytes = File.ReadAllBytes(path);
+        if (damagedPart == "end") bytes = bytes[..(bytes.Length * 3 / 4)];
+        else bytes.AsSpan((page - 1) * PageSize, PageSize).Fill(0xA5);
+        File.WriteAllBytes(path, bytes);
+
+        Boot();
+        SyncStoryHelper.Instance.CompleteSpeaking("1");
+
+        ExpectInstalled();
+        Assert.Equal(keepsOwnProgress ? [1, 2] : [1], stage.Database.Table<StoryProgress>().Select(row => row.storyId).Order());
+        Assert.Equal("ok", stage.Database.QueryGeneric("PRAGMA integrity_check")[0].Text("integrity_check"));
+        Assert.Equal(bytes, File.ReadAllBytes(path + ".damaged"));
+    }
+
     /// <summary>The steps after the course do without the server: they fall back on what is stored.</summary>
     [Theory]
     [InlineData(null, "sync_profile_data")]
@@ -135,26 +167,45 @@ public sealed class CourseBootTests : AppTest
         }
     }
 
-    [Fact]
-    public void A_streak_step_that_fails_is_tried_again_without_the_steps_before_it()
+    /// <summary>These steps only fail on the unforeseen, for which a listener that throws stands here.</summary>
+    [Theory]
+    [InlineData("Server streak version", "update_data_cashback", "UpdateCourseData")]
+    [InlineData("Tutorial video URL is empty", "update_ai_gen_story_data", "UpdateDataCashback")]
+    public void A_late_step_that_fails_is_tried_again_without_the_steps_before_it(string breakAt, string step, string before)
     {
         Log.Written += Break;
         Start(server);
         stage.OpenModule();
         stage.Until(PopupHelper.Instance.HasActivePopup);
-        Assert.Equal(["update_data_cashback"], FailedSteps());
+        Assert.Equal([step], FailedSteps());
 
         Retry();
-        Assert.True(CashbackData.IsInitialized);
-        Assert.Single(stage.Logged, entry => entry.Text.Contains("Executing UpdateCourseData"));
+        Assert.True(CashbackData.IsInitialized && AIGenStoryCreationStatusCache.HasCreationStatus());
+        Assert.Single(stage.Logged, entry => entry.Text.Contains($"Executing {before}"));
 
-        // The step only fails on the unforeseen, for which a listener that throws stands here.
-        static void Break(LogEntry entry)
+        void Break(LogEntry entry)
         {
-            if (!entry.Text.Contains("Server streak version")) return;
+            if (!entry.Text.Contains(breakAt)) return;
             Log.Written -= Break;
             throw new IOException("unforeseen");
         }
+    }
+
+    [Fact]
+    public void A_curtain_that_fails_to_load_is_loaded_anew_by_the_popups_button()
+    {
+        stage.AddFiles(("TransitionScreenView.scene", "<Canvas"));
+        Start(server);
+        stage.OpenModule();
+        stage.Until(PopupHelper.Instance.HasActivePopup);
+        Assert.Equal(["preload_transition"], FailedSteps());
+
+        var added = Directory.GetFiles(Path.Combine(stage.DataFolder, "Added"), "*.json").Single();
+        Files.Write(added, new CatalogueFile([]).ToJson());
+        stage.Await(Catalogue.Register(added));
+        Retry();
+
+        Assert.Single(stage.Logged, entry => entry.Text.Contains("Executing UpdateAIGenStoryData"));
     }
 
     void Boot()

@@ -26,6 +26,7 @@ public sealed class SqlManager : Component
         using var seed = typeof(SqlManager).Assembly.GetManifestResourceStream(DatabaseFile)
             ?? throw new FileNotFoundException($"The database seed \"{DatabaseFile}\" is missing.");
         if (!File.Exists(WorkingPath)) Files.Write(WorkingPath, seed.CopyTo);
+        else if (DatabaseRescue.IsDamaged(WorkingPath)) DatabaseRescue.Rebuild(WorkingPath, seed);
 
         // SQLite's own lock, taken for every row and every column, would only repeat ours.
         connection = new SQLiteConnection(WorkingPath, SQLiteOpenFlags.ReadWrite | SQLiteOpenFlags.NoMutex);
@@ -112,6 +113,7 @@ public sealed class SqlManager : Component
     {
         lock (gate)
         {
+            RequireOpen();
             var outermost = raw.sqlite3_get_autocommit(connection.Handle) != 0;
             connection.Execute("SAVEPOINT work");
             try
@@ -136,9 +138,14 @@ public sealed class SqlManager : Component
     {
         lock (gate)
         {
-            if (!IsOpen) throw new InvalidOperationException("The database is not open.");
+            RequireOpen();
             return work();
         }
+    }
+
+    void RequireOpen()
+    {
+        if (!IsOpen) throw new InvalidOperationException("The database is not open.");
     }
 
     /// <summary>The library ends a typed query in silence when a row fails to be read, as if there were no more.</summary>
