@@ -51,6 +51,29 @@ public sealed class ReadingStreakTests : SignedInTest
     }
 
     [Fact]
+    public void A_story_that_could_not_be_stored_has_not_counted()
+    {
+        Refresh();
+        Finish(1);
+        Refuse("INSERT ON StagedStreak");
+        Finish(2);
+        Assert.Equal(1, Streak.Today);
+
+        StopRefusing();
+        Finish(2);
+        Assert.Equal(2, Streak.Today);
+    }
+
+    [Fact]
+    public void A_campaign_without_an_end_keeps_its_rules()
+    {
+        var rules = Answering($$$"""{"rules":{"streak_required":30,"end_date":{{{long.MaxValue}}}}}""",
+            new CashbackGetRemoteData().FetchCashbackRulesAsync);
+
+        Assert.Equal((30, false), (rules.StreakRequired, rules.IsEndDateReached()));
+    }
+
+    [Fact]
     public void A_story_with_games_counts_when_it_is_read_and_enough_different_ones_are_played()
     {
         stage.Insert(new StoryActivity { lessonId = 1, activityId = 11 });

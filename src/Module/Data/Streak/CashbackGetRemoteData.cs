@@ -129,8 +129,12 @@ public sealed class CashbackGetRemoteData
         StoryCompletion = new(),
     };
 
-    internal static string DescribeEnd(CashbackRules rules) =>
-        $"{DateTimeOffset.FromUnixTimeSeconds(rules.EndDate):yyyy-MM-dd HH:mm:ss}";
+    /// <summary>An end beyond the calendar is a valid rule, and must not fail for the sake of a log line.</summary>
+    internal static string DescribeEnd(CashbackRules rules)
+    {
+        var seconds = Math.Clamp(rules.EndDate, 0, DateTimeOffset.MaxValue.ToUnixTimeSeconds());
+        return $"{DateTimeOffset.FromUnixTimeSeconds(seconds):yyyy-MM-dd HH:mm:ss}";
+    }
 
     internal static string Describe(CashbackStreak streak) =>
         $"CurrentStreak: {streak.CurrentStreak}, PreviousStreak: {streak.PreviousStreak}, MaxStreak: {streak.MaxStreak}, "

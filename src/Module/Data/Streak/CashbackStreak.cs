@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Pivran.Data.Models;
 
 /// <summary>One child's reading streak. The names are the keys of the JSON that is kept in the preferences.</summary>
-public sealed class CashbackStreak
+public sealed record CashbackStreak
 {
     public int CurrentStreak { get; set; }
     public int PreviousStreak { get; set; }

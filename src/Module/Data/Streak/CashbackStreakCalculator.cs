@@ -31,7 +31,8 @@ public static class CashbackStreakCalculator
 
             var (profileId, today) = (User.UserData.ProfileID, CashbackDailyProgress.Today);
             var wasCompleted = Repository.IsStoryCompletedToday(storyId, profileId, today);
-            var (isCompleted, justBecameActive) = (false, false);
+            var isCompleted = false;
+            (CashbackStreak Streak, bool JustBecameActive)? counted = null;
 
             // Together or not at all: a story whose record is complete is never counted again.
             DatabaseHelper.Instance.SQLManager.RunInTransaction(() =>
@@ -40,18 +41,14 @@ public static class CashbackStreakCalculator
                 isCompleted = Repository.IsStoryCompletedToday(storyId, profileId, today);
                 Note($"Story {storyId} - Task: {task}, Total: {total}, Finished: {finished}, IsCompletedToday: {isCompleted}, "
                     + $"WasAlreadyCompleted: {wasCompleted}");
-                if (isCompleted && !wasCompleted) justBecameActive = UpdateStreakForCompletedStory(rules);
+                if (isCompleted && !wasCompleted) counted = UpdateStreakForCompletedStory(rules);
             });
-            if (!isCompleted) return;
+            if (isCompleted && wasCompleted) Note($"Story {storyId} already completed and counted today, skipping");
+            if (counted is not var (streak, justBecameActive)) return;
 
-            if (wasCompleted)
-            {
-                Note($"Story {storyId} already completed and counted today, skipping");
-                return;
-            }
-
+            CashbackData.UpdateStreak(streak);
             SaveStreakToStorage();
-            if (justBecameActive) OnUserBecameActive(CashbackData.Streak!);
+            if (justBecameActive) OnUserBecameActive(streak);
             Note($"Story {storyId} counted and streak updated");
         });
 
@@ -100,15 +97,16 @@ public static class CashbackStreakCalculator
         return true;
     }
 
-    /// <summary>True when this story has met the day's goal.</summary>
-    static bool UpdateStreakForCompletedStory(CashbackRules rules)
+    /// <summary>Counts in a copy, which takes the streak's place only once the transaction has gone through.</summary>
+    static (CashbackStreak Streak, bool JustBecameActive)? UpdateStreakForCompletedStory(CashbackRules rules)
     {
-        if (CashbackData.Streak is not { } streak)
+        if (CashbackData.Streak is not { } current)
         {
             DebugPivran.LogWarning(() => $"{Tag}Streak data not available");
-            return false;
+            return null;
         }
 
+        var streak = current with { };
         var (before, now) = (streak.StoriesCompletedToday, Clock.UnixSeconds);
         var isNewDay = IsNewDay(streak.LastUpdatedTimestamp, now);
         if (isNewDay) BeginDay(streak, rules);
@@ -116,11 +114,10 @@ public static class CashbackStreakCalculator
         streak.LastUpdatedTimestamp = now;
 
         var justBecameActive = CashbackData.CheckIfJustBecameActive(before, streak.StoriesCompletedToday);
-        CashbackData.UpdateStreak(streak);
         StreakPreference.Stage(streak);
         Note($"Updated streak - CurrentStreak: {streak.CurrentStreak}, StoriesCompletedToday: {streak.StoriesCompletedToday}, "
             + $"IsNewDay: {isNewDay}, JustBecameActive: {justBecameActive}");
-        return justBecameActive;
+        return (streak, justBecameActive);
     }
 
     /// <summary>Midnight has passed since the boot. The first story of such a day never lengthens the streak.</summary>
