@@ -38,7 +38,8 @@ static int Browse(string? scene)
 {
     // Trying scenes out leaves the family's data alone, and may go on beside the real program.
     Folders.Persistent = Path.Combine(Folders.Persistent, "Scenes");
-    Pivran.Tools.SceneBrowser.Start(scene).Forget();
+    using var server = new BrowserServer();
+    Pivran.Tools.SceneBrowser.Start(scene, server.Connect).Forget();
     return RunWindow();
 }
 

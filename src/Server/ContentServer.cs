@@ -9,7 +9,7 @@ public sealed record ServerOptions(string DataFolder, params string[] MediaFolde
     public TimeProvider Time { get; init; } = TimeProvider.System;
 }
 
-/// <summary>The three back-end services and the media host, on the loopback address of this machine.</summary>
+/// <summary>The three back-end services, the media host and the scoring, on the loopback address of this machine.</summary>
 public sealed class ContentServer : IAsyncDisposable
 {
     readonly ServerOptions options;
@@ -72,6 +72,7 @@ public sealed class ContentServer : IAsyncDisposable
             return Faults.Strike(context, next);
         });
         media.ServeIn(app);
+        new ScoringSocket(Memory, media).ServeIn(app);
         app.Run(new BackEnd(Memory, media, Faults, options.Time).Answer);
 
         await app.StartAsync();

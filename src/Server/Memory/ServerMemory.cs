@@ -62,6 +62,9 @@ public sealed class ServerMemory : IDisposable
     internal int? UserOf(string token) =>
         Locked(() => database.FindWithQuery<Session>("SELECT * FROM Session WHERE TokenHash = ?", Hash(token))?.UserId);
 
+    internal bool HasSignedIn(int userId) =>
+        Locked(() => database.FindWithQuery<Session>("SELECT * FROM Session WHERE UserId = ?", userId) is not null);
+
     internal void SetEmail(int userId, string email) =>
         Locked(() => database.InsertOrReplace(new Account { UserId = userId, Email = email }));
 

@@ -24,12 +24,13 @@ public static class Packer
         var library = new LibraryPacker(Path.Combine(folders.Repository, "library"), assets, shelf);
         var (main, challenge) = library.Pack();
         var thumbs = library.GameThumbs();
+        VoicePacker.Pack(Path.Combine(folders.Repository, "library"), shelf);
         var games = new ScenePacker(assets, shelf).Pack(folders.Packaged);
         Files.Write(Path.Combine(folders.Media, GameList), Json.Bytes(games));
         main = main with { Games = [.. games.Select(game => new GameEntry(game.Id, game.Name, thumbs[game.Id].FirstOrDefault("")))] };
         CourseWriter.Publish(folders.Media, main);
         CourseWriter.Publish(folders.Media, challenge);
-        shelf.Sweep(Stories, Activities, Words, Thumbs, Audio, Videos, Games, Groups);
+        shelf.Sweep(Stories, Activities, Words, Thumbs, Audio, Videos, Games, Groups, Voices);
         return new(main, challenge, shelf.Made);
     }
 

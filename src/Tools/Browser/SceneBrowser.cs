@@ -1,3 +1,5 @@
+using PivranBase.Record;
+
 namespace Pivran.Tools;
 
 /// <summary>Lists every scene that can be opened alone, straight from the source folders. Esc leads back to the list.</summary>
@@ -14,13 +16,16 @@ public sealed class SceneBrowser : Component
     [Scene] Color chosenColor, otherColor, chosenTextColor, otherTextColor;
 
     List<BrowserEntry> entries = [];
+    Func<Task>? connectScoring;
     bool isOpening;
 
     /// <summary>Starts the browser, on the list or on the scene of that name.</summary>
-    public static async Task<SceneBrowser> Start(string? sceneName = null)
+    /// <param name="connectScoring">Brings up what a scene with a microphone needs.</param>
+    public static async Task<SceneBrowser> Start(string? sceneName = null, Func<Task>? connectScoring = null)
     {
         ReadSourcesAnew();
         var browser = (await Catalogue.Create(nameof(SceneBrowser))).Require<SceneBrowser>();
+        browser.connectScoring = connectScoring;
         if (sceneName != null)
             await browser.Open(sceneName);
         return browser;
@@ -72,6 +77,8 @@ public sealed class SceneBrowser : Component
             SoundListenner.EnsureInScene();
             var scene = await Catalogue.Create(address);
             page.SetActive(false);
+            if (connectScoring != null && scene.GetInChildren<RecorderController>(includeInactive: true) != null)
+                await connectScoring();
             GiveSample(scene, AssetIndex.ShortName(address));
         }
         catch (Exception failure)

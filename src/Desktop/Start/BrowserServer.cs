@@ -1,0 +1,29 @@
+using Pivran.Config;
+using Pivran.Server;
+using Pivran.Support;
+using Pivran.User;
+
+namespace Pivran.Desktop;
+
+/// <summary>The content server for the scene browser, which starts it only for a scene that has speech scored.</summary>
+sealed class BrowserServer : IDisposable
+{
+    ServerProcess? server;
+
+    public async Task Connect()
+    {
+        server ??= await ServerProcess.StartAsync(Path.Combine(Folders.Persistent, "Server"), new Settings().MediaFolder);
+        ServerSettings.UseServer(server.Welcome.Address);
+        UserData.UpdateUser(server.Welcome.Token, server.Welcome.UserId, email: null);
+        if (SupportSystem.HasInstance)
+            return;
+
+        new SceneObject(nameof(SupportSystem)).Add(new SupportSystem
+        {
+            enableSelectedService = true,
+            selectedServices = SupportSystem.ServiceIDs.WebSocket | SupportSystem.ServiceIDs.Microphone,
+        });
+    }
+
+    public void Dispose() => server?.Dispose();
+}
