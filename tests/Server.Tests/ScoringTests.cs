@@ -29,18 +29,18 @@ public sealed class ScoringTests : IAsyncLifetime
     [InlineData(1.2f, 0.02f)]
     public async Task In_an_unknown_voice_the_right_word_scores_above_a_wrong_one_nine_times_in_ten(float height, float noise)
     {
-        var (won, passed, fooled) = (0, 0, 0);
+        List<(float Right, float Wrong)> pairs = [];
         foreach (var (index, word) in Stranger.Words.Index())
         {
             var said = InRoom(Higher(Stranger.Says(word).Samples, height), noise);
-            var right = (float)(await Score(said, word))["score"]!;
-            var wrong = (float)(await Score(said, Stranger.Words[(index + 7) % 20]))["score"]!;
-            (won, passed, fooled) = (won + (right > wrong ? 1 : 0), passed + (right >= Good ? 1 : 0), fooled + (wrong >= Good ? 1 : 0));
+            var right = (float?)(await Score(said, word))["score"] ?? 0;
+            var wrong = (float?)(await Score(said, Stranger.Words[(index + 7) % 20]))["score"] ?? 0;
+            pairs.Add((right, wrong));
         }
 
-        Assert.InRange(won, 18, 20);
-        Assert.InRange(passed, 15, 20);
-        Assert.InRange(fooled, 0, 3);
+        Assert.InRange(pairs.Count(pair => pair.Right > pair.Wrong), 18, 20);
+        Assert.InRange(pairs.Count(pair => pair.Right >= Good), 15, 20);
+        Assert.InRange(pairs.Count(pair => pair.Wrong >= Good), 0, 3);
     }
 
     [Fact]
@@ -99,7 +99,7 @@ public sealed class ScoringTests : IAsyncLifetime
     }
 
     [Theory]
-    [InlineData("the xylophone", TestServer.UserId, 1, "There is no voice for \"xylophone\".")]
+    [InlineData("the platypus", TestServer.UserId, 1, "There is no voice for \"platypus\".")]
     [InlineData("?!", TestServer.UserId, 1, "The target must have 1 to 40 words.")]
     [InlineData("cat", 8, 1, "The account is unknown.")]
     [InlineData("cat", TestServer.UserId, 61, "The recording is too long.")]
@@ -158,11 +158,13 @@ public sealed class ScoringTests : IAsyncLifetime
 
     /// <summary>Played faster, pitch and resonances rise together, as from a man to a child.</summary>
     static float[] Higher(float[] samples, float times) => [.. Enumerable.Range(0, (int)((samples.Length - 1) / times))
-        .Select(at => at * times).Select(at => float.Lerp(samples[(int)at], samples[Math.Min((int)at + 1, samples.Length - 1)], at % 1))];
+        .Select(at => at * times)
+        .Select(at => float.Lerp(samples[(int)at], samples[Math.Min((int)at + 1, samples.Length - 1)], at % 1))];
 
     static float[] InRoom(float[] samples, float noise)
     {
         var (random, rush) = (new Random(samples.Length), 0f);
-        return [.. samples.Concat(new float[Rate / 2]).Select(sample => sample + noise * (rush = 0.7f * rush + random.NextSingle() - 0.5f))];
+        return [.. samples.Concat(new float[Rate / 2])
+            .Select(sample => sample + noise * (rush = 0.7f * rush + random.NextSingle() - 0.5f))];
     }
 }

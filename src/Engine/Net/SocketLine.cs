@@ -79,7 +79,8 @@ public sealed class SocketLine
 
     void Send(byte[] bytes, WebSocketMessageType type)
     {
-        if (State == SocketState.Open && !outgoing.Writer.TryWrite((bytes, type))) Post(() => End("The server has stopped reading."));
+        if (State == SocketState.Open && !outgoing.Writer.TryWrite((bytes, type)))
+            Post(() => End("The server has stopped reading."));
     }
 
     void End(string? failure)

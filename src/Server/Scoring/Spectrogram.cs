@@ -7,7 +7,7 @@ sealed class Spectrogram(int rate)
 {
     public const int FramesPerSecond = 100;
 
-    const float LowestPitch = 70, HighestPitch = 650, LowestHertz = 150, HighestHertz = 7000;
+    const float LowestPitch = 70, HighestPitch = 650, LowestHertz = 150, HighestHertz = 7000, HighestVowelHertz = 1500;
 
     readonly float[] window = Hann(rate / 40);
     readonly Complex[] turns = Turns((int)BitOperations.RoundUpToPowerOf2((uint)rate / 40));
@@ -19,6 +19,9 @@ sealed class Spectrogram(int rate)
 
     /// <summary>In decibels.</summary>
     public List<float> Levels { get; } = [];
+
+    /// <summary>The same for the low frequencies alone, where a vowel still stands out of a hissing room.</summary>
+    public List<float> VowelLevels { get; } = [];
 
     public float HertzPerBin => (float)rate / turns.Length;
 
@@ -33,15 +36,18 @@ sealed class Spectrogram(int rate)
         while (Spectra.Count * Hop + window.Length <= samples.Count)
         {
             var spectrum = Spectrum(Spectra.Count * Hop);
-            var power = spectrum[(int)(LowestHertz / HertzPerBin)..(int)(Math.Min(HighestHertz, rate / 2) / HertzPerBin)].Sum();
             Spectra.Add(spectrum);
-            Levels.Add(10 * MathF.Log10(power + 1e-6f));
+            Levels.Add(Level(spectrum, Math.Min(HighestHertz, rate / 2)));
+            VowelLevels.Add(Level(spectrum, HighestVowelHertz));
         }
     }
 
     /// <summary>Whether the sound repeats itself at the pitch of a voice, as a vowel does and a hiss or a knock does not.</summary>
     public bool IsVoiced(int frame) => frame * Hop + window.Length + rate / LowestPitch < samples.Count
         && (voiced.TryGetValue(frame, out var known) ? known : voiced[frame] = Repeats(frame * Hop));
+
+    float Level(float[] spectrum, float upToHertz) =>
+        10 * MathF.Log10(spectrum[(int)(LowestHertz / HertzPerBin)..(int)(upToHertz / HertzPerBin)].Sum() + 1e-6f);
 
     bool Repeats(int start)
     {
@@ -59,7 +65,7 @@ sealed class Spectrogram(int rate)
                 (product, power) = (product + now * later, power + (now * now + later * later) / 2);
             }
             hasDiffered |= product < 0;
-            if (hasDiffered && lag >= shortest && product / power > 0.6f)
+            if (hasDiffered && lag >= shortest && product / power > 0.55f)
                 return true;
         }
         return false;

@@ -5,10 +5,10 @@ sealed class Utterance
 {
     // In decibels: speech stands out of the room, is not far below its own peak, and is more than the microphone's own hiss.
     public const float BelowPeak = 35;
-    const float AboveRoom = 2.5f, ClearlyAboveRoom = 7, Faintest = -35;
+    const float Barely = 2.5f, Clearly = 6, VowelFlicker = 1.5f, Faintest = -35;
 
-    // In frames: a stop consonant's silence is shorter than a gap, and a vowel longer than a click or the button's own blip.
-    const int Gap = 20, Pause = 50, ShortestVowel = 8;
+    // In frames: a stop consonant's silence is shorter than a gap, and a vowel longer than a click.
+    const int Gap = 20, Pause = 50, ShortestVowel = 5;
 
     readonly Spectrogram sound;
     readonly float[] noise;
@@ -32,13 +32,17 @@ sealed class Utterance
             return null;
 
         var quiet = quietestFirst[(levels.Count / 10)..(levels.Count / 5)];
-        var room = quiet.Average(frame => levels[frame]);
-        var clear = Math.Max(room + ClearlyAboveRoom, Faintest);
-        var bursts = Runs(levels, (0, levels.Count), room + AboveRoom)
-            .SelectMany(run => Runs(levels, run, Math.Max(room + AboveRoom, levels[run.Start..run.End].Max() - BelowPeak)))
-            .Where(run => Enumerable.Range(run.Start, run.End - run.Start)
-                .Where(frame => levels[frame] > clear && sound.IsVoiced(frame)).Skip(ShortestVowel - 1).Any())
-            .ToList();
+        var (room, roomsVowels) = (quiet.Average(frame => levels[frame]), quiet.Average(frame => sound.VowelLevels[frame]));
+        float AboveRoom(int frame) => Math.Max(levels[frame] - room, sound.VowelLevels[frame] - roomsVowels - VowelFlicker);
+        bool IsVowel(int frame) => levels[frame] > Faintest
+            && sound.VowelLevels[frame] > Math.Max(roomsVowels + Clearly, levels[frame] - BelowPeak) && sound.IsVoiced(frame);
+
+        var bursts = (
+            from run in Runs((0, levels.Count), frame => AboveRoom(frame) > Barely)
+            let faint = levels[run.Start..run.End].Max() - BelowPeak
+            from burst in Runs(run, frame => AboveRoom(frame) > Barely && levels[frame] > faint)
+            where Enumerable.Range(burst.Start, burst.End - burst.Start).Where(IsVowel).Skip(ShortestVowel - 1).Any()
+            select burst).ToList();
         float[] noise = [.. sound.Spectra[0].Select((_, bin) => quiet.Average(frame => sound.Spectra[frame][bin]))];
         return bursts.Count > 0 ? new(sound, noise, bursts) : null;
     }
@@ -64,12 +68,12 @@ sealed class Utterance
         Cepstra.Of([.. Bursts.SelectMany(burst => sound.Spectra[burst.Start..burst.End])], sound.HertzPerBin, noise, stretch);
 
     /// <summary>Single loud frames are the room's own unrest.</summary>
-    static List<(int Start, int End)> Runs(List<float> levels, (int Start, int End) within, float threshold)
+    static List<(int Start, int End)> Runs((int Start, int End) within, Func<int, bool> isLoud)
     {
         List<(int Start, int End)> runs = [];
         for (var frame = within.Start; frame + 1 < within.End; frame++)
         {
-            if (levels[frame] < threshold || levels[frame + 1] < threshold)
+            if (!isLoud(frame) || !isLoud(frame + 1))
                 continue;
 
             if (runs.Count > 0 && frame - runs[^1].End < Gap)

@@ -52,8 +52,8 @@ public sealed class RecorderTests : IDisposable
         Assert.Equal("<color=#83D420>Apple</color>", Result.GetHighlight("Apple"));
         Assert.Equal("result", Play("moon"));
         Assert.False(Result.IsCorrect(50));
-        Assert.Equal("NETWORK", Play("xylophone"));
-        stage.ExpectLogged("There is no voice for \"xylophone\".");
+        Assert.Equal("NETWORK", Play("platypus"));
+        stage.ExpectLogged("There is no voice for \"platypus\".");
 
         // The abandoned apple must not be scored with the silence that follows.
         Begin(seconds: 5);
@@ -82,7 +82,8 @@ public sealed class RecorderTests : IDisposable
         Assert.Matches("^/ws/v3/42_[A-Za-z0-9]{6}$", Assert.Single(hand.Paths));
         Assert.All(hand.Frames, frame => Assert.Equal(WebSocketMessageType.Binary, frame.Type));
         Assert.Equal(2, recorder.GetAudioClip()!.Length, tolerance: 0.01);
-        Assert.Equal(PvRecorderUltis.ToByteArray(recorder.GetAudioClip()!.Samples), hand.Frames.SkipLast(2).SelectMany(frame => frame.Bytes));
+        Assert.Equal(
+            PvRecorderUltis.ToByteArray(recorder.GetAudioClip()!.Samples), hand.Frames.SkipLast(2).SelectMany(frame => frame.Bytes));
         Assert.Equal((70, "off", false), (Result.score, Look, Microphone.IsRecording));
     }
 

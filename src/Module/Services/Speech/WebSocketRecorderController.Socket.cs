@@ -24,8 +24,10 @@ public sealed partial class WebSocketRecorderController
     PendingWork? awaitedResult;
     bool isSocketSentLastByte, socketSuccess;
 
-    /// <summary>The server holds sound for which no result has been acknowledged.</summary>
-    bool hasUnscoredSound;
+    /// <summary>The server still holds sound of an earlier turn, or may yet answer for one.</summary>
+    bool hasLeftovers;
+
+    int timesParametersSent;
 
     static WebSocketRecorderController() => Runtime.OnReset(() => connectedBy = null);
 
@@ -62,7 +64,7 @@ public sealed partial class WebSocketRecorderController
     void Connect(string note)
     {
         var address = PvRecorderUltis.NewSocketAddress();
-        (connectedBy, hasUnscoredSound) = (this, false);
+        (connectedBy, hasLeftovers) = (this, false);
         webSocketService!.Connect(address);
         Note(note + address);
     }
@@ -73,20 +75,27 @@ public sealed partial class WebSocketRecorderController
             Connect("ket noi lai voi BASE URL : ");
     }
 
-    /// <summary>No message takes sound back: what an abandoned turn has left at the server would be scored with this one.</summary>
+    /// <summary>No message says which turn it is for, and none takes sound back: only a new connection starts clean.</summary>
     void EnsureOwnConnection()
     {
-        if (connectedBy != this || hasUnscoredSound)
+        if (connectedBy != this || hasLeftovers)
             Reconnect();
+        timesParametersSent = 0;
     }
 
     void SendSound(byte[] bytes)
     {
-        hasUnscoredSound = true;
+        hasLeftovers = true;
         webSocketService!.Send(bytes);
     }
 
     void SendJson(string json) => webSocketService!.Send(Encoding.UTF8.GetBytes(json));
+
+    void SendParameters(string json)
+    {
+        timesParametersSent++;
+        SendJson(json);
+    }
 
     void AskForResult()
     {
@@ -94,7 +103,7 @@ public sealed partial class WebSocketRecorderController
         var json = JsonConvert.SerializeObject(socketData?.socketParams);
         DebugPivran.Log(() => $"TIME END DECODE END DATA {Clock.RealTime}");
         DebugPivran.Log(() => $"Record Websocket module {Name} GUI DATA KET THUC KET NOI : {json}");
-        SendJson(json);
+        SendParameters(json);
         isSocketSentLastByte = true;
         awaitedResult = PendingWork.Begin(atMost: TimeSpan.FromSeconds(TIME_OUT_RESULT_STEP));
         StartRoutine(ResultTimeOut());
@@ -120,7 +129,7 @@ public sealed partial class WebSocketRecorderController
         if (code.type == Silence)
         {
             Note("gui byte cuoi len server khi nhan im lang tu server");
-            SendJson(JsonConvert.SerializeObject(socketData.socketParams));
+            SendParameters(JsonConvert.SerializeObject(socketData.socketParams));
         }
         else if (Read<WebsocketAudioRecoderResponse<SpeechResponseData>>(text) is { } response
                  && (isSocketSentLastByte || EndsEarly(response)))
@@ -152,7 +161,7 @@ public sealed partial class WebSocketRecorderController
         }
 
         SendJson(JsonConvert.SerializeObject(keepConnection));
-        hasUnscoredSound = false;
+        hasLeftovers = timesParametersSent > 1;
         ResetSession();
         OnResultRecevied?.Invoke();
     }

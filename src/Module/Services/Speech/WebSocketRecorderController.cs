@@ -5,7 +5,7 @@ using Pivran.User;
 
 namespace PivranBase.Record;
 
-/// <summary>Streams the child's voice to the scoring server while she speaks, and keeps its answer. One session, one utterance.</summary>
+/// <summary>Streams the child's voice to the scoring server and keeps its answer. One session serves one utterance.</summary>
 public sealed partial class WebSocketRecorderController : RecorderController
 {
     const float TIME_SENT = 0.05f;
@@ -32,7 +32,8 @@ public sealed partial class WebSocketRecorderController : RecorderController
 
     public override AudioClip? GetAudioClip() => trimClip;
 
-    public override T? GetResult<T>() where T : default => result is null ? default : JsonConvert.DeserializeObject<T>(result, Lenient);
+    public override T? GetResult<T>() where T : default =>
+        result is null ? default : JsonConvert.DeserializeObject<T>(result, Lenient);
 
     public override void SetManualRecording(bool isActive) => buttonStartRecord.Owner.SetActive(isActive);
 
