@@ -58,7 +58,8 @@ public sealed class ScoringTests : IAsyncLifetime
             at => 0.3f * MathF.Sin(at * MathF.Tau * 200 / Rate),
             at => Hiss() * MathF.Exp(-(at % 7000) / 200f),
         ];
-        var blip = AudioClip.Decode(File.ReadAllBytes($"{TestServer.Repository}/src/Shared/Microphone/microphone-on.ogg"), "blip");
+        var ogg = File.ReadAllBytes(Path.Combine(TestServer.Repository, "src/Shared/Microphone/microphone-on.ogg"));
+        var blip = AudioClip.Decode(ogg, "blip");
         var recordings = sounds.Select(sound => Enumerable.Range(0, 2 * Rate).Select(sound).ToArray())
             .Append(InRoom([.. new float[999], .. Higher(blip.Samples, (float)blip.Rate / Rate)], noise: 0))
             .Append([]);
@@ -77,7 +78,8 @@ public sealed class ScoringTests : IAsyncLifetime
         var said = InRoom(Stranger.Says(Sentence).Samples, noise: 0.003f);
 
         var right = await Score(said, Sentence);
-        var oneWrong = (await Score(said, "Good night, little fish!"))["phonemes"]!.Select(piece => (float)piece["score"]!).ToList();
+        var oneWrong = (await Score(said, "Good night, little fish!"))["phonemes"]!
+            .Select(piece => (float)piece["score"]!).ToList();
 
         Assert.Equal(["Good ", "night, ", "little ", "bird!"], right["phonemes"]!.Select(piece => (string)piece["text"]!));
         Assert.InRange((float)right["score"]!, Good, 100);
@@ -103,7 +105,7 @@ public sealed class ScoringTests : IAsyncLifetime
     [InlineData("?!", TestServer.UserId, 1, "The target must have 1 to 40 words.")]
     [InlineData("cat", 8, 1, "The account is unknown.")]
     [InlineData("cat", TestServer.UserId, 61, "The recording is too long.")]
-    public async Task What_cannot_be_scored_ends_the_connection_with_the_reason(string target, int account, int seconds, string reason)
+    public async Task What_cannot_be_scored_is_refused_with_the_reason(string target, int account, int seconds, string reason)
     {
         await Stream(new float[seconds * Rate]);
         await Name(target, account);
@@ -153,7 +155,9 @@ public sealed class ScoringTests : IAsyncLifetime
     {
         var buffer = new byte[16384];
         var piece = await socket.ReceiveAsync(buffer, patience);
-        return piece.MessageType == WebSocketMessageType.Text ? JToken.Parse(Encoding.UTF8.GetString(buffer, 0, piece.Count)) : null;
+        return piece.MessageType == WebSocketMessageType.Text
+            ? JToken.Parse(Encoding.UTF8.GetString(buffer, 0, piece.Count))
+            : null;
     }
 
     /// <summary>Played faster, pitch and resonances rise together, as from a man to a child.</summary>

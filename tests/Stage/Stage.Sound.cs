@@ -14,7 +14,7 @@ public sealed partial class Stage
     /// <summary>Plugs in a microphone that hears this clip whenever it is opened, as fast as the clock runs, and silence after it.</summary>
     public void Speak(AudioClip said) => Microphone.Input = new RecordedMicrophone(said);
 
-    /// <summary>Runs frames that take no time until the condition holds: a socket's peer does not wait for the stage's clock.</summary>
+    /// <summary>Runs frames that take no time until the condition holds: a socket's peer does not follow the clock.</summary>
     public void UntilHeard(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         using (PendingWork.Begin()) Until(condition, what: what);

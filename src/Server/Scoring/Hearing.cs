@@ -129,7 +129,7 @@ sealed partial class Hearing(WebSocket socket, Scorer scorer, ServerMemory memor
         });
     }
 
-    /// <summary>A word with what follows it. The caller colours the text by the pieces' lengths, so they leave nothing out.</summary>
+    /// <summary>A word with what follows it. The caller colours by the pieces' lengths, so they leave nothing out.</summary>
     string[] Pieces(string target)
     {
         string[] pieces = [.. WordWithItsMarks().Matches(target.TrimStart('\'', '.', '!', '?')).Select(piece => piece.Value)];
@@ -138,12 +138,13 @@ sealed partial class Hearing(WebSocket socket, Scorer scorer, ServerMemory memor
 
         // The reason for closing has room for 123 bytes.
         return pieces.FirstOrDefault(piece => !scorer.Knows(piece)) is { } unknown
-            ? throw Refuse(
-                WebSocketCloseStatus.InvalidPayloadData, $"There is no voice for \"{string.Concat(Take.Key(unknown).Take(24))}\".")
+            ? throw Refuse(WebSocketCloseStatus.InvalidPayloadData,
+                $"There is no voice for \"{string.Concat(Take.Key(unknown).Take(24))}\".")
             : pieces;
     }
 
-    Task Send(object message) => socket.SendAsync(Json.Bytes(message), WebSocketMessageType.Text, endOfMessage: true, gone);
+    Task Send(object message) =>
+        socket.SendAsync(Json.Bytes(message), WebSocketMessageType.Text, endOfMessage: true, gone);
 
     static float? Rounded(float? number) => number is { } value ? MathF.Round(value, 1) : null;
 

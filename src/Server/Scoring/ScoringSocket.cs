@@ -10,7 +10,8 @@ sealed partial class ScoringSocket(ServerMemory memory, MediaFiles media)
     const int MostCallers = 16;
 
     // Read at the first call, while the child has yet to speak, so the server starts no later for it.
-    readonly Lazy<Scorer> scorer = new(() => new(media.ReadSoleFileIn(MediaLayout.Voices) is { } bytes ? [.. Take.Read(bytes)] : []),
+    readonly Lazy<Scorer> scorer = new(
+        () => new(media.ReadSoleFileIn(MediaLayout.Voices) is { } bytes ? [.. Take.Read(bytes)] : []),
         LazyThreadSafetyMode.PublicationOnly);
     int callers;
 

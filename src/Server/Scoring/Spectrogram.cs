@@ -42,7 +42,7 @@ sealed class Spectrogram(int rate)
         }
     }
 
-    /// <summary>Whether the sound repeats itself at the pitch of a voice, as a vowel does and a hiss or a knock does not.</summary>
+    /// <summary>Whether the sound repeats itself at the pitch of a voice, as a vowel does and a hiss does not.</summary>
     public bool IsVoiced(int frame) => frame * Hop + window.Length + rate / LowestPitch < samples.Count
         && (voiced.TryGetValue(frame, out var known) ? known : voiced[frame] = Repeats(frame * Hop));
 
@@ -96,7 +96,8 @@ sealed class Spectrogram(int rate)
         return Array.ConvertAll(bins[..(size / 2)], bin => (float)(bin.Real * bin.Real + bin.Imaginary * bin.Imaginary));
     }
 
-    static float[] Hann(int length) => [.. Enumerable.Range(0, length).Select(i => 0.5f - 0.5f * MathF.Cos(MathF.Tau * i / length))];
+    static float[] Hann(int length) =>
+        [.. Enumerable.Range(0, length).Select(i => 0.5f - 0.5f * MathF.Cos(MathF.Tau * i / length))];
 
     static Complex[] Turns(int size) =>
         [.. Enumerable.Range(0, size).Select(i => Complex.FromPolarCoordinates(1, -Math.Tau * i / size))];

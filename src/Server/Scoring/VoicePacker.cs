@@ -1,6 +1,6 @@
 namespace Pivran.Server;
 
-/// <summary>Makes all that the scorer knows: every word that the library speaks anywhere, in every voice that it has of it.</summary>
+/// <summary>Makes all that the scorer knows: every word that the library speaks anywhere, in each of its voices.</summary>
 static class VoicePacker
 {
     const string Narrator = "narrator";

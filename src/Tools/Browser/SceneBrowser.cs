@@ -75,10 +75,10 @@ public sealed class SceneBrowser : Component
         try
         {
             SoundListenner.EnsureInScene();
+            if (connectScoring != null && HasMicrophone(address))
+                await connectScoring();
             var scene = await Catalogue.Create(address);
             page.SetActive(false);
-            if (connectScoring != null && scene.GetInChildren<RecorderController>(includeInactive: true) != null)
-                await connectScoring();
             GiveSample(scene, AssetIndex.ShortName(address));
         }
         catch (Exception failure)
@@ -93,6 +93,9 @@ public sealed class SceneBrowser : Component
             isOpening = false;
         }
     }
+
+    static bool HasMicrophone(string address) =>
+        Catalogue.LoadNow<SceneObject>(address).GetInChildren<RecorderController>(includeInactive: true) != null;
 
     void GiveSample(SceneObject scene, string name)
     {

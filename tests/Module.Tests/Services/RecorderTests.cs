@@ -12,7 +12,9 @@ using static PivranBase.Record.RecorderErrorType;
 public sealed class RecorderTests : IDisposable
 {
     const string Parameters = """
-        {"use_filter":"true","use_intonation":"true","use_fluency":"true","profile_id":"7","user_id":"3","target":"Apple","type":"1"}
+        {"use_filter":"true","use_intonation":"true","use_fluency":"true","profile_id":"7","user_id":"3",
+        """ + """
+        "target":"Apple","type":"1"}
         """;
     const string Acknowledgement = """{"type":2}""", Early = """{"type":5,"early_stop":true,"data":{"score":82.5}}""";
 
@@ -33,7 +35,8 @@ public sealed class RecorderTests : IDisposable
 
     string? Look => recorder.Owner.GetInChildren<SkeletonGraphic>()!.CurrentAnimation;
 
-    string[] Messages => [.. hand.Frames.Select(frame => Encoding.UTF8.GetString(frame.Bytes)).Where(text => text.StartsWith("{\""))];
+    string[] Messages =>
+        [.. hand.Frames.Select(frame => Encoding.UTF8.GetString(frame.Bytes)).Where(text => text.StartsWith("{\""))];
 
     public void Dispose()
     {
@@ -83,7 +86,8 @@ public sealed class RecorderTests : IDisposable
         Assert.All(hand.Frames, frame => Assert.Equal(WebSocketMessageType.Binary, frame.Type));
         Assert.Equal(2, recorder.GetAudioClip()!.Length, tolerance: 0.01);
         Assert.Equal(
-            PvRecorderUltis.ToByteArray(recorder.GetAudioClip()!.Samples), hand.Frames.SkipLast(2).SelectMany(frame => frame.Bytes));
+            PvRecorderUltis.ToByteArray(recorder.GetAudioClip()!.Samples),
+            hand.Frames.SkipLast(2).SelectMany(frame => frame.Bytes));
         Assert.Equal((70, "off", false), (Result.score, Look, Microphone.IsRecording));
     }
 
@@ -165,6 +169,18 @@ public sealed class RecorderTests : IDisposable
 
         Assert.Equal(5, server.Requests.Select(request => request.Path).Distinct().Count());
         Assert.Equal("result", Play("Apple"));
+    }
+
+    [Fact]
+    public void An_owner_that_offers_a_new_turn_after_an_error_hears_of_an_absent_server_once()
+    {
+        hand.Dispose();
+        Open().RecordErrorAction += _ => recorder.InitSession();
+
+        Assert.Equal("NETWORK", Play("Apple"));
+        stage.Advance(3);
+
+        Assert.Single(heard);
     }
 
     [Theory]

@@ -27,6 +27,9 @@ public sealed partial class WebSocketRecorderController
     /// <summary>The server still holds sound of an earlier turn, or may yet answer for one.</summary>
     bool hasLeftovers;
 
+    /// <summary>The owner knows of the failure. Told of each vain retry, one that offers a new turn would never rest.</summary>
+    bool isRetrying;
+
     int timesParametersSent;
 
     static WebSocketRecorderController() => Runtime.OnReset(() => connectedBy = null);
@@ -78,9 +81,9 @@ public sealed partial class WebSocketRecorderController
     /// <summary>No message says which turn it is for, and none takes sound back: only a new connection starts clean.</summary>
     void EnsureOwnConnection()
     {
-        if (connectedBy != this || hasLeftovers)
+        if (connectedBy != this || hasLeftovers || (isRetrying && !IsSocketOpen))
             Reconnect();
-        timesParametersSent = 0;
+        (timesParametersSent, isRetrying) = (0, false);
     }
 
     void SendSound(byte[] bytes)
@@ -182,10 +185,10 @@ public sealed partial class WebSocketRecorderController
     void OnWebSocketError(string error)
     {
         DebugPivran.Log(() => $"REcord websocket {Name} module OnError {error[..Math.Min(error.Length, MAX_MESSAGE_ERROR)]}");
-        if (isInSession)
-            Fail(RecorderErrorType.NETWORK);
-        else
+        if (!isInSession)
             DebugPivran.Log(() => $"Record websocket {Name} module ignore reconnect because not in session");
+        else if (!isRetrying)
+            Fail(RecorderErrorType.NETWORK);
     }
 
     IEnumerator<Yield> ConnectTimeOut()
@@ -214,6 +217,7 @@ public sealed partial class WebSocketRecorderController
     /// <summary>Runs until the next session opens. Its own failed attempts do not end it.</summary>
     IEnumerator<Yield> KeepReconnecting()
     {
+        isRetrying = true;
         while (true)
         {
             if (webSocketService is { IsOpen: false })
