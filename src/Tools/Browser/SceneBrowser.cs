@@ -95,7 +95,7 @@ public sealed class SceneBrowser : Component
     }
 
     static bool HasMicrophone(string address) =>
-        Catalogue.LoadNow<SceneObject>(address).GetInChildren<RecorderController>(includeInactive: true) != null;
+        Catalogue.LoadNow<SceneObject>(address)?.GetInChildren<RecorderController>(includeInactive: true) != null;
 
     void GiveSample(SceneObject scene, string name)
     {
