@@ -6,7 +6,7 @@ namespace Pivran.Server;
 /// </summary>
 sealed class Scorer
 {
-    const int MostAttempts = 3, FewestRivals = 10, MostRivals = 50;
+    const int MostAttempts = 3, MostTakes = 4, FewestRivals = 10, MostRivals = 50;
 
     // The figures below were fitted on voices that the server does not know, high and low, clean and in noisy rooms.
     const float Centring = 0.45f, NearestShare = 0.16f, BestVoiceShare = 0.3f;
@@ -26,7 +26,8 @@ sealed class Scorer
     {
         var known = takes.GroupBy(take => take.Voice)
             .Where(voice => voice.DistinctBy(take => take.Word).Count() > FewestRivals)
-            .SelectMany(voice => voice).ToList();
+            .SelectMany(voice => voice.GroupBy(take => take.Word))
+            .SelectMany(same => same.OrderByDescending(take => take.Frames.Length).Take(MostTakes)).ToList();
         takesByWord = known.ToLookup(take => take.Word);
         centredByVoice = known.ToLookup(take => take.Voice, take => take with { Frames = Frame.Centred(take.Frames, Centring) });
     }

@@ -11,8 +11,7 @@ sealed partial class ScoringSocket(ServerMemory memory, MediaFiles media)
 
     // Read at the first call, while the child has yet to speak, so the server starts no later for it.
     readonly Lazy<Scorer> scorer = new(
-        () => new(media.ReadSoleFileIn(MediaLayout.Voices) is { } bytes ? [.. Take.Read(bytes)] : []),
-        LazyThreadSafetyMode.PublicationOnly);
+        () => new(media.ReadAllIn(MediaLayout.Voices).SelectMany(Take.Read)), LazyThreadSafetyMode.PublicationOnly);
     int callers;
 
     public void ServeIn(WebApplication app) => app.Map(Root, branch => branch.UseWebSockets().Run(Answer));

@@ -4,29 +4,28 @@ namespace Pivran.Server;
 static class VoicePacker
 {
     const string Narrator = "narrator";
-    const int MostTakes = 4;
 
     /// <summary>The voices under library/listening are men's.</summary>
     const float MansStretch = 0.87f;
 
     public static void Pack(string library, Shelf shelf)
     {
-        var files = new[] { "words", "stories", "listening" }
+        var recordings = new[] { "words", "stories", "listening" }
             .SelectMany(folder => Sources.Find(Path.Combine(library, folder), "*.ogg"))
-            .Select(path => (Path: Path.GetRelativePath(library, path), Bytes: File.ReadAllBytes(path)))
-            .ToList();
+            .Select(path => Path.GetRelativePath(library, path));
 
-        // Takes must have been measured as the speech will be, so they go with this build of the server.
-        byte[][] recipe =
-        [
-            typeof(Take).Module.ModuleVersionId.ToByteArray(),
-            .. files.SelectMany(file => new[] { Json.Bytes(file.Path), file.Bytes }),
-        ];
-        shelf.Put(MediaLayout.Voices, new(".takes.bin", recipe, () => Take.Write(files
-            .InParallel(file => Cut(library, file.Path).ToList())
-            .SelectMany(takes => takes)
-            .GroupBy(take => (take.Word, take.Voice))
-            .SelectMany(same => same.OrderByDescending(take => take.Frames.Length).Take(MostTakes)))));
+        var yardstick = Yardstick();
+        recordings.GroupBy(Path.GetDirectoryName).InParallel(folder => shelf.Put(MediaLayout.Voices, new(
+            ".takes.bin",
+            [yardstick, .. folder.Select(Json.Bytes), .. folder.Select(path => File.ReadAllBytes(Path.Combine(library, path)))],
+            () => Take.Write(folder.SelectMany(path => Cut(library, path))))));
+    }
+
+    /// <summary>Takes must be measured as the speech will be. When the measuring changes, so does this take.</summary>
+    static byte[] Yardstick()
+    {
+        var glide = new AudioClip("glide", [.. Enumerable.Range(0, 1600).Select(at => MathF.Sin(at * at / 1500f))], rate: 16000);
+        return Take.Write(Take.CutFrom(glide, [(glide.Name, 0, 100)], Narrator, MansStretch));
     }
 
     static IEnumerable<Take> Cut(string library, string path)
