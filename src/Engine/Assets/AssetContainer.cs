@@ -32,6 +32,28 @@ public sealed class AssetContainer : AssetStore
     public static Task<AssetContainer?> FromBytesAsync(byte[] bytes) => ReportingAsync(() => Unpack("(bytes)", () => bytes));
 
     /// <summary>
+    /// Reads a container, or any other zip, to its end. False when it is missing, or when an entry is damaged or would be
+    /// unpacked outside its folder.
+    /// </summary>
+    public static bool IsIntact(string path)
+    {
+        if (!File.Exists(path))
+            return false;
+
+        try
+        {
+            var container = Unpack(path);
+            foreach (var entry in container.Index.Paths)
+                container.OpenFile(entry);
+            return container.archive!.Entries.All(entry => Files.TryWithin(path, entry.FullName, out _));
+        }
+        catch (AssetException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>
     /// The bytes of a container. The same files always give the same bytes, so their hash can serve as a version.
     /// </summary>
     public static byte[] Pack(string name, IEnumerable<(string Path, byte[] Bytes)> files)

@@ -83,6 +83,44 @@ public sealed class AudioBookDownloadTests : ContentTest
     }
 
     [Fact]
+    public void A_book_whose_file_is_lost_to_a_failed_second_download_counts_no_longer()
+    {
+        string[] urls = [server.Put("audio/book.ogg", Noise(10))];
+        Download(urls, isManual: true);
+        server.Faults.Add(new("book") { Status = 404 });
+
+        Download(urls, isManual: true);
+
+        Assert.Empty(FilesIn("audiobooks/audio"));
+        Assert.False(IsFlagged("AudioBook", 4));
+    }
+
+    [Fact]
+    public void A_book_whose_file_is_lost_after_a_cancellation_counts_no_longer()
+    {
+        Download([server.Put("audio/book.ogg", Noise(10))], isManual: true);
+        manager.StartDownloadAudioBook(4, 2, [hand.Address + "/book.ogg"], isPriority: true, isManual: true);
+        var transfer = hand.Next();
+        manager.CancelDownload(4);
+        stage.Until(() => events[^1] == "canceled");
+        Assert.True(IsFlagged("AudioBook", 4));
+
+        transfer.Answer(404);
+        Settle();
+
+        Assert.False(IsFlagged("AudioBook", 4));
+    }
+
+    [Fact]
+    public void An_answer_without_a_body_is_no_book()
+    {
+        Download([server.Put("audio/book.ogg", [])], isManual: true);
+
+        Assert.Equal(new(4, 0, DownloadStatus.Failed), bus[^1]);
+        Assert.False(IsFlagged("AudioBook", 4));
+    }
+
+    [Fact]
     public void A_book_without_files_starts_and_fails()
     {
         Download([], isManual: true);

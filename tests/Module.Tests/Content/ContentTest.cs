@@ -21,6 +21,9 @@ public abstract class ContentTest : ServiceTest
 
     protected static byte[] Json(object? value) => Bytes(JsonConvert.SerializeObject(value));
 
+    /// <summary>A sound bundle of a little more than that size.</summary>
+    protected static byte[] Bundle(int size) => AssetContainer.Pack("bundle", [("voice.ogg", Noise(size))]);
+
     /// <summary>Called again, it is as if the program had been killed at this moment and started anew.</summary>
     protected void StartProgram()
     {
@@ -44,7 +47,7 @@ public abstract class ContentTest : ServiceTest
             ("list_word.json", Json(words.Select(id => new { id, path_bundle = $"w{id}.bundle" }))),
             ("config.json", Bytes("{}"))));
         foreach (var id in words)
-            server.Put($"words/w{id}.bundle", Noise(id));
+            server.Put($"words/w{id}.bundle", Bundle(id));
         return path;
     }
 

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using Pivran.Config;
 using Pivran.Course;
 using Pivran.Data.Models.ORM;
@@ -72,20 +73,54 @@ public sealed class HostileContentTests : ContentTest
     [InlineData("../../../precious")]
     public void An_archive_stays_in_its_folder(string entry)
     {
-        var zip = Zip(("page.json", Noise(9)), (entry.Replace("OUTSIDE", outside), Bytes("theirs")));
-        server.Put("activities/a.zip", zip);
-        server.Put("games/1.zip", zip);
-        stage.Insert(new GameData { gameId = 1, path = "1.zip", version = "v1" });
-        Files.Write(Data("lessons/activities/zips/b.zip"), zip);
+        UnpackEverywhere(Zip(("page.json", Noise(9)), (entry.Replace("OUTSIDE", outside), Bytes("theirs"))));
 
-        new CourseLessonDownloadManager().StartDownloadLesson(1, 0, [new ActivityDownloadItem(1, "a.zip")], isPriority: true);
-        new AIGenStoryDownloadManager().StartDownload(
-            new() { Id = "ai-1", StoryUrl = server.Url("games/1.zip") }, isPriority: true);
-        new CreateGameHandel().CreateGame(new([]), 1).Forget();
-        Prepare("b.zip");
-
-        Assert.Equal(3, server.Requests.Count);
         Assert.Equal(before, Guarded());
+    }
+
+    [Theory]
+    [InlineData("link/new")]
+    [InlineData("link")]
+    [InlineData("page.json")]
+    public void An_archive_cannot_make_a_link_to_write_through(string entry)
+    {
+        const int linkMode = 0xA1FF;
+        using var memory = new MemoryStream();
+        memory.Write(Zip(("link", Bytes(entry == "link" ? $"{outside}/new" : outside)), (entry, Bytes("theirs"))));
+        using (var zip = new ZipArchive(memory, ZipArchiveMode.Update, leaveOpen: true))
+            zip.Entries[0].ExternalAttributes = linkMode << 16;
+
+        UnpackEverywhere(memory.ToArray());
+
+        Assert.Equal(before, Guarded());
+        Assert.All(new DirectoryInfo(stage.DataFolder).GetFileSystemInfos("link", SearchOption.AllDirectories),
+            link => Assert.Null(link.LinkTarget));
+    }
+
+    [Fact]
+    public void Emptying_the_game_folder_follows_no_link()
+    {
+        Files.Write($"{outside}/photo", "mine");
+        Directory.CreateSymbolicLink(Path.Combine(Directory.CreateDirectory(Data("games/deep")).FullName, "link"), outside);
+
+        GameDataDownloadManager.ClearExtractFolder(Data("games"));
+
+        Assert.Equal(["photo"], FilesIn("elsewhere"));
+        Assert.Empty(Directory.GetFileSystemEntries(Data("games")));
+    }
+
+    [Theory]
+    [InlineData("../../elsewhere/1.bundle")]
+    [InlineData("OUTSIDE/1.bundle")]
+    public void A_catalogue_cannot_name_a_container_outside_its_folder(string container)
+    {
+        Files.Write($"{outside}/1.bundle", AssetContainer.Pack("1", [("Secret.scene", Bytes("<Object/>"))]));
+        var catalogue = new CatalogueFile([new(container.Replace("OUTSIDE", outside), IsGroup: false, ["Secret.scene"])]);
+        server.Put("games/1.zip", Zip(("catalog_1_v1.json", Bytes(catalogue.ToJson()))));
+        stage.Insert(new GameData { gameId = 1, path = "1.zip", version = "v1" });
+
+        Assert.Null(stage.Await(new CreateGameHandel().CreateGame(new([new() { GameID = 1, AssetKey = "Secret" }]), 1)));
+        stage.ExpectLogged("lies outside its folder");
     }
 
     [Theory]
@@ -105,6 +140,21 @@ public sealed class HostileContentTests : ContentTest
         Settle();
 
         Assert.Equal(["other/page"], Allowed.SelectMany(FilesIn).Distinct());
+    }
+
+    void UnpackEverywhere(byte[] zip)
+    {
+        server.Put("activities/a.zip", zip);
+        server.Put("games/1.zip", zip);
+        stage.Insert(new GameData { gameId = 1, path = "1.zip", version = "v1" });
+        Files.Write(Data("lessons/activities/zips/b.zip"), zip);
+
+        new CourseLessonDownloadManager().StartDownloadLesson(1, 0, [new ActivityDownloadItem(1, "a.zip")], isPriority: true);
+        new AIGenStoryDownloadManager().StartDownload(
+            new() { Id = "ai-1", StoryUrl = server.Url("games/1.zip") }, isPriority: true);
+        new CreateGameHandel().CreateGame(new([]), 1).Forget();
+        Prepare("b.zip");
+        Assert.Equal(3, server.Requests.Count);
     }
 
     void Prepare(string name)

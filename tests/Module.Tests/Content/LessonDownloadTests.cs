@@ -7,6 +7,9 @@ namespace Pivran.Tests.Content;
 
 public sealed class LessonDownloadTests : ContentTest
 {
+    /// <summary>The shortest archive there is.</summary>
+    static readonly string EmptyBundle = "PK\u0005\u0006".PadRight(22, '\0');
+
     readonly List<string> events = [];
     readonly List<float> progress = [];
     CourseLessonDownloadManager manager;
@@ -70,7 +73,7 @@ public sealed class LessonDownloadTests : ContentTest
         Ask(2, isPriority: true);
         Assert.Equal(["started 1", "started 3"], events);
 
-        first.Answer(body: "bundle");
+        first.Answer(body: EmptyBundle);
         stage.Until(() => events.Contains("completed 1 at 11"));
         stage.Step(5);
         Assert.DoesNotContain("started 2", events);
@@ -79,7 +82,7 @@ public sealed class LessonDownloadTests : ContentTest
         var second = hand.Next();
         Ask(4, isPriority: false);
         manager.ClearBackgroundQueue();
-        second.Answer(body: "bundle");
+        second.Answer(body: EmptyBundle);
         Settle();
 
         Assert.Equal(["started 1", "started 3", "completed 1 at 11", "failed 3", "started 2", "completed 2 at 12"], events);
@@ -111,7 +114,7 @@ public sealed class LessonDownloadTests : ContentTest
         server.Faults.Clear();
         Download(1, items);
         Assert.True(IsFlagged("Lesson", 1));
-        Assert.Equal(Noise(5000), File.ReadAllBytes(Data("lessons/words/5000.bundle")));
+        Assert.Equal(Bundle(5000), File.ReadAllBytes(Data("lessons/words/5000.bundle")));
         Assert.Equal([1, 1, 1], [Asked("a.zip"), Asked("b.zip"), Asked("w2.")]);
     }
 
@@ -144,7 +147,7 @@ public sealed class LessonDownloadTests : ContentTest
         Download(1, items);
 
         Assert.Equal(["300000.bundle"], FilesIn("lessons/words"));
-        Assert.Equal(Noise(300_000), File.ReadAllBytes(Data("lessons/words/300000.bundle")));
+        Assert.Equal(Bundle(300_000), File.ReadAllBytes(Data("lessons/words/300000.bundle")));
     }
 
     [Fact]
@@ -182,17 +185,6 @@ public sealed class LessonDownloadTests : ContentTest
         Assert.Distinct(server.Requests.Select(request => request.Path));
         Assert.All(progress, value => Assert.InRange(value, 0, 1));
         stage.ExpectNoErrors();
-    }
-
-    [Fact]
-    public void A_damaged_zip_does_not_spoil_the_next_attempt()
-    {
-        server.Put("activities/a.zip", Bytes("<html>Sign in to this network</html>"));
-        Download(1, [Activity("a.zip")]);
-        Assert.Equal("failed 1", events[^1]);
-
-        Download(1, [Activity(PutActivity("a.zip", 1))]);
-        Assert.True(IsFlagged("Lesson", 1));
     }
 
     [Theory]

@@ -15,7 +15,7 @@ public sealed class StoryDownloadTests : ContentTest
     {
         stage.Insert(new Story { id = 9 }, new ReadingChallengeStory { id = 9 }, new StoryActivity { lessonId = 9, gameId = 7 });
         PutGame(7);
-        server.Put("stories/s9.bundle", Noise(50_000));
+        server.Put("stories/s9.bundle", Bundle(50_000));
         bus = stage.Hear<StoryDownloadProgressChannel>();
         manager.OnDownloadStarted += _ => events.Add("started");
         manager.OnDownloadCompleted += _ => events.Add("completed");
@@ -82,7 +82,7 @@ public sealed class StoryDownloadTests : ContentTest
 
         server.Faults.Clear();
         Download("s9.bundle", ["a.zip"]);
-        Assert.Equal(Noise(50_000), File.ReadAllBytes(Data("story/bundles/s9.bundle")));
+        Assert.Equal(Bundle(50_000), File.ReadAllBytes(Data("story/bundles/s9.bundle")));
         Assert.True(IsFlagged("Story", 9));
     }
 

@@ -1,6 +1,5 @@
 using Pivran.Config;
 using Pivran.DataRepository;
-using Pivran.Game.Helper;
 using Pivran.Manager.Home.Downloaded;
 using Pivran.Service.Helper;
 using PivranBase.Observer;
@@ -92,7 +91,7 @@ public sealed class AudioBookDownloadManager : VobliSingleton<AudioBookDownloadM
                 StaticStorage.AudioBookDownload.AudioFiles, Uri.UnescapeDataString(new Uri(url).AbsolutePath));
             DebugPivran.Log(() => $"DownloadFileWithCancellationAsync: {url} - {path}");
             var progress = Meter.Stretch(paths.Count / totalAudioFiles, 1 / totalAudioFiles, Report);
-            await DownloadFileWithCancellationAsync(url, path, download.IsPriority, progress, cancel);
+            await DownloadFileWithCancellationAsync(download, url, path, progress, cancel);
             paths.Add(path);
             Report(paths.Count / totalAudioFiles);
         }
@@ -103,16 +102,33 @@ public sealed class AudioBookDownloadManager : VobliSingleton<AudioBookDownloadM
     }
 
     static async Task DownloadFileWithCancellationAsync(
-        string url, string path, bool isPriority, Meter progress, CancellationToken cancel)
+        DownloadInfo<int> download, string url, string path, Meter progress, CancellationToken cancel)
     {
         try
         {
-            await DownloadHelper.Instance.DownloadFileAsync(url, path, isPriority, progress).WaitAsync(cancel);
+            await Transfer(download, url, path, progress).WaitAsync(cancel);
         }
         catch (OperationCanceledException)
         {
             // This runs inside CancelDownload, under its lock; the listeners are told outside it.
             await Task.Yield();
+            throw;
+        }
+    }
+
+    /// <summary>
+    /// A transfer that fails, even after the book's cancellation, takes the copy of an earlier download with it.
+    /// </summary>
+    static async Task Transfer(DownloadInfo<int> download, string url, string path, Meter progress)
+    {
+        try
+        {
+            await ContentFiles.Fetch(url, path, download.IsPriority, progress);
+        }
+        catch (Exception) when (!File.Exists(path))
+        {
+            DataRepositoryHelper.Instance.UpdateDownloadStatus(ContentType.AudioBook, download.Id, false);
+            DownloadedDirtyFlags.MarkAudioBookDirty();
             throw;
         }
     }

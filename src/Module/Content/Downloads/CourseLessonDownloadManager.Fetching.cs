@@ -69,18 +69,13 @@ public sealed partial class CourseLessonDownloadManager
             var isVideo = story.StoryType == StoryType.Video;
             var bundleEnd = isVideo ? VideoBundleWeight * 100 : 100;
             var path = ContentFiles.For(StaticStorage.StoryDownload.Bundles, story.FileBundle);
-            if (File.Exists(path))
-            {
-                DebugPivran.Log(() => $"{Tag} Story bundle already exists: {path}");
-                progress.Report(bundleEnd);
-            }
-            else
-            {
-                var url = CourseInstallConfig.DownloadStoryBundleBaseURL + story.FileBundle;
+            var url = CourseInstallConfig.DownloadStoryBundleBaseURL + story.FileBundle;
+            if (!File.Exists(path))
                 DebugPivran.Log(() => $"{Tag} Downloading story bundle from: {url} to: {path}");
-                await ContentFiles.FetchOnce(url, path, isPriority, Meter.Stretch(0, bundleEnd, progress.Report));
+            if (await ContentFiles.FetchBundle(url, path, isPriority, Meter.Stretch(0, bundleEnd, progress.Report)))
                 DebugPivran.Log(() => $"{Tag} Story bundle downloaded successfully: {story.FileBundle} -> {path}");
-            }
+            else
+                DebugPivran.Log(() => $"{Tag} Story bundle already exists: {path}");
 
             if (isVideo)
                 await DownloadStoryVideoAsync(

@@ -17,9 +17,13 @@ public static class CourseShareDownloadManager
         var zipPath = ContentFiles.For(pathZipRoot, activityPathUrl);
         var folder = ContentFiles.Named(pathExtraRoot, Path.GetFileNameWithoutExtension(zipPath));
 
-        using var turn = await Turn.At(folder);
-        await ContentFiles.FetchOnce(
-            CourseInstallConfig.DownloadActivityBaseURL + activityPathUrl, zipPath, isPriority, progress);
+        using var turn = await Turn.At(zipPath, folder);
+        if (File.Exists(zipPath))
+            progress?.Report(100);
+        else
+            await ContentFiles.Fetch(
+                CourseInstallConfig.DownloadActivityBaseURL + activityPathUrl, zipPath, isPriority, progress);
+
         ct.ThrowIfCancellationRequested();
         try
         {
@@ -28,13 +32,13 @@ public static class CourseShareDownloadManager
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            // A zip that is there is never fetched again, so a damaged one would fail for ever.
-            Files.Delete(zipPath);
+            // A damaged zip would fail for ever. A sound one that met a full disk stays: other lessons play from it.
+            await ContentFiles.DiscardDamaged(zipPath);
             throw;
         }
     }
 
-    /// <summary>Fetches, as one list, those word bundles of an unpacked activity that are not on the device.</summary>
+    /// <summary>Fetches, as one list, those word bundles of an unpacked activity that are missing or damaged.</summary>
     public static async Task DownloadWordsForActivityAsync(
         string extractFolderPath, string wordsPath, bool isPriority, IProgress<float>? progress, CancellationToken ct)
     {
@@ -42,17 +46,23 @@ public static class CourseShareDownloadManager
             .Where(word => !string.IsNullOrEmpty(word?.PathBundle))
             .Select(word => (url: CourseInstallConfig.DownloadWordBaseURL + word!.PathBundle,
                 path: ContentFiles.WordBundle(wordsPath, word.ID)))
-            .Where(bundle => !File.Exists(bundle.path))
             .DistinctBy(bundle => bundle.path)
             .ToList();
+        await DropThoseOnDevice();
 
         // Another download may be fetching some of them at this moment.
         using var turn = await Turn.At(bundles.Select(bundle => bundle.path));
-        bundles.RemoveAll(bundle => File.Exists(bundle.path));
+        await DropThoseOnDevice();
         if (bundles.Count == 0)
+        {
             progress?.Report(100);
-        else
-            await DownloadHelper.Instance.DownloadListAsync(bundles, isPriority, progress);
+            return;
+        }
+
+        await DownloadHelper.Instance.DownloadListAsync(bundles, isPriority, progress);
+        await ContentFiles.RequireIntact(bundles.Select(bundle => bundle.path));
+
+        Task DropThoseOnDevice() => Worker.Run(() => bundles.RemoveAll(bundle => AssetContainer.IsIntact(bundle.path)), ct);
     }
 
     static async Task<List<WordInfo?>?> ReadWordList(string folder, CancellationToken ct)

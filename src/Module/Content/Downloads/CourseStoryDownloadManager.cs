@@ -94,7 +94,7 @@ public sealed class CourseStoryDownloadManager
     static async Task<string> DownloadSingleFileAsync(string url, bool isPriority, Meter progress)
     {
         var path = ContentFiles.For(Stories.Bundles, url);
-        await ContentFiles.FetchOnce(CourseInstallConfig.DownloadStoryBundleBaseURL + url, path, isPriority, progress);
+        await ContentFiles.FetchBundle(CourseInstallConfig.DownloadStoryBundleBaseURL + url, path, isPriority, progress);
         return path;
     }
 

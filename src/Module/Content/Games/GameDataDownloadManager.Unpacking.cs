@@ -60,45 +60,48 @@ public static partial class GameDataDownloadManager
     /// <summary>Deletes what can be deleted. The folder itself stays.</summary>
     public static void ClearExtractFolder(string folderPath) => Attempt.To($"{Tag} Error clearing extract folder: ", () =>
     {
-        if (!Directory.Exists(folderPath))
-            return;
-
-        foreach (var file in Directory.GetFiles(folderPath, "*", SearchOption.AllDirectories))
-            Delete("file", file, File.Delete);
-        var folders = Directory.GetDirectories(folderPath, "*", SearchOption.AllDirectories);
-        foreach (var folder in folders.OrderByDescending(path => path.Length).Where(IsEmpty))
-            Delete("directory", folder, Directory.Delete);
+        if (Directory.Exists(folderPath))
+            Empty(new DirectoryInfo(folderPath));
     });
 
     static async Task Unpack(GameData game, string zipPath, CancellationToken cancel)
     {
         var folder = Directory.CreateDirectory(gameExtractPath).FullName;
         ClearExtractFolder(folder);
-        var wasCleared = IsEmpty(folder);
         try
         {
             await Worker.Run(() => ZipFile.ExtractToDirectory(zipPath, folder), cancel);
         }
-        catch (Exception error) when (wasCleared && error is not OperationCanceledException)
+        catch (Exception error) when (error is not OperationCanceledException)
         {
-            // Nothing was in its way, so the zip is at fault. The next start fetches it again.
-            Database.UpdateGameDataDownloadStatus(game.gameId, false);
-            Files.Delete(zipPath);
+            // The next start fetches a damaged zip again. A sound one met a full disk, and may not be had again offline.
+            if (await ContentFiles.DiscardDamaged(zipPath) is [_])
+                Database.UpdateGameDataDownloadStatus(game.gameId, false);
             throw;
         }
     }
 
-    static bool IsEmpty(string folder) => !Directory.EnumerateFileSystemEntries(folder).Any();
+    /// <summary>A link is deleted, never followed.</summary>
+    static void Empty(DirectoryInfo folder)
+    {
+        foreach (var entry in folder.GetFileSystemInfos())
+        {
+            if (entry is DirectoryInfo { LinkTarget: null } inner)
+                Empty(inner);
+            Delete(entry);
+        }
+    }
 
-    static void Delete(string kind, string path, Action<string> delete)
+    static void Delete(FileSystemInfo entry)
     {
         try
         {
-            delete(path);
+            entry.Delete();
         }
         catch (Exception error)
         {
-            DebugPivran.LogWarning(() => $"{Tag} Failed to delete {kind} {path}: {error.Message}");
+            var kind = entry is DirectoryInfo ? "directory" : "file";
+            DebugPivran.LogWarning(() => $"{Tag} Failed to delete {kind} {entry.FullName}: {error.Message}");
         }
     }
 }

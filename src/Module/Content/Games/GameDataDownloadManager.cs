@@ -1,7 +1,6 @@
 using Pivran.Config;
 using Pivran.Data.Models.ORM;
 using Pivran.DataRepository;
-using Pivran.Game.Helper;
 using Pivran.Service.Helper;
 
 namespace Pivran.Course;
@@ -65,7 +64,8 @@ public static partial class GameDataDownloadManager
             var url = CourseInstallConfig.GetFullGameBundleUrl(game.path);
             return await Try("Download exception", async () =>
             {
-                await DownloadHelper.Instance.DownloadFileAsync(url, zipPath, isPriority: false, progress);
+                await ContentFiles.Fetch(url, zipPath, isPriority: false, progress);
+                await ContentFiles.RequireIntact(zipPath);
                 return true;
             }) || Fail($"Download zip thất bại cho game {game.gameId}");
         });

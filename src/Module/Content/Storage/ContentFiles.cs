@@ -33,16 +33,45 @@ public static class ContentFiles
     internal static string StoryVideo(string videoFolder, int storyId) => Path.Combine(videoFolder, $"story_{storyId}.mp4");
 
     /// <summary>
-    /// Downloads the file unless it is there, or arrives meanwhile through somebody else. Progress is in percent.
+    /// Progress is in percent. The download service calls an answer without a body a success; here it is a failure.
     /// </summary>
-    internal static async Task FetchOnce(string url, string path, bool isPriority, IProgress<float>? progress)
+    internal static async Task Fetch(string url, string path, bool isPriority, IProgress<float>? progress)
+    {
+        await DownloadHelper.Instance.DownloadFileAsync(url, path, isPriority, progress);
+        if (!File.Exists(path))
+            throw new IOException($"The server sent nothing for {url}.");
+    }
+
+    /// <summary>Downloads the bundle unless a sound one is there, or arrives meanwhile through somebody else.</summary>
+    /// <returns>False when there was nothing to download.</returns>
+    internal static async Task<bool> FetchBundle(string url, string path, bool isPriority, IProgress<float> progress)
     {
         using var turn = await Turn.At(path);
-        if (File.Exists(path))
-            progress?.Report(100);
-        else
-            await DownloadHelper.Instance.DownloadFileAsync(url, path, isPriority, progress);
+        if (File.Exists(path) && await Worker.Run(() => AssetContainer.IsIntact(path)))
+        {
+            progress.Report(100);
+            return false;
+        }
+
+        await Fetch(url, path, isPriority, progress);
+        await RequireIntact(path);
+        return true;
     }
+
+    /// <summary>A transfer can end well and still bring the sign-in page of a hotel's network.</summary>
+    internal static async Task RequireIntact(params IEnumerable<string> archives)
+    {
+        if (await DiscardDamaged(archives) is [var first, ..])
+            throw new InvalidDataException($"{Path.GetFileName(first)} has arrived damaged.");
+    }
+
+    /// <summary>Deletes the damaged ones, and names them together with the missing. The caller has their turn.</summary>
+    internal static Task<List<string>> DiscardDamaged(params IEnumerable<string> archives) => Worker.Run(() =>
+    {
+        var damaged = archives.Where(path => !AssetContainer.IsIntact(path)).ToList();
+        damaged.ForEach(Files.Delete);
+        return damaged;
+    });
 
     /// <summary>
     /// Makes the folder hold exactly what the archive holds. It is filled under a hidden name and only then swapped in,
