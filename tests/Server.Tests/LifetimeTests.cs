@@ -53,6 +53,23 @@ public sealed class LifetimeTests : IDisposable
         Assert.Equal(0, child.ExitCode);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4096)]
+    public async Task A_damaged_memory_is_set_aside_and_the_server_begins_anew(int soundBytes)
+    {
+        await (await ContentServer.StartAsync(new(data, media))).DisposeAsync();
+        var path = Path.Combine(data, "server.sqlite");
+        var bytes = File.ReadAllBytes(path);
+        bytes.AsSpan(soundBytes).Fill(0xAB);
+        File.WriteAllBytes(path, bytes);
+
+        await using var server = await ContentServer.StartAsync(new(data, media));
+
+        await new Visitor(server.Address, server.Memory.SignIn(1)).Data(Visitor.Manifest);
+        Assert.Equal(bytes, File.ReadAllBytes(path + ".damaged"));
+    }
+
     [Fact]
     public async Task A_port_that_another_program_took_is_given_up()
     {

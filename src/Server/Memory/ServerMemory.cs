@@ -16,8 +16,10 @@ public sealed class ServerMemory : IDisposable
 
     internal ServerMemory(string folder)
     {
-        Directory.CreateDirectory(folder);
-        database = new(Path.Combine(folder, "server.sqlite")) { BusyTimeout = TimeSpan.FromSeconds(5) };
+        var path = Path.Combine(Directory.CreateDirectory(folder).FullName, "server.sqlite");
+        if (IsDamaged(path))
+            SetAside(path);
+        database = Open(path);
         database.RunInTransaction(() => database.CreateTables<Setting, Session, Account, ProfileRecord, AiStory>());
     }
 
@@ -100,6 +102,30 @@ public sealed class ServerMemory : IDisposable
     {
         lock (gate)
             return work();
+    }
+
+    static SQLiteConnection Open(string path) => new(path) { BusyTimeout = TimeSpan.FromSeconds(5) };
+
+    /// <summary>A file that is merely locked or out of reach is not damaged: that failure is passed on.</summary>
+    static bool IsDamaged(string path)
+    {
+        try
+        {
+            using var database = Open(path);
+            return database.ExecuteScalar<string>("PRAGMA quick_check(1)") != "ok";
+        }
+        catch (SQLiteException failure) when (failure.Result is SQLite3.Result.Corrupt or SQLite3.Result.NonDBFile)
+        {
+            return true;
+        }
+    }
+
+    /// <summary>Left in place it would stop every start. The module has the children's progress in its own database.</summary>
+    static void SetAside(string path)
+    {
+        Console.Error.WriteLine($"[Server] {path} is damaged. The server begins anew and keeps the file as {path}.damaged.");
+        File.Delete(path + "-journal");
+        File.Move(path, path + ".damaged", overwrite: true);
     }
 
     static string ProgressKey(int userId, int profileId) => $"progress/{userId}/{profileId}";
