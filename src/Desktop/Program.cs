@@ -31,7 +31,7 @@ static int RunWhole()
     ProfileOptimization.StartProfile("start.profile");
 
     using var session = new Session(settings);
-    return RunWindow();
+    return RunWindow(session.Host.TakeLeave);
 }
 
 static int Browse(string? scene)
@@ -43,11 +43,11 @@ static int Browse(string? scene)
     return RunWindow();
 }
 
-static int RunWindow()
+static int RunWindow(Func<Task>? takeLeave = null)
 {
     using var window = new Window("Pivran");
     using var speakers = Speakers.Open();
-    window.Run();
+    window.Run(takeLeave);
     return 0;
 }
 

@@ -6,6 +6,9 @@ namespace Pivran.Desktop;
 /// <summary>The app around the module, for a family at one computer. It tells the module things by messages alone.</summary>
 public sealed partial class BuiltInHost : IDesktopHost
 {
+    /// <summary>One for a message to arrive, one that the module lets pass, and one in which it writes.</summary>
+    const int FramesToRecord = 3;
+
     readonly Func<Uri, bool> openOutside;
     readonly HostScreen screen;
     readonly Consents consents;
@@ -70,6 +73,17 @@ public sealed partial class BuiltInHost : IDesktopHost
 
     public void OpenFolder(string path) =>
         OpenOutside(new UriBuilder(Uri.UriSchemeFile, "") { Path = Directory.CreateDirectory(path).FullName }.Uri);
+
+    /// <summary>The module records the audio books that were heard only once their player has been closed.</summary>
+    public async Task TakeLeave()
+    {
+        if (World.Find<AudioBookPlayer>() is not { } player)
+            return;
+
+        player.Close();
+        for (var frame = 0; frame < FramesToRecord; frame++)
+            await Wait.Frame();
+    }
 
     public void Dispose() => Line.Dispose();
 

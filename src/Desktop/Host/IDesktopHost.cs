@@ -7,4 +7,7 @@ public interface IDesktopHost : IHost, IDisposable
 {
     /// <summary>The server listens, so the module may boot. Called again whenever the server has been started anew.</summary>
     void SignIn(ServerWelcome account);
+
+    /// <summary>The window is closing. Ends when the module has what the host still had to tell it.</summary>
+    Task TakeLeave() => Task.CompletedTask;
 }

@@ -55,17 +55,16 @@ public sealed unsafe partial class Window : IDisposable
     public static void Close() => closing = true;
 
     /// <summary>Runs frames, at most 60 a second, until the window is closed; then takes the scene down.</summary>
-    public void Run()
+    /// <param name="takeLeave">What has to be finished in between. Frames go on until it is.</param>
+    public void Run(Func<Task>? takeLeave = null)
     {
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseInOrder);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseInOrder);
-        var watch = Stopwatch.StartNew();
-        for (double last = 0, due = 0; !closing;)
+        RunUntil(() => closing);
+        if (takeLeave?.Invoke() is { } leaving)
         {
-            var now = watch.Elapsed.TotalSeconds;
-            Step(now - last);
-            (last, due) = (now, Math.Max(due + FrameSeconds, watch.Elapsed.TotalSeconds));
-            if (due - watch.Elapsed.TotalSeconds is > 0 and var early) SDL_DelayNS((ulong)(early * 1e9));
+            leaving.Forget();
+            RunUntil(() => leaving.IsCompleted);
         }
 
         Runtime.Quit();
@@ -93,6 +92,18 @@ public sealed unsafe partial class Window : IDisposable
         signal.Cancel = true;
         Close();
         Task.Delay(TimeSpan.FromSeconds(5)).ContinueWith(_ => Environment.Exit(1), TaskScheduler.Default);
+    }
+
+    void RunUntil(Func<bool> isOver)
+    {
+        var watch = Stopwatch.StartNew();
+        for (double last = 0, due = 0; !isOver();)
+        {
+            var now = watch.Elapsed.TotalSeconds;
+            Step(now - last);
+            (last, due) = (now, Math.Max(due + FrameSeconds, watch.Elapsed.TotalSeconds));
+            if (due - watch.Elapsed.TotalSeconds is > 0 and var early) SDL_DelayNS((ulong)(early * 1e9));
+        }
     }
 
     void DescribeDisplay()

@@ -78,6 +78,20 @@ public sealed class AudioBookPlayerTests : IDisposable
     }
 
     [Fact]
+    public void Before_the_window_closes_the_module_hears_the_player_close_and_has_a_frame_to_record_it()
+    {
+        Open(selected: 5, (5, ShortSound), (6, LongSound));
+        Stage.Until(() => Told.Contains("start 6"));
+        long? heardAt = null;
+        FlutterHelper.Instance.RegisterNativeRequest("close_audio_book", _ => heardAt = Clock.Frame);
+
+        Stage.Await(program.Session.Host.TakeLeave());
+
+        Assert.Equal(["start 5", "end 5 100", "start 6", "end 6 0", "close"], Told);
+        Assert.True(heardAt + 1 < Clock.Frame);
+    }
+
+    [Fact]
     public void An_empty_playlist_hands_back_to_the_module()
     {
         Open(selected: null);
