@@ -81,6 +81,47 @@ public sealed class HomeStoryStateTests : StoryHomeTest
         Assert.True(Book(count - 1).Find("TagCompleted")!.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData(1, 95)]
+    [InlineData(25, 0)]
+    public void No_story_goes_missing_however_many_were_read_now_and_before(int readNow, int readBefore)
+    {
+        static StoryProgress Read(int id) => new() { storyId = id, profileId = ScriptedHost.ProfileId, isListening = true };
+
+        Open([.. Many(100), .. Enumerable.Range(101 - readBefore, readBefore).Select(Read)]);
+        stage.Wheel(Middle, 30);
+        stage.Advance(1);
+        Assert.InRange(Shelved.Length, 40, 80);
+
+        Leave();
+        foreach (var id in Enumerable.Range(1, readNow))
+        {
+            stage.Insert(Read(id));
+            Stories.GetById($"{id}")!.IsCompleted = true;
+            Stories.NotifyDataChanged($"{id}");
+        }
+
+        Enter();
+        ScrollToEnd();
+
+        Assert.Equal(Enumerable.Range(1, 100), Shelved.Order());
+    }
+
+    [Fact]
+    public void A_first_page_that_fails_opens_the_curtain_and_is_tried_again_at_the_next_entry()
+    {
+        stage.Insert(Many(3));
+        stage.Database.Execute("ALTER TABLE Story RENAME TO Mislaid");
+        Enter();
+        Assert.Empty(Shelved);
+
+        stage.Database.Execute("ALTER TABLE Mislaid RENAME TO Story");
+        stage.Tap("StoriesTab");
+        Settle();
+
+        Assert.Equal([1, 2, 3], Shelved);
+    }
+
     [Fact]
     public void A_page_that_was_on_its_way_when_the_child_left_comes_after_the_return()
     {

@@ -82,6 +82,17 @@ public sealed class LayoutPartTests : IDisposable
         Assert.All(text.Characters[1].Colors, color => Assert.Equal(text.Color, color));
     }
 
+    [Theory]
+    [InlineData("false", true)]
+    [InlineData("true", false)]
+    public void Away_from_Android_a_background_goes_only_when_forced(string forced, bool isDrawn)
+    {
+        var picture = Open(
+            $"""<Image name="It" with="BackgroundOptimizer" forceOptimize="{forced}" imageComponentsToDisable="."/>""");
+
+        Assert.Equal(isDrawn, picture.Require<Image>().Enabled);
+    }
+
     [Fact]
     public void The_latest_tooltip_target_of_an_id_takes_over_when_the_registered_one_goes()
     {

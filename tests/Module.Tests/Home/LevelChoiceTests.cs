@@ -1,3 +1,4 @@
+using Pivran.Course;
 using Pivran.Manager.Home;
 using Pivran.Support;
 
@@ -123,6 +124,61 @@ public sealed class LevelChoiceTests : StoryHomeTest, ILevelSelectionHandler
         Tap("Modules/Lessons");
         Assert.Equal([new(LearningModuleType.Lesson)], choices);
         Assert.False(PopupHelper.Instance.HasActivePopup());
+    }
+
+    [Fact]
+    public void A_double_tap_on_the_menu_opens_one_popup()
+    {
+        Open(Many(4));
+        var menu = stage.PointOf("LevelMenu");
+
+        stage.Tap(menu);
+        stage.Tap(menu);
+        stage.Advance(0.8);
+        Tap("Level 5");
+
+        Assert.False(PopupHelper.Instance.HasActivePopup());
+    }
+
+    [Fact]
+    public void The_module_menu_offers_the_modules_with_the_stories_chosen_and_the_code_button_asks_for_the_scanner()
+    {
+        Open();
+        var buttons = stage.Hear<ButtonChannel>();
+        stage.OpenText("""
+            <Canvas order="50">
+              <Panel name="Scan" at="-200 0" size="100" with="Button QRButton"/>
+              <Panel name="Switch" size="100" with="Button LearningModuleMenu"/>
+            </Canvas>
+            """);
+        stage.Step(2);
+
+        Tap("Scan", "Switch");
+
+        Assert.Equal(TypeButton.QRButtonClicked, Assert.Single(buttons).TypeOfButton);
+        Assert.Equal("Stories", stage.Shown("Highlight").Parent!.Name);
+    }
+
+    [Fact]
+    public void The_menu_with_icons_keeps_its_icon_for_a_stage_that_has_none()
+    {
+        stage.OpenText("""
+            <Canvas>
+              <Panel name="Menu" size="400 100" with="Button TrackableButton">
+                <LevelSelectionMenuV2 levelSelectionMenuText="Words" localizedSmartString="Words" levelSelectionMenuIcon="Plant">
+                  <iconStageMappings><item stageIndex="2" icon="stage-3"/></iconStageMappings>
+                </LevelSelectionMenuV2>
+                <Image name="Plant" sprite="stage-1"/>
+                <Text name="Words" with="LocalizedSmartString"/>
+              </Panel>
+            </Canvas>
+            """);
+        var menu = stage.Shown("Menu").Require<LevelSelectionMenuV2>();
+
+        menu.SetIconByStageIndex(2);
+        menu.SetIconByStageIndex(0);
+
+        Assert.Contains("stage-3", stage.Shown("Plant").Require<Image>().Sprite!.Name);
     }
 
     void Tap(params string[] names)

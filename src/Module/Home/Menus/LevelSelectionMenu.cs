@@ -7,10 +7,14 @@ namespace Pivran.Manager.Home;
 [Requires(typeof(TrackableButton))]
 public class LevelSelectionMenu : Component
 {
+    /// <summary>Until the picker covers the menu, a second tap would queue a second picker behind it.</summary>
+    const double DoubleTapSeconds = 0.4;
+
     [Scene] protected Text levelSelectionMenuText;
     [Scene] LocalizedSmartString localizedSmartString;
 
     TrackableButton button;
+    double deafUntil;
 
     public event Action? OnClicked;
 
@@ -33,5 +37,12 @@ public class LevelSelectionMenu : Component
         localizedSmartString.RemoveEventStringChanged();
     }
 
-    void HandleClick() => OnClicked?.Invoke();
+    void HandleClick()
+    {
+        if (Clock.UnscaledTime < deafUntil)
+            return;
+
+        deafUntil = Clock.UnscaledTime + DoubleTapSeconds;
+        OnClicked?.Invoke();
+    }
 }

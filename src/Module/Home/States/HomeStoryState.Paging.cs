@@ -12,6 +12,9 @@ public sealed partial class HomeStoryState
     /// <summary>Whether each story was completed when it took its place: of all changes only that one moves a story.</summary>
     readonly Dictionary<string, bool> placedAsCompleted = [];
 
+    /// <summary>Taken off the grid for a later page to bring. Those whose new place is on an earlier page go last.</summary>
+    readonly List<DataStory> displaced = [];
+
     StoryLevel currentSelectedLevel = StoryLevel.All;
 
     /// <summary>False while the grid is empty or still shows another child's or another level's list.</summary>
@@ -37,6 +40,8 @@ public sealed partial class HomeStoryState
 
             grid.HidePlaceholders(PageSize);
             Append(grid, page);
+            if (!hasMoreData)
+                PutBackDisplaced(grid);
         }
         catch (Exception error)
         {
@@ -83,6 +88,7 @@ public sealed partial class HomeStoryState
     {
         (currentPage, hasMoreData, hasFirstPage) = (1, true, false);
         placedAsCompleted.Clear();
+        displaced.Clear();
         return LoadPage();
     }
 
@@ -131,6 +137,12 @@ public sealed partial class HomeStoryState
         NotePlaces(page);
     }
 
+    void PutBackDisplaced(StoryScreenController grid)
+    {
+        Append(grid, [.. displaced.DistinctBy(story => story.Id)]);
+        displaced.Clear();
+    }
+
     void NotePlaces(List<DataStory> page) => page.ForEach(story => placedAsCompleted[story.Id] = story.IsCompleted);
 
     void CheckAndRefreshStoryData()
@@ -139,15 +151,16 @@ public sealed partial class HomeStoryState
             return;
 
         var moved = grid.RemoveStoriesByIds(Stories.GetAndClearPendingChangedIdsForConsumer(Consumer).Where(HasMoved));
-        if (moved.Count > 0 && hasMoreData)
+        displaced.AddRange(moved);
+        if (!hasMoreData)
         {
-            // The later stories have moved up, so the last page now ends with some that the grid has not seen.
-            currentPage--;
-            LoadMoreAsync().Forget();
+            PutBackDisplaced(grid);
         }
-        else
+        else if (moved.Count > 0)
         {
-            Append(grid, moved);
+            // The later stories have moved up by as many places, so the last pages now hold some that the grid has not seen.
+            currentPage = Math.Max(1, currentPage - (moved.Count + PageSize - 1) / PageSize);
+            LoadMoreAsync().Forget();
         }
 
         grid.RefreshDisplayedStories(dependency.CourseDataManager);
