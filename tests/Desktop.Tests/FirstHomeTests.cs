@@ -29,4 +29,33 @@ public sealed class FirstHomeTests
         Assert.Equal(Family.Children[1].Name, stage.Shown("ChildName").Require<Text>().Value);
         stage.ExpectNoErrors();
     }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Changes_of_child_and_language_in_the_middle_of_one_another_end_at_the_last_choice(int seed)
+    {
+        using var program = WholeProgram.Booted();
+        var (stage, host, chance) = (program.Stage, program.Host, new Random(seed));
+        Action[] changes =
+        [
+            () => host.Choose(Family.Children.Single(child => child != Family.Child)),
+            () => host.ChooseLanguage(Family.LanguageCodes[chance.Next(3)]),
+            () => host.GoTo("home_story").Forget(),
+        ];
+
+        for (var turn = 0; turn < 15; turn++)
+        {
+            stage.Step(1 << chance.Next(7));
+            changes[chance.Next(changes.Length)]();
+        }
+
+        stage.Advance(5);
+        Assert.True(stage.CanTap("Cell 0/Book1") && stage.CanTap("HostButton"));
+        Assert.Equal(Family.Child.Name, stage.Shown("ChildName").Require<Text>().Value);
+        Assert.Equal(Languages.Read("tarnel.homeQZ.alllevel"), stage.Shown("Caption").Require<Text>().Value);
+        Assert.True(SoundManager.Instance.isMusicPlaying());
+        stage.ExpectNoErrors();
+    }
 }
