@@ -20,10 +20,10 @@ public sealed class ToastTests : IDisposable
     [Theory]
     [InlineData(NotificationPosition.Top, 0, 400)]
     [InlineData(NotificationPosition.Bottom, 0, -400)]
-    [InlineData(NotificationPosition.TopLeft, -410, 400)]
-    [InlineData(NotificationPosition.TopRight, 410, 400)]
-    [InlineData(NotificationPosition.BottomLeft, -410, -400)]
-    [InlineData(NotificationPosition.BottomRight, 410, -400)]
+    [InlineData(NotificationPosition.TopLeft, -360, 400)]
+    [InlineData(NotificationPosition.TopRight, 360, 400)]
+    [InlineData(NotificationPosition.BottomLeft, -360, -400)]
+    [InlineData(NotificationPosition.BottomRight, 360, -400)]
     [InlineData(NotificationPosition.Center, 0, 0)]
     public void A_toast_comes_to_rest_at_its_place_and_leaves_when_its_time_is_up(NotificationPosition position, float x, float y)
     {
