@@ -36,11 +36,7 @@ public sealed class Camera : Component
     public Vector2 WorldToScreen(Vector2 worldPoint) => (worldPoint - View.Min) / View.Size * Pixels;
 
     /// <summary>Draws the view into <see cref="Target"/> now.</summary>
-    public void Render()
-    {
-        if (Target.IsMissing()) return;
-        Renderer.Draw(Target.BeginPaint(), Target.Area, View, Background);
-    }
+    public void Render() => Target.OrNull()?.Render(View, Background);
 
     internal static void RenderTargets()
     {

@@ -22,6 +22,9 @@ public static class Scenery
     public static void At(Vector2 screenPoint, List<Graphic> hits)
     {
         hits.Clear();
+
+        // Beside the screen lie the window's bars, and behind them whatever waits to slide in.
+        if (Vector2.Clamp(screenPoint, Vector2.Zero, Screen.Size) != screenPoint) return;
         foreach (var (graphic, place, _) in Entries)
             if (graphic.TakesTouches && (place.Group?.AllBlockTouches ?? true) && (place.Clip?.AllContain(screenPoint) ?? true))
                 hits.Add(graphic);
@@ -30,7 +33,7 @@ public static class Scenery
         // Only now, since a hit test of its own may ask what else lies under the point.
         var kept = 0;
         for (var i = 0; i < hits.Count; i++)
-            if (hits[i].HitTest(screenPoint)) hits[kept++] = hits[i];
+            if (IsHit(hits[i], screenPoint)) hits[kept++] = hits[i];
         hits.RemoveRange(kept, hits.Count - kept);
     }
 
@@ -38,6 +41,19 @@ public static class Scenery
     {
         if (!stored.Equals(value)) World.NoteStructureChange();
         stored = value;
+    }
+
+    static bool IsHit(Graphic graphic, Vector2 screenPoint)
+    {
+        try
+        {
+            return graphic.HitTest(screenPoint);
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+            return false;
+        }
     }
 
     static void Gather()

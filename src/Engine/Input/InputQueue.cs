@@ -19,7 +19,7 @@ public static class InputQueue
         pointers.Clear();
     });
 
-    enum Kind { Press, Move, Release, ReleaseAll, Wheel, Key, Text }
+    enum Kind { Press, Move, Release, Cancel, ReleaseAll, Wheel, Key, KeyRepeat, Text }
 
     public static void Press(long source, Vector2 position) => waiting.Enqueue(new(Kind.Press, source, position));
 
@@ -27,20 +27,35 @@ public static class InputQueue
 
     public static void Release(long source, Vector2 position) => waiting.Enqueue(new(Kind.Release, source, position));
 
+    /// <summary>Lifts a finger without a click: the system took it for a palm or a gesture of its own.</summary>
+    public static void Cancel(long source) => waiting.Enqueue(new(Kind.Cancel, source));
+
     /// <summary>Lifts every pointer where it is, without a click.</summary>
     public static void ReleaseAll() => waiting.Enqueue(new(Kind.ReleaseAll));
 
     /// <summary>Positive notches go up and to the right.</summary>
     public static void Wheel(Vector2 position, Vector2 notches) => waiting.Enqueue(new(Kind.Wheel, Mouse, position, notches));
 
-    public static void Key(Key key) => waiting.Enqueue(new(Kind.Key, Key: key));
+    /// <summary>A held key that repeats goes on editing a text, but does not go down again.</summary>
+    public static void Key(Key key, bool repeats = false) => waiting.Enqueue(new(repeats ? Kind.KeyRepeat : Kind.Key, Key: key));
 
     public static void Type(string text) => waiting.Enqueue(new(Kind.Text, Text: text));
 
+    /// <summary>
+    /// A frame brings presses or lifts, never both; the rest waits. A touchpad's tap is shorter than a frame, and code that
+    /// polls must still see it begin and end.
+    /// </summary>
     internal static void Deliver()
     {
         Input.BeginFrame();
-        while (waiting.TryDequeue(out var entry)) Deliver(entry);
+        var (pressed, lifted) = (false, false);
+        while (waiting.TryPeek(out var next))
+        {
+            pressed |= next.Kind is Kind.Press;
+            lifted |= next.Kind is Kind.Release or Kind.Cancel or Kind.ReleaseAll;
+            if (pressed && lifted) return;
+            Deliver(waiting.Dequeue());
+        }
     }
 
     static void Deliver(Entry entry)
@@ -56,14 +71,17 @@ public static class InputQueue
             case Kind.Release:
                 HeldBy(entry.Source)?.Release(entry.Position);
                 break;
+            case Kind.Cancel:
+                HeldBy(entry.Source)?.Cancel();
+                break;
             case Kind.ReleaseAll:
                 foreach (var pointer in pointers) pointer.Cancel();
                 break;
             case Kind.Wheel:
                 Pointer.TurnWheel(entry.Position, entry.Notches);
                 break;
-            case Kind.Key:
-                Input.Note(entry.Key);
+            case Kind.Key or Kind.KeyRepeat:
+                if (entry.Kind == Kind.Key) Input.Note(entry.Key);
                 InputFocus.Send(entry.Key);
                 break;
             case Kind.Text:

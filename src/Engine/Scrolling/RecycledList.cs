@@ -13,8 +13,11 @@ public sealed partial class RecycledList : Component
     /// <summary>The views of the cells from <see cref="firstShown"/> on; null is a gap.</summary>
     readonly List<ListCell?> shown = [];
 
+    /// <summary>The views that the source has taken for the cell that it is being asked for.</summary>
+    readonly List<ListCell> taken = [];
+
     int firstShown, asking = -1;
-    bool updating, reloadIsDue;
+    bool updating, reloadIsDue, dueReloadRewinds;
     float reportedPosition;
 
     /// <summary>Once in each frame in which the position changed.</summary>
@@ -86,9 +89,11 @@ public sealed partial class RecycledList : Component
         if (updating)
         {
             reloadIsDue = true;
+            dueReloadRewinds |= !keepPosition;
             return;
         }
 
+        (reloadIsDue, dueReloadRewinds) = (false, false);
         RecycleAll();
         MeasureCells();
         if (!keepPosition) Area.StopMovement();
@@ -123,7 +128,12 @@ public sealed partial class RecycledList : Component
     public T GetCellView<T>(T template) where T : ListCell
     {
         var view = pool.Take(template, Content);
-        if (asking >= 0) Place(view, asking);
+        if (asking >= 0)
+        {
+            taken.Add(view);
+            Place(view, asking);
+        }
+
         view.Owner.SetActive(true);
         return (T)view;
     }
@@ -134,12 +144,7 @@ public sealed partial class RecycledList : Component
 
     protected override void OnLateFrame()
     {
-        if (reloadIsDue)
-        {
-            reloadIsDue = false;
-            Reload(keepPosition: true);
-        }
-
+        if (reloadIsDue) Reload(keepPosition: !dueReloadRewinds);
         UpdateViews();
         if (ScrollPosition == reportedPosition) return;
         reportedPosition = ScrollPosition;
@@ -212,6 +217,12 @@ public sealed partial class RecycledList : Component
     void Show(int index, bool atFront)
     {
         var view = Ask(index);
+
+        // A source that failed, or thought better of it, must not leave a view standing in the gap.
+        foreach (var spare in taken)
+            if (spare != view) pool.Return(spare);
+        taken.Clear();
+
         shown.Insert(atFront ? 0 : shown.Count, view);
         if (view is null) return;
         view.Owner.SetParent(Content, keepWorldPlacement: false);
@@ -251,8 +262,13 @@ public sealed partial class RecycledList : Component
 
     void RecycleAll()
     {
+        // A listener that asks for a view meanwhile must not bring back the one that has just gone.
+        var wasUpdating = updating;
+        updating = true;
+
         // From the last to the first: the pool then hands each view back to the cell that it showed.
         while (shown.Count > 0) Recycle(shown.Count - 1);
+        updating = wasUpdating;
     }
 
     void Recycle(int place)

@@ -39,9 +39,11 @@ static class Breaks
     public static List<TextWord> Words(string text)
     {
         List<TextWord> words = [];
+        var quoted = false;
         for (var i = 0; i < text.Length; i++)
         {
-            if (!char.IsLetterOrDigit(text[i])) continue;
+            if (text[i] is '\'' or '‘' or '’') quoted = IsLetterOrDigit(i + 1);
+            if (!IsLetterOrDigit(i)) continue;
             var first = i;
             while (IsInWord(i + 1)) i++;
             words.Add(new TextWord(text[first..(i + 1)], first, i));
@@ -49,8 +51,10 @@ static class Breaks
 
         return words;
 
-        bool IsInWord(int at) => at < text.Length && (char.IsLetterOrDigit(text[at]) || IsMark(text[at])
-            || (text[at] is '\'' or '’' && at + 1 < text.Length && char.IsLetterOrDigit(text[at + 1])));
+        bool IsLetterOrDigit(int at) => at < text.Length && char.IsLetterOrDigit(text[at]);
+
+        bool IsInWord(int at) => at < text.Length
+            && (IsLetterOrDigit(at) || IsMark(text[at]) || (text[at] is '\'' or '’' && (!quoted || IsLetterOrDigit(at + 1))));
     }
 
     static bool IsThai(char character) => character is >= '\u0E01' and <= '\u0E5B';

@@ -163,6 +163,8 @@ public sealed partial class Text : Graphic, IMeasurable
     // Rounded up, or the last word of a fitted text could wrap by a rounding error.
     SizeWish IMeasurable.Measure(Axis axis) => new(0, MathF.Ceiling(axis == Axis.Horizontal ? PreferredWidth : PreferredHeight));
 
+    internal override void AfterSwitch() => Layout.MarkDirty(Owner);
+
     void Remeasure<T>(ref T stored, T value) where T : IEquatable<T>
     {
         if (stored.Equals(value)) return;

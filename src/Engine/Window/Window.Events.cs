@@ -71,7 +71,7 @@ public sealed unsafe partial class Window
                 Handle(happened.tfinger);
                 break;
             case SDL_EVENT_KEY_DOWN when KeyOf(happened.key.key) is { } key:
-                InputQueue.Key(key);
+                InputQueue.Key(key, happened.key.repeat);
                 break;
             case SDL_EVENT_TEXT_INPUT when happened.text.GetText() is { } typed:
                 InputQueue.Type(typed);
@@ -85,7 +85,8 @@ public sealed unsafe partial class Window
         var (source, place) = ((long)finger.fingerID, OnScreen(finger.x * Size.X, finger.y * Size.Y));
         if (finger.type == SDL_EVENT_FINGER_DOWN) InputQueue.Press(source, place);
         else if (finger.type == SDL_EVENT_FINGER_MOTION) InputQueue.Move(source, place);
-        else InputQueue.Release(source, place);
+        else if (finger.type == SDL_EVENT_FINGER_UP) InputQueue.Release(source, place);
+        else InputQueue.Cancel(source);
     }
 
     Vector2 OnScreen(float x, float y) => Letterbox.ToScreen(new Vector2(x, y), Size);

@@ -14,6 +14,7 @@ public sealed class PictureTests : IDisposable
         Encoding.UTF8.GetBytes("Not found"),
         Encoding.UTF8.GetBytes("<html><body>Not found</body></html>"),
         Encoding.UTF8.GetBytes("""<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"><rect"""),
+        Encoding.UTF8.GetBytes("""<svg xmlns="http://www.w3.org/2000/svg" width="1e12" height="1e12"><g/></svg>"""),
         Flag().Texture.EncodePng()[..^60],
     ];
 
@@ -47,9 +48,32 @@ public sealed class PictureTests : IDisposable
         var secret = Path.Combine(stage.DataFolder, "secret.png");
         File.WriteAllBytes(secret, Flag().Texture.EncodePng());
 
-        var picture = Drawn($"""<image width="200" height="100" href="{new Uri(secret).AbsoluteUri}"/>""");
+        Assert.Throws<InvalidDataException>(() => Drawn($"""<image width="9" height="9" href="{new Uri(secret)}"/>"""));
+    }
 
-        Assert.NotEqual(Blue, picture.Texture.GetPixel(30, 10));
+    [Theory]
+    [InlineData("<g>", "</g>", 20_000, "too deeply")]
+    [InlineData("""<use id="a{0}" href="#a{1}"/>""", "", 5000, "too deeply")]
+    [InlineData("""<g id="a{0}"><use href="#a{1}"/><use href="#a{1}"/></g>""", "", 40, "too many")]
+    public void A_vector_picture_that_would_overflow_the_stack_or_never_end_is_refused(
+        string opening, string closing, int times, string reason)
+    {
+        var content = Enumerable.Range(0, times).Select(i => string.Format(opening, i, i + 1))
+            .Concat(Enumerable.Repeat(closing, times));
+
+        Assert.Contains(reason, Assert.Throws<InvalidDataException>(() => Drawn(string.Concat(content))).Message);
+    }
+
+    [Fact]
+    public void A_camera_that_sees_its_own_display_still_fills_its_texture_whole()
+    {
+        var (canvas, target) = (NewCanvas(), new RenderTexture(192, 108));
+        canvas.Put(new Image { Texture = target });
+        canvas.Box(Red);
+
+        new SceneObject("Eye").Add(new Camera { Target = target }).Render();
+
+        AssertNear(Red, target.GetPixel(96, 54));
     }
 
     [Fact]

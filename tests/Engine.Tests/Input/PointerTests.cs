@@ -47,6 +47,11 @@ public sealed class PointerTests : IDisposable
         public void OnPointerLeave(PointerEvent pointer) => heard.Add($"-{Owner.Name}");
     }
 
+    sealed class Broken : Image
+    {
+        public override bool HitTest(Vector2 screenPoint) => throw new InvalidOperationException("broken");
+    }
+
     T Listen<T>(SceneObject target, string mark = "") where T : Tapped, new() =>
         target.Add(new T { Hear = (what, _) => heard.Add(mark + what) });
 
@@ -141,12 +146,15 @@ public sealed class PointerTests : IDisposable
         stage.ExpectNoErrors();
     }
 
-    [Fact]
-    public void Losing_the_window_releases_once_and_clicks_nothing()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Losing_the_window_or_the_finger_releases_once_and_clicks_nothing(bool window)
     {
         Listen<Tapped>(card);
         stage.Press(Middle);
-        Runtime.SetFocused(false);
+        if (window) Runtime.SetFocused(false);
+        else InputQueue.Cancel(source: 0);
         stage.Step();
         Assert.Equal(TouchPhase.Canceled, Assert.Single(Input.Touches).Phase);
 
@@ -247,11 +255,47 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_key_is_down_for_one_frame()
+    public void A_key_is_down_for_one_frame_however_long_it_is_held()
     {
         stage.PressKey(Key.Escape);
         Assert.True(Input.KeyWentDown(Key.Escape));
+        InputQueue.Key(Key.Escape, repeats: true);
         stage.Step();
         Assert.False(Input.KeyWentDown(Key.Escape));
+    }
+
+    [Fact]
+    public void Taps_shorter_than_a_frame_are_each_seen_to_begin_and_to_end()
+    {
+        for (var tap = 0; tap < 2; tap++)
+        {
+            InputQueue.Press(InputQueue.Mouse, Middle);
+            InputQueue.Release(InputQueue.Mouse, Middle);
+        }
+
+        foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended, TouchPhase.Began, TouchPhase.Ended })
+        {
+            stage.Step();
+            Assert.Equal(phase, Assert.Single(Input.Touches).Phase);
+        }
+    }
+
+    [Fact]
+    public void What_waits_beside_the_screen_cannot_be_tapped_through_the_bars_of_the_window()
+    {
+        Listen<Tapped>(card);
+        card.AnchoredPosition = new(0, -700);
+        stage.Tap(stage.PointOf(card));
+        Assert.Empty(heard);
+    }
+
+    [Fact]
+    public void A_hit_test_that_fails_lets_the_touch_through()
+    {
+        Listen<Tapped>(card);
+        new SceneObject("Veil", canvas).Add(new Broken { TakesTouches = true });
+        stage.Tap(Middle);
+        Assert.Equal("press release click", Heard);
+        stage.ExpectLogged("broken");
     }
 }

@@ -31,8 +31,8 @@ public sealed class RecycledListTests : IListSource, IDisposable
     ListCell? IListSource.GetCellView(RecycledList asking, int index)
     {
         asked++;
-        if (index == 600) throw new InvalidOperationException("broken cell");
-        return index == 2 ? null : asking.GetCellView(index == 0 ? header : row);
+        var view = index == 2 ? null : asking.GetCellView(index == 0 ? header : row);
+        return index == 600 ? throw new InvalidOperationException("broken cell") : view;
     }
 
     string Visible => string.Join(' ', list.VisibleViews.Select(view => view.Index));
@@ -168,5 +168,31 @@ public sealed class RecycledListTests : IListSource, IDisposable
         for (var frame = 0; frame < 20; frame++) FrameLoop.Step(Stage.FrameSeconds);
 
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void A_source_that_fails_halfway_leaves_no_stray_view()
+    {
+        list.Source = this;
+        list.JumpTo(599);
+        Assert.Equal("599 601 602", string.Join(' ', list.Owner.GetAllInChildren<Row>().Select(view => view.Index).Order()));
+    }
+
+    [Fact]
+    public void A_listener_may_ask_for_views_during_a_reload_and_for_a_reload_during_a_scroll()
+    {
+        list.Source = this;
+        list.CellVisibilityChanged += view =>
+        {
+            if (asked < 100) list.ViewOf(0);
+            if (view is { Index: 50, IsShown: true }) list.Reload();
+        };
+
+        list.Reload();
+        Assert.Equal(8, asked);
+
+        list.JumpTo(50);
+        stage.Step();
+        Assert.Equal("0 1 3", Visible);
     }
 }

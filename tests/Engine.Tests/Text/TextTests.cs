@@ -46,6 +46,9 @@ public sealed class TextTests : IDisposable
 
         Assert.Equal(["Hi", "Tom’s", "2", "cats", "It's", "Vie\u0323\u0302t"], text.Words.Select(word => word.Value));
         Assert.Equal((6, 10), (text.Words[1].First, text.Words[1].Last));
+
+        text.Value = "'Go' the dogs' ‘don’t run’ cats’.";
+        Assert.Equal(["Go", "the", "dogs'", "don’t", "run", "cats’"], text.Words.Select(word => word.Value));
     }
 
     [Theory]
@@ -155,4 +158,18 @@ public sealed class TextTests : IDisposable
 
     static Text NewText(string value, float width = 1600) =>
         NewCanvas().Put(new Text { Value = value, FontSize = 100, Color = Color.White }, width, 400);
+
+    [Fact]
+    public void A_fitted_text_that_changed_while_switched_off_is_measured_again()
+    {
+        var text = NewText("a");
+        text.Owner.Add(new SizeFitter { Width = FitTo.Preferred });
+        (text.Enabled, text.Value) = (false, "a longer one");
+        stage.Step();
+
+        text.Enabled = true;
+        stage.Step();
+
+        Assert.Equal(text.PreferredWidth, text.Owner.Width, tolerance: 1f);
+    }
 }

@@ -5,9 +5,6 @@ namespace Pivran.Engine;
 /// <summary>A texture of fixed pixels.</summary>
 sealed class PixelTexture(SKImage image, string name) : Texture(image.Width, image.Height, name)
 {
-    /// <summary>A few bytes can claim any size; beyond this the file is refused before memory is taken.</summary>
-    const long MostPixels = 8192 * 8192;
-
     readonly Raster raster = new(image);
 
     internal override bool IsOpaque => raster.IsOpaque;
@@ -17,7 +14,7 @@ sealed class PixelTexture(SKImage image, string name) : Texture(image.Width, ima
         using var data = SKData.CreateCopy(bytes);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("it is neither SVG, PNG, JPEG nor WebP.");
         var (width, height) = (codec.Info.Width, codec.Info.Height);
-        if ((long)width * height > MostPixels) throw new InvalidDataException($"{width} x {height} pixels are too many.");
+        CheckSize(width, height);
 
         var alpha = codec.Info.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul;
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, alpha));

@@ -18,16 +18,20 @@ public sealed class RenderTexture(int width, int height, string name = "") : Tex
     /// <summary>Replaces the content with a drawing, made in pixels from the top left.</summary>
     public void Paint(Action<SKCanvas> draw)
     {
-        var canvas = BeginPaint();
-        canvas.Clear();
-        using (new SKAutoCanvasRestore(canvas)) draw(canvas);
-    }
-
-    internal SKCanvas BeginPaint()
-    {
         ObjectDisposedException.ThrowIf(IsDestroyed, this);
         DropSnapshot();
-        return surface.Canvas;
+        surface.Canvas.Clear();
+        using (new SKAutoCanvasRestore(surface.Canvas)) draw(surface.Canvas);
+    }
+
+    /// <summary>Replaces the content with a part of the world.</summary>
+    internal void Render(Rect view, Color background)
+    {
+        DropSnapshot();
+        Renderer.Draw(surface.Canvas, Area, view, background);
+
+        // An image in the view that shows this very texture has taken a snapshot of the half-drawn picture.
+        DropSnapshot();
     }
 
     internal override Raster? RasterFor(Vector2 pixels, bool whole) =>

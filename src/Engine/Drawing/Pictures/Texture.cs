@@ -74,6 +74,12 @@ public abstract class Texture : EngineObject
 
     private protected abstract void Release();
 
+    /// <summary>A few bytes can claim any size: the file is refused before memory is taken.</summary>
+    private protected static void CheckSize(float width, float height)
+    {
+        if (width * height > 8192 * 8192) throw new InvalidDataException($"{width} x {height} pixels are too many.");
+    }
+
     private protected static SKSurface NewSurface(int width, int height) =>
         SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul))
         ?? throw new ArgumentException($"A picture cannot be {width} x {height} pixels.");

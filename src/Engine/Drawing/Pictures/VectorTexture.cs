@@ -42,9 +42,11 @@ sealed class VectorTexture : Texture
 
     public static Texture Read(byte[] bytes, string name)
     {
+        SvgLimits.Check(bytes);
         using var svg = new SKSvg();
         if (svg.Load(new MemoryStream(bytes)) is not { CullRect: { Width: > 0, Height: > 0 } box } picture)
             throw new InvalidDataException("it is no SVG with a size.");
+        CheckSize(box.Width, box.Height);
 
         // Recorded once more, so that the parsed document can go.
         using var recorder = new SKPictureRecorder();
