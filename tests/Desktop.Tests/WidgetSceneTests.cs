@@ -41,6 +41,18 @@ public sealed class WidgetSceneTests : IDisposable
     }
 
     [Fact]
+    public void A_stroke_shows_in_the_lens_until_it_is_wiped()
+    {
+        stage.Open("WidgetLines");
+        var (lens, ink) = (stage.PointOf("Lens"), Color.Parse("#FF6B6B"));
+        stage.Drag("Paper", stage.PointOf("Paper") + new Vector2(200, 0));
+        Assert.Equal(ink, stage.ColorAt(lens.X, lens.Y));
+
+        stage.Tap("Wipe");
+        Assert.NotEqual(ink, stage.ColorAt(lens.X, lens.Y));
+    }
+
+    [Fact]
     public void A_tapped_word_lights_up()
     {
         stage.Open("WidgetTexts");

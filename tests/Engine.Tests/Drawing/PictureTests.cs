@@ -55,6 +55,7 @@ public sealed class PictureTests : IDisposable
     [InlineData("<g>", "</g>", 20_000, "too deeply")]
     [InlineData("""<use id="a{0}" href="#a{1}"/>""", "", 5000, "too deeply")]
     [InlineData("""<g id="a{0}"><use href="#a{1}"/><use href="#a{1}"/></g>""", "", 40, "too many")]
+    [InlineData("""<style>.a{0}{{fill:url(#a{1})}}</style><pattern id="a{0}"><g class="a{0}"/></pattern>""", "", 9, "<style>")]
     public void A_vector_picture_that_would_overflow_the_stack_or_never_end_is_refused(
         string opening, string closing, int times, string reason)
     {

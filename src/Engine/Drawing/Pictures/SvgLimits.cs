@@ -37,8 +37,9 @@ sealed partial class SvgLimits
             if (xml.NodeType == XmlNodeType.EndElement) open.Pop();
             if (xml.NodeType != XmlNodeType.Element) continue;
 
-            // It would be decoded whatever size it claims.
-            if (xml.LocalName is "image" or "feImage") throw new InvalidDataException("it holds another picture.");
+            // A picture inside is decoded whatever size it claims, and a style sheet hides what refers to what.
+            if (xml.LocalName is "image" or "feImage" or "style")
+                throw new InvalidDataException($"<{xml.LocalName}> is not supported.");
 
             var element = new Element([], []);
             open.Peek().Children.Add(element);
@@ -46,7 +47,7 @@ sealed partial class SvgLimits
             while (xml.MoveToNextAttribute())
             {
                 if (xml.LocalName == "id") named.TryAdd(xml.Value, element);
-                else if (xml.LocalName == "href" || xml.Value.Contains("url("))
+                else if (xml.LocalName == "href" || xml.Value.Contains("url(", StringComparison.OrdinalIgnoreCase))
                     element.References.AddRange(Reference.Matches(xml.Value).Select(match => match.Groups[1].Value));
             }
         }
