@@ -20,8 +20,27 @@ public sealed class OpenQuestionTests
         stage.Until(() => stage.CanTap("Next"));
         stage.Tap("Next");
         stage.ExpectEnd(completed: true);
-        Assert.Equal(["whoosh", "which-toy", "which-toy", "OpenQuestion/goodbye"], stage.Sounds.Where(sound => sound != "tap"));
+        Assert.Equal(
+            ["whoosh", "which-toy", "which-toy", "OpenQuestion/goodbye"],
+            stage.Sounds.Where(sound => sound is not ("tap" or "OpenQuestion/birds")));
         Assert.True(((LessonEndGameData)stage.Endings[0].Data!).ShowAnimationEndGame);
+    }
+
+    [Fact]
+    public void Zur_asks_listens_and_cheers_and_the_buttons_are_heard()
+    {
+        using var stage = Stage.Play("OpenQuestion");
+        var zur = stage.Shown("ZurBody").Require<SkeletonGraphic>();
+        stage.Until(() => zur.CurrentAnimation == "talk", seconds: 1);
+        stage.ExpectState("GamePlay");
+        stage.Until(() => zur.CurrentAnimation == "listen", seconds: 1);
+
+        stage.Tap("Speaker");
+        Assert.Equal("talk", zur.CurrentAnimation);
+
+        stage.Until(() => stage.CanTap("Next"));
+        stage.Tap("Next");
+        Assert.Equal(("celebrate", 2), (zur.CurrentAnimation, stage.Sounds.Count(sound => sound == "tap")));
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public sealed class ZorezudOvozoveTests
 
             stage.Tap(Buttons(stage).Single(button => Label(button).Value == $"{count}").Owner);
             stage.ExpectState("NextTurn");
-            Assert.Equal(["tap", "right", $"{Address}/{word}"], stage.Sounds.TakeLast(3));
+            Assert.Equal(["tap", $"{Address}/ding", $"{Address}/{word}"], stage.Sounds.TakeLast(3));
         }
 
         stage.ExpectEnd(completed: true);
@@ -164,6 +164,16 @@ public sealed class ZorezudOvozoveTests
     }
 
     [Fact]
+    public void The_speaker_takes_a_tap_beside_its_icon_too()
+    {
+        using var stage = Ready();
+
+        stage.Tap(stage.PointOf("Speaker") - new Vector2(65, 0));
+
+        Assert.Contains(Question, stage.Sounds);
+    }
+
+    [Fact]
     public void Of_two_fingers_only_the_first_to_lift_answers()
     {
         using var stage = Ready();
@@ -175,7 +185,19 @@ public sealed class ZorezudOvozoveTests
         stage.Advance(2);
 
         Assert.Equal("GamePlay", stage.StateName);
-        Assert.DoesNotContain("right", stage.Sounds);
+        Assert.DoesNotContain($"{Address}/ding", stage.Sounds);
+    }
+
+    [Fact]
+    public void The_friends_act_on_what_they_hear_and_then_rest_again()
+    {
+        using var stage = Ready();
+        var casie = stage.Shown("CasieBody").Require<SkeletonGraphic>();
+
+        stage.Tap("Speaker");
+
+        Assert.Equal("talk", casie.CurrentAnimation);
+        stage.Until(() => casie.CurrentAnimation == "idle", seconds: 5);
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public sealed class FeedTheSharkTests
         var dog = Catchable(stage, right: false);
 
         stage.Tap(dog.Owner);
-        stage.Tap(dog.Owner);
+        stage.Tap(stage.PointOf(dog.Owner));
         stage.Until(() => dog.IsEnable);
         stage.Until(() => stage.CanTap(dog.Owner));
 
@@ -70,9 +70,9 @@ public sealed class FeedTheSharkTests
     {
         using var stage = Stage.Play(Game, CatOnly);
         stage.Until(() => stage.Sounds.Contains("cat"));
-        var fish = Fishes(stage).First(fish => stage.CanTap(fish.Owner));
+        var fish = Fishes(stage).First(fish => Screen.WorldRect.Contains(fish.TextFish.Owner.Position));
 
-        stage.Tap(fish.Owner);
+        stage.Tap(stage.PointOf(fish.TextFish.Owner));
 
         Assert.Equal(("IntroGame", false), (stage.StateName, fish.IsPlaying));
         stage.ExpectSound("blub");
@@ -99,6 +99,17 @@ public sealed class FeedTheSharkTests
         stage.Press(Catchable(stage, right: true).Owner);
         stage.Advance(0.2);
         Assert.Equal((0, 3), (Hand(stage).Alpha, Swimming(stage)));
+    }
+
+    [Fact]
+    public void The_hand_comes_while_the_first_right_fish_pass_and_not_a_lap_later()
+    {
+        for (var seed = 1; seed <= 12; seed++)
+        {
+            using var stage = Stage.Play(Game, seed: seed);
+            stage.ExpectState("PlayGame");
+            stage.Until(() => Hand(stage).Alpha > 0, seconds: 7, what: $"the hand with seed {seed}");
+        }
     }
 
     [Fact]

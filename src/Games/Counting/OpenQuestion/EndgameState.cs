@@ -8,6 +8,6 @@ public sealed class EndgameState : GameState<EndgameDependency>
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         await SoundCommand.PlayAndWait(SoundChannel.PLAY_MUSIC, Scene.Sfx_Endgame, visit);
-        EndGame(celebrate: true);
+        GameEnd.Announce(celebrate: true);
     }
 }

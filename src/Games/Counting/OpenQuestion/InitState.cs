@@ -6,8 +6,8 @@ public sealed record InitStateData(AudioClip? AudioTopic, string TextTopic, Spri
 
 public sealed record InitStateDependency(
     ButtonSpeakerController ButtonSpeaker, ButtonNextController ButtonNext, BarTopicController BarTopic, Image ImageTopic,
-    SceneObject TransformButtonSpeaker, SceneObject TransformButtonNext, SceneObject TransformBarTopic, SceneObject TransformImageTopic,
-    AudioClip Sfx_slide);
+    SceneObject TransformButtonSpeaker, SceneObject TransformButtonNext, SceneObject TransformBarTopic,
+    SceneObject TransformImageTopic, AudioClip Sfx_slide);
 
 /// <summary>Slides the topic in and reads it aloud.</summary>
 public sealed class InitState : GameState<InitStateDependency>
@@ -31,5 +31,6 @@ public sealed class InitState : GameState<InitStateDependency>
         ObserverManager.TriggerEvent(new StateChannel(StateName.Status.InitFinish));
     }
 
-    static Tween Slide(Component element, SceneObject anchor) => element.Owner.MoveTo(anchor.Position, SlideSeconds).Eased(Ease.OutBounce);
+    static Tween Slide(Component element, SceneObject anchor) =>
+        element.Owner.MoveTo(anchor.Position, SlideSeconds).Eased(Ease.OutBounce);
 }

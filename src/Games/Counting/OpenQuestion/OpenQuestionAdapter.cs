@@ -11,14 +11,15 @@ public sealed class OpenQuestionAdapter : Adapter
     public override void SetData<T>(T data)
     {
         var model = ConvertToType<GameModel>(data);
-        DebugPivran.Log(() => $"{model.JsonConfig}");
-        if (model.Config<DataServer>().ListObjectIDWordQuestion is not [var first, ..]) throw new InvalidDataException("There is no topic.");
+        if (model.Config<DataServer>().ListObjectIDWordQuestion is not [var first, ..])
+            throw new InvalidDataException("There is no topic.");
 
         var word = model.Word(first.QuestionData);
         topic = new DataConfig(word.Text, word.FirstPicture(), word.FirstClip());
     }
 
-    public override T GetData<T>(int turn) => Serve<T>(() => new InitStateData(topic.AudioTopic, topic.TextTopic, topic.ImageTopic));
+    public override T GetData<T>(int turn) =>
+        Serve<T>(() => new InitStateData(topic.AudioTopic, topic.TextTopic, topic.ImageTopic));
 
     public override int GetMaxTurn() => 0;
 

@@ -6,13 +6,14 @@ namespace Pivran.Game.OpenQuestion;
 [Requires(typeof(Button))]
 public abstract class TopicButton : Component
 {
+    const float PaleAlpha = 0.55f;
+
     [Scene] Graphic imageBackGround, imageSpeaker;
-    [Scene] float paleAlpha = 0.55f;
 
     public void ActiveRaycastTarget(bool isActive)
     {
         imageBackGround.TakesTouches = imageSpeaker.TakesTouches = isActive;
-        imageSpeaker.FadeTo(isActive ? 1 : paleAlpha, 0.2f);
+        imageSpeaker.FadeTo(isActive ? 1 : PaleAlpha, 0.2f);
     }
 
     protected override void OnStart() => Owner.Require<Button>().Clicked += OnClick;

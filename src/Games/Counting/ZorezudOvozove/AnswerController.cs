@@ -9,7 +9,6 @@ public sealed class AnswerController : Component
     const float PressedScale = 0.8f, PressSeconds = 0.15f;
 
     [Scene] Text answer;
-    [Scene] Image image;
 
     Color originColor;
 
@@ -27,7 +26,7 @@ public sealed class AnswerController : Component
 
     public void ResetColor() => answer.Color = originColor;
 
-    public void SetRaycastTarget(bool isActive) => image.TakesTouches = isActive;
+    public void SetRaycastTarget(bool isActive) => Owner.Require<Image>().TakesTouches = isActive;
 
     public void Scale(float endValue, float duration, Action? onComplete = null) =>
         Owner.ScaleTo(endValue, duration).Eased(Ease.Linear).OnComplete(onComplete);

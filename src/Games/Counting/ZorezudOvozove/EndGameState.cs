@@ -9,7 +9,7 @@ public sealed class EndGameState : GameState<EndGameStateDependency>
     protected override Task Visit(object? data, CancellationToken visit)
     {
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));
-        EndGame(celebrate: true);
+        GameEnd.Announce(celebrate: true);
         return Task.CompletedTask;
     }
 }

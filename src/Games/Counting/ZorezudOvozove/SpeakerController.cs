@@ -7,11 +7,10 @@ namespace Pivran.Game.ZorezudOvozove;
 public sealed class SpeakerController : Component
 {
     [Scene] AudioClip audioQuestion;
-    [Scene] Image image;
 
     public AudioClip GetAudioQuestion() => audioQuestion;
 
-    public void SetRaycast(bool isActive) => image.TakesTouches = isActive;
+    public void SetRaycast(bool isActive) => Owner.Require<Image>().TakesTouches = isActive;
 
     protected override void OnWake() => Owner.Require<Button>().Clicked += OnClick;
 

@@ -16,7 +16,6 @@ public sealed class ZorezudOvozoveAdapter : Adapter
     {
         var model = ConvertToType<GameModel>(data);
         var entries = model.Config<DataServer>().ListAnswerServer ?? [];
-        DebugPivran.Log(() => $"{model.JsonConfig}");
 
         gameData = new DataConfig([..
             from entry in entries

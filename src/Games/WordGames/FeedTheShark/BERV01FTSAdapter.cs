@@ -15,7 +15,6 @@ public sealed class BERV01FTSAdapter : Adapter
     public override void SetData<T>(T data)
     {
         var model = ConvertToType<GameModel?>(data) ?? throw new InvalidDataException("dataGameModel BERV01FeedTheShark == null");
-        DebugPivran.Log(() => $"{model.JsonConfig}");
         var entries = model.Config<BERV01FTSDataConversation>().data ?? [];
         if (entries.Any(entry => entry is not { question_data: not null, answer_w: not null }))
             throw new InvalidDataException("An entry lacks \"question_data\" or \"answer_w\".");

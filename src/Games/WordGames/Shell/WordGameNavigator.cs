@@ -1,7 +1,3 @@
-using Pivran.Course;
-using Pivran.Event;
-using PivranBase.Observer;
-
 namespace Pivran.XQ5;
 
 /// <summary>Decides which state really follows a request and with what data, counts the turns and ends the game.</summary>
@@ -17,8 +13,7 @@ public abstract class WordGameNavigator<TState> : Navigator where TState : struc
     protected static void EndGame(bool showAnimationEndGame)
     {
         SoundCommand.Play(SoundChannel.STOP_ALL_SOUND_BY_DESTROY, null);
-        var result = new LessonEndGameData { ShowAnimationEndGame = showAnimationEndGame };
-        ObserverManager.TriggerEvent(new EventChannel(TypeEvent.EndGame, result));
+        GameEnd.Announce(showAnimationEndGame);
     }
 
     /// <summary>The game's table. Answering with a name that has no state leaves the current one entered.</summary>

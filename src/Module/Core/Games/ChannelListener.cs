@@ -1,7 +1,5 @@
 using PivranBase.Observer;
 
-namespace Pivran.XQ5;
-
 /// <summary>Hears one channel for as long as it is enabled: a game's input listener, or a piece that others call on.</summary>
 public abstract class ChannelListener<TChannel> : Component, EventListener<TChannel> where TChannel : struct
 {

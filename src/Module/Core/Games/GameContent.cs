@@ -4,8 +4,12 @@ using Pivran.Model.Game.Play;
 /// <summary>How adapters read a model. Whatever is missing fails with a sentence that says what.</summary>
 public static class GameContent
 {
-    public static T Config<T>(this GameModel model) =>
-        JsonConvert.DeserializeObject<T>(model.JsonConfig ?? "") ?? throw new InvalidDataException("The configuration is empty.");
+    public static T Config<T>(this GameModel model)
+    {
+        DebugPivran.Log(() => $"{model.JsonConfig}");
+        return JsonConvert.DeserializeObject<T>(model.JsonConfig ?? "")
+            ?? throw new InvalidDataException("The configuration is empty.");
+    }
 
     public static GameWord Word(this GameModel model, int id) =>
         model.DictionaryGameWord.GetValueOrDefault(id) ?? throw new InvalidDataException($"The word {id} is missing.");

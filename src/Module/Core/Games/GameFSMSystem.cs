@@ -5,6 +5,9 @@ public abstract class GameFSMSystem : FSMSystem
 {
     readonly OrderedDictionary<string, (FSMState State, Func<Dependency, object?> Record)> states = [];
 
+    /// <summary>Tells scenery the name of each state, just before it is entered.</summary>
+    public event Action<string>? Entering;
+
     /// <summary>The name under which the current state was entered.</summary>
     public string? CurrentStateName { get; private set; }
 
@@ -19,6 +22,7 @@ public abstract class GameFSMSystem : FSMSystem
     {
         if (!states.TryGetValue(eventName, out var entry)) return;
         CurrentStateName = eventName;
+        Entering?.Invoke(eventName);
         GotoState(entry.State, data);
     }
 

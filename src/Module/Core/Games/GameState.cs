@@ -1,5 +1,3 @@
-using Pivran.Course;
-using Pivran.Event;
 using PivranBase.Observer;
 
 /// <summary>A game's state written as one run from top to bottom. Leaving the state ends the run at its next wait.</summary>
@@ -28,12 +26,12 @@ public abstract class GameState<TDependency> : AsyncFSMState
         visit.Register(listener.ObserverStopListening);
     }
 
-    /// <summary>Reports the game as played through, with or without the common celebration.</summary>
-    protected static void EndGame(bool celebrate) =>
-        ObserverManager.TriggerEvent(
-            new EventChannel(TypeEvent.EndGame, new LessonEndGameData { ShowAnimationEndGame = celebrate }));
-
     protected abstract Task Visit(object? data, CancellationToken visit);
+
+    protected virtual void OnLeftEarly(OperationCanceledException reason)
+    {
+        if (LeftEarlyWarning is { } warning) DebugPivran.LogWarning(() => warning);
+    }
 
     /// <summary>Starts one more run that ends with the visit, such as the answer to a tap.</summary>
     protected void Run(Func<CancellationToken, Task> steps) => RunToItsEnd(steps).Forget();
@@ -44,9 +42,9 @@ public abstract class GameState<TDependency> : AsyncFSMState
         {
             await steps(StateCancellationToken);
         }
-        catch (OperationCanceledException) when (LeftEarlyWarning is { } warning)
+        catch (OperationCanceledException reason)
         {
-            DebugPivran.LogWarning(() => warning);
+            OnLeftEarly(reason);
         }
     }
 }

@@ -17,7 +17,7 @@ public sealed class BERV01FTSInitState : WordGameState<BERV01FTSInitStateObjectD
 
     bool isStart;
 
-    protected override async Task Perform(object? data, CancellationToken visit)
+    protected override async Task Visit(object? data, CancellationToken visit)
     {
         if (!isStart)
         {

@@ -19,7 +19,7 @@ public sealed class BERV01FTSIntroState : WordGameState<BERV01FTSIntroStateObjec
         SoundManager.Instance.StopFx();
     }
 
-    protected override async Task Perform(object? data, CancellationToken visit)
+    protected override async Task Visit(object? data, CancellationToken visit)
     {
         var (word, config) = ((BERV01FTSIntroStateData)data!, Scene.IntroConfig);
         timesDelayFish.Shuffle();

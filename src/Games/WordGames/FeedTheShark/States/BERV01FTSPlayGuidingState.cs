@@ -25,7 +25,7 @@ public sealed class BERV01FTSPlayGuidingState : WordGameState<BERV01FTSPlayState
         base.OnExit();
     }
 
-    protected override async Task Perform(object? data, CancellationToken visit)
+    protected override async Task Visit(object? data, CancellationToken visit)
     {
         var entry = (BERV01FTSPlayStateData)data!;
         if (entry.IsSkipGuiding) ResetGuiding();

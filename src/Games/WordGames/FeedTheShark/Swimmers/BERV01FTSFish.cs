@@ -19,13 +19,18 @@ public sealed class BERV01FTSFish : Component, IPressHandler, IReleaseHandler
 
     [Scene] SkeletonGraphic skeletonFish, skeletonStunned;
     [Scene] Text text;
+    [Scene] TouchArea touchArea;
     [Scene] BERV01TypeFish typeFish;
 
     BERV01FTSClickConfig clickConfig;
     Tween? swim;
 
-    /// <summary>Takes taps.</summary>
-    public bool IsEnable { get; set; }
+    /// <summary>Takes taps. While it does not, they reach the water behind it.</summary>
+    public bool IsEnable
+    {
+        get => touchArea.TakesTouches;
+        set => touchArea.TakesTouches = value;
+    }
 
     /// <summary>Is being held, judged or sent away, and so is left alone by the guiding.</summary>
     public bool IsPlaying { get; set; }
@@ -99,7 +104,6 @@ public sealed class BERV01FTSFish : Component, IPressHandler, IReleaseHandler
 
     public void OnPress(PointerEvent pointer)
     {
-        if (!IsEnable) return;
         IsPlaying = true;
         TriggerFinishState(BERV01State.PlayGame, (IsSkipGuiding: true, IsReplay: false));
         Owner.KillTweens();
@@ -111,9 +115,6 @@ public sealed class BERV01FTSFish : Component, IPressHandler, IReleaseHandler
     public void OnRelease(PointerEvent pointer)
     {
         if (!IsEnable) return;
-
-        // A finger that came down while the word was still being said has not stopped the fish.
-        if (!IsPlaying) OnPress(pointer);
         if (IsSharkFull)
         {
             SetAnimation(skeletonFish, Idle, loop: true);

@@ -10,7 +10,7 @@ public sealed class Ticklish : Component, IPressHandler
     /// <summary>By how much of its size it swells.</summary>
     [Scene] float wobble;
 
-    /// <summary>Who plays <see cref="movement"/> and then idles again.</summary>
+    /// <summary>Who plays <see cref="movement"/> and then rests again.</summary>
     [Scene] SkeletonGraphic? actor;
 
     [Scene] string movement = "tap1";
@@ -25,8 +25,7 @@ public sealed class Ticklish : Component, IPressHandler
         if (sound != null) PlayAudioHelper.PlayAudio(sound);
         if (wobble != 0 && wobbling is not { IsActive: true }) wobbling = Owner.PunchScale(wobble, WobbleSeconds, 3, 0.5f);
 
-        actor?.Play(movement);
-        actor?.Queue("idle", loop: true);
+        actor?.Act(movement);
 
         sparkles?.Stop(clear: true);
         sparkles?.Owner.Position = pointer.WorldPosition;
