@@ -100,6 +100,33 @@ public sealed class ScoringTests : IAsyncLifetime
         }
     }
 
+    [Fact]
+    public async Task A_child_who_pauses_before_the_last_word_is_not_cut_off()
+    {
+        await Stream([.. Stranger.Says("Good night, little bird!").Samples, .. new float[Rate]]);
+        Assert.Equal(4, (int)(await Receive())!["type"]!);
+
+        await Name("Good night, little bird! Look!");
+
+        var result = (await Receive())!;
+        Assert.InRange((float)result["data"]!["score"]!, Good, 100);
+        Assert.False((bool)result["early_stop"]!);
+    }
+
+    [Fact]
+    public async Task Every_sentence_of_every_story_can_be_asked_for()
+    {
+        var sentences = Directory.GetDirectories(Path.Combine(TestServer.Repository, "library/stories"))
+            .SelectMany(story => Directory.GetFiles(story, "*.ogg", SearchOption.AllDirectories))
+            .Select(file => Recording.Of(File.ReadAllBytes(file)).Text);
+
+        foreach (var sentence in sentences)
+        {
+            await Name(sentence.Replace("\"", "\\\""));
+            Assert.True(await Receive() != null, socket.CloseStatusDescription);
+        }
+    }
+
     [Theory]
     [InlineData("the platypus", TestServer.UserId, 1, "There is no voice for \"platypus\".")]
     [InlineData("?!", TestServer.UserId, 1, "The target must have 1 to 40 words.")]

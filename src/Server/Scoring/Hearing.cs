@@ -107,7 +107,9 @@ sealed partial class Hearing(WebSocket socket, Scorer scorer, ServerMemory memor
 
         var speech = Utterance.In(turn.Sound);
         var scores = speech is null ? null : scorer.Score(speech, pieces);
-        var endsEarly = turn.HasAsked && (scores?.Average() >= GoodScore || speech?.SecondsOfSilenceSince >= LongSilence);
+        // The average alone would cut off a child who pauses before the last word of a sentence.
+        var isGood = scores is [.., >= GoodScore] && scores.Average() >= GoodScore;
+        var endsEarly = turn.HasAsked && (isGood || speech?.SecondsOfSilenceSince >= LongSilence);
 
         // A result that ends nothing is passed over while the caller records, and taken if it has stopped meanwhile.
         (turn.IsOver, turn.HasAsked) = (endsEarly, false);
