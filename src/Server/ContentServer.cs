@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Pivran.Server;
 
@@ -38,10 +39,10 @@ public sealed class ContentServer : IAsyncDisposable
         var server = new ContentServer(options);
         try
         {
-            // Cached pictures are known by their address, so the port changes only when another program has taken it.
+            // Cached pictures are known by their address, so the port changes only when another program, or the system, has it.
             await server.Listen(server.Memory.Port);
         }
-        catch (IOException) when (server.Memory.Port != 0)
+        catch (Exception taken) when (taken is IOException or SocketException && server.Memory.Port != 0)
         {
             await server.app.DisposeAsync();
             await server.Listen(port: 0);
@@ -62,7 +63,11 @@ public sealed class ContentServer : IAsyncDisposable
     {
         // The empty builder reads no configuration: it starts faster, and no variable can open the server to the network.
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, port));
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.Listen(IPAddress.Loopback, port);
+            kestrel.Limits.MaxRequestBodySize = BackEnd.LargestBody;
+        });
         builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
 
         app = builder.Build();

@@ -42,12 +42,29 @@ public sealed class ApiTests : IDisposable
     [InlineData(400, "POST", "/user/api/v1/account/update-info", """{"email":"nobody"}""")]
     [InlineData(400, "POST", "/user/api/v1/account/update-info", "{")]
     [InlineData(400, "POST", "/control/faults", """{"path":"x","times":0}""")]
+    [InlineData(400, "POST", "/control/faults", """{"path":"x","statuss":500}""")]
     [InlineData(404, "GET", "/platform_go/" + Sync, null)]
     public async Task A_wrong_request_is_refused_in_the_envelope(int code, string method, string path, string? body)
     {
         var (status, envelope) = await Family.Send(method, path, body);
 
         Assert.Equal((code, "fail", code), ((int)status, (string?)envelope["status"], (int?)envelope["code"]));
+    }
+
+    [Theory]
+    [InlineData(300, 400), InlineData(1 << 20, 413)]
+    public async Task An_oversized_address_is_refused_even_when_no_length_is_announced(int letters, int code)
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Post, server.Address + "/app/api/v1/account/update-info")
+        {
+            Content = new StringContent($$"""{"email":"{{new string('a', letters)}}@example.test"}"""),
+            Headers = { { "token", TestServer.Token }, { "Transfer-Encoding", "chunked" } },
+        };
+
+        using var response = await Http.SendAsync(request);
+
+        Assert.Equal(code, (int?)Parse(await response.Content.ReadAsStringAsync())["code"]);
+        Assert.Null(server.Memory.Email(TestServer.UserId));
     }
 
     [Fact]

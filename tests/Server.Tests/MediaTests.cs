@@ -33,6 +33,7 @@ public sealed class MediaTests : IDisposable
     [Theory]
     [InlineData("/media/../server.sqlite"), InlineData("/media/%2e%2e/server.sqlite"), InlineData("/media/..%2fserver.sqlite")]
     [InlineData("/media/..\\server.sqlite"), InlineData("/media/courses/.205.json"), InlineData("/media/stories/")]
+    [InlineData("/media/courses/.205.json/")]
     public async Task Nothing_but_the_media_can_be_fetched(string path)
     {
         server.Publish(new());

@@ -6,7 +6,7 @@ namespace Pivran.Server;
 sealed class BackEnd
 {
     public const string FaultsPath = "/control/faults";
-    const int LargestBody = 1 << 20;
+    public const int LargestBody = 1 << 20;
 
     static readonly string[] App = ["/user/", "/app/", "/"];
     static readonly string[] PlatformGo = ["/platform_go/", "/platformgo/"];
@@ -62,6 +62,10 @@ sealed class BackEnd
         {
             await Envelope.Fail(context.Response, refusal.Code, refusal.Message);
         }
+        catch (BadHttpRequestException unreadable)
+        {
+            await Envelope.Fail(context.Response, unreadable.StatusCode, unreadable.Message);
+        }
         catch (Exception error) when (!context.RequestAborted.IsCancellationRequested && !context.Response.HasStarted)
         {
             await Console.Error.WriteLineAsync($"[Server] {context.Request.Path}: {error}");
@@ -77,8 +81,6 @@ sealed class BackEnd
 
         var userId = !endpoint.NeedsToken ? 0 : memory.UserOf(request.Headers["token"].ToString())
             ?? throw new Refusal(StatusCodes.Status401Unauthorized, "The token is missing or unknown.");
-        if (request.ContentLength > LargestBody)
-            throw new Refusal(StatusCodes.Status413PayloadTooLarge, "The body is too large.");
 
         using var body = new MemoryStream();
         await request.Body.CopyToAsync(body);

@@ -5,6 +5,8 @@ namespace Pivran.Server;
 /// <summary>The account and the progress of its children.</summary>
 sealed class FamilyApi(ServerMemory memory)
 {
+    const int LongestEmail = 254;
+
     public object SyncProfile(ApiCall call)
     {
         call.EnsureOwn(call.Number("users_id", call.UserId));
@@ -16,7 +18,7 @@ sealed class FamilyApi(ServerMemory memory)
     public object UpdateInfo(ApiCall call)
     {
         var email = call.Read<AccountChange>().Email?.Trim();
-        if (!MailAddress.TryCreate(email, out var address) || address.Address != email)
+        if (email?.Length > LongestEmail || !MailAddress.TryCreate(email, out var address) || address.Address != email)
             throw ApiCall.Bad("\"email\" is no e-mail address.");
 
         memory.SetEmail(call.UserId, email);

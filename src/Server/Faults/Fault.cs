@@ -1,7 +1,10 @@
+using System.Text.Json.Serialization;
+
 namespace Pivran.Server;
 
 /// <summary>Something that the server shall do wrong, to try how the program bears it.</summary>
 /// <param name="Path">It strikes every request whose path holds this text; the empty text is in all of them.</param>
+[JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Disallow)]
 public sealed record Fault(string Path)
 {
     /// <summary>How many requests it strikes; all, until the faults are cleared, when not given.</summary>

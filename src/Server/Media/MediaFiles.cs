@@ -31,7 +31,7 @@ sealed class MediaFiles(string[] folders) : IDisposable
             context.Request.Path = new(WithoutAlias(context.Request.Path.Value ?? ""));
             return next(context);
         });
-        app.UseStaticFiles(new StaticFileOptions
+        var files = new StaticFileOptions
         {
             RequestPath = MediaLayout.Root.TrimEnd('/'),
             FileProvider = new CompositeFileProvider(providers),
@@ -41,7 +41,9 @@ sealed class MediaFiles(string[] folders) : IDisposable
             },
             ServeUnknownFileTypes = true,
             DefaultContentType = "application/octet-stream",
-        });
+        };
+        // With a slash behind its name even a hidden file is found, though it then fails to open.
+        app.UseWhen(context => !context.Request.Path.Value!.EndsWith('/'), branch => branch.UseStaticFiles(files));
     }
 
     public void Dispose() => Array.ForEach(providers, provider => provider.Dispose());
