@@ -40,6 +40,8 @@ public sealed class PackerTests : IDisposable
         Write("backdrops/white.svg", Square("white"));
         Write("../src/Shared/Blob/blob.svg", Square("red"));
         Write("../src/Shared/Blob/blob.skeleton", "animation lean 1\n  body y linear 0 10");
+        Write("../src/Games/Sea/Shark/game.json", """{ "id": 3, "name": "Shark", "code": "S", "address": "Shark" }""");
+        Write("../src/Games/Sea/Shark/Shark.scene", "<Object/>");
         Write("stories/one/story.txt", Story);
         Borrow("animals/cat", "stories/one/voice/cat", "words/animals/cat");
         Borrow("phonics/s", "words/phonics/s", "words/letters/s");
@@ -182,6 +184,11 @@ public sealed class PackerTests : IDisposable
     [InlineData("level: A", "level: Z", 3, "no level \"Z\"")]
     [InlineData("level: A", "level: A\nlevel: A", 4, "twice")]
     [InlineData("page:", "page", 10, "key: value")]
+    [InlineData("title:", "titel:", 2, "Did you mean 'title'?")]
+    [InlineData("page:", "# page:", 1, "\"page\" is missing")]
+    [InlineData("size 200", "size -200", 12, "above 0")]
+    [InlineData("animal do", "{animal do", 14, "brace")]
+    [InlineData("game: 3", "game: 33", 16, "3 (Shark)")]
     public void A_mistake_is_told_with_its_line(string right, string wrong, int line, string advice)
     {
         Write("stories/one/story.txt", Story.Replace(right, wrong));
@@ -190,6 +197,38 @@ public sealed class PackerTests : IDisposable
 
         Assert.EndsWith($"story.txt({line})", mistake.Place);
         Assert.Contains(advice, mistake.Problem);
+    }
+
+    [Theory]
+    [InlineData("course.txt", "author: Us\n  id: 1\nauthor: You\n  id: 1", "course.txt(4)", "taken by")]
+    [InlineData("course.txt", "story levels: X\n  level: A\n    id: 4\n  level: B\n    id: 4", "course.txt(5)", "taken by")]
+    [InlineData("course.txt", null, "course.txt", "missing")]
+    [InlineData("stories/two/storie.txt", Story, "storie.txt", "story.txt")]
+    [InlineData("words/animals/cat.svg", "<svg", "cat.svg(1)", "")]
+    public void A_mistake_beside_the_story_is_told_with_its_place(string file, string? text, string place, string advice)
+    {
+        Write(file, text ?? "");
+        if (text == null)
+            File.Delete(Path.Combine(repository, "library", file));
+
+        var mistake = Assert.Throws<SourceException>(Pack);
+
+        Assert.EndsWith(place, mistake.Place);
+        Assert.Contains(advice, mistake.Problem);
+    }
+
+    [Theory]
+    [InlineData("id: 12\nchallenge: 2"), InlineData("id: 13\nchallenge: 1")]
+    public void Two_stories_share_neither_an_id_nor_a_place_in_the_challenge(string head)
+    {
+        Write("stories/one/story.txt", Story.Replace("id: 12", "id: 12\nchallenge: 1"));
+        Write("stories/two/story.txt", Story.Replace("id: 12", head));
+        Borrow("animals/cat", "stories/two/voice/cat");
+        Borrow("questions/which-animal", "stories/two/voice/which-animal-do-you-like");
+
+        var mistake = Assert.Throws<SourceException>(Pack);
+
+        Assert.All(["one", "two"], story => Assert.Contains(Path.Combine(story, "story.txt"), mistake.Message));
     }
 
     PackResult Pack() => Packer.Run(new(repository, server.MediaFolder, Path.Combine(repository, "packaged")));

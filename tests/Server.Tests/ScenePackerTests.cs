@@ -87,6 +87,24 @@ public sealed class ScenePackerTests : IDisposable
         Assert.NotEqual($"{JObject.Parse(manifest)["version"]}", $"{Manifest["version"]}");
     }
 
+    [Fact]
+    public void What_a_killed_packer_left_is_put_right()
+    {
+        string[] AllFiles() => [.. Directory.GetFiles(folders.Repository, "*", SearchOption.AllDirectories).Order()];
+        Packer.Run(folders);
+        var (files, version) = (AllFiles(), $"{Manifest["version"]}");
+
+        // It had written the manifest of a change that was then taken back, but not yet the catalogue.
+        Files.Write(Path.Combine(folders.Packaged, "ab_info.json"), $"{Manifest}".Replace(version, "0123456789"));
+        foreach (var path in (string[])["Media/courses/course-205-1.bundle", "Media/.games.json.1f.tmp",
+                     "Packaged/catalog.json.1f.tmp", "Packaged/start-0123456789.bundle"])
+            Files.Write(Path.Combine(folders.Repository, path), "half");
+        Packer.Run(folders);
+
+        Assert.Equal(version, $"{Manifest["version"]}");
+        Assert.Equal(files, AllFiles());
+    }
+
     [Theory]
     [InlineData("Module/Ui/Gift.scene", """<Image group="popups"/>""", "Did you mean 'popup'?")]
     [InlineData("Module/Ui/Gift.scene", "<Image>\n<", "Module/Ui/Gift.scene:2")]

@@ -9,6 +9,10 @@ public static class Spelling
             ? $" Did you mean '{nearest}'?"
             : "";
 
+    /// <summary>Whether no more than two letters are wrong, and most are right.</summary>
+    public static bool IsSlipFor(string wrong, string right) =>
+        Distance(wrong.ToLowerInvariant(), right.ToLowerInvariant()) <= Math.Min(2, right.Length / 2);
+
     static int Distance(string from, string to)
     {
         var row = Enumerable.Range(0, to.Length + 1).ToArray();

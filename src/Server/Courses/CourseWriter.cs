@@ -20,17 +20,18 @@ public static class CourseWriter
         var lists = Lists(course).ToDictionary(file => file.Name, file => Versioned(file.Name, file.Entries));
         var files = lists.ToDictionary(list => list.Key,
             list => Revise(before?.Files.GetValueOrDefault(list.Key), list.Value, version));
-        if (files.Values.All(file => file.Version < version) && File.Exists(InMedia(MediaLayout.Courses + before!.File)))
-            return before;
-
-        var published = new PublishedCourse($"course-{course.Id}-{version}.bundle", version, files);
-        var texts = files.Select(file =>
-            (file.Key, Json.Bytes(new { file.Value.Version, file.Value.Removes, List = lists[file.Key].Cast<object>() })));
-        Files.Write(InMedia(MediaLayout.Courses + published.File), AssetContainer.Pack($"course-{course.Id}", texts));
-        Files.Write(InMedia(MediaLayout.ActivityList(course.Id)), Json.Bytes(GameActivities(course)));
-        Files.Write(InMedia(MediaLayout.CourseLedger(course.Id)), Json.Bytes(published));
-        if (before != null)
-            File.Delete(InMedia(MediaLayout.Courses + before.File));
+        var isCurrent = files.Values.All(file => file.Version < version)
+            && File.Exists(InMedia(MediaLayout.Courses + before!.File));
+        var published = isCurrent ? before! : new($"course-{course.Id}-{version}.bundle", version, files);
+        if (!isCurrent)
+        {
+            var texts = files.Select(file =>
+                (file.Key, Json.Bytes(new { file.Value.Version, file.Value.Removes, List = lists[file.Key].Cast<object>() })));
+            Files.Write(InMedia(MediaLayout.Courses + published.File), AssetContainer.Pack($"course-{course.Id}", texts));
+            Files.Write(InMedia(MediaLayout.ActivityList(course.Id)), Json.Bytes(GameActivities(course)));
+            Files.Write(InMedia(MediaLayout.CourseLedger(course.Id)), Json.Bytes(published));
+        }
+        Shelf.DeleteAll(InMedia(MediaLayout.Courses), $"course-{course.Id}-*.bundle", but: published.File);
         return published;
     }
 

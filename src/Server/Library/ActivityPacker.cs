@@ -5,7 +5,7 @@ using System.Text.RegularExpressions;
 namespace Pivran.Server;
 
 /// <summary>Packs the games of a lesson or a story: each one's configuration, and the lists of the words that it names.</summary>
-sealed partial class ActivityPacker(WordBox words, Shelf shelf)
+sealed partial class ActivityPacker(WordBox words, PackedGame[] games, Shelf shelf)
 {
     const int MostActivities = 100;
 
@@ -47,12 +47,16 @@ sealed partial class ActivityPacker(WordBox words, Shelf shelf)
         ]);
         return activity with
         {
-            GameMainId = source["game"].Number,
+            GameMainId = GameId(source["game"]),
             UrlDownload = zip,
             FileSize = $"{shelf.SizeOf(MediaLayout.Activities + zip)}",
             Version = Fingerprint.Of(Json.Bytes(zip)).Number,
         };
     }
+
+    int GameId(Outline line) => games.Any(game => game.Id == line.Number)
+        ? line.Number
+        : throw line.Unknown("game", line.Value, games.Select(game => $"{game.Id} ({game.Name})"));
 
     static object Detail(PackedWord word) => new
     {

@@ -9,6 +9,17 @@ sealed record Artwork(byte[][] Recipe, Lazy<SKPicture> Drawing)
 {
     public static Artwork OfSvg(string path) => new([File.ReadAllBytes(path)], new(() => ReadSvg(path)));
 
+    /// <summary>An SVG file that travels as it is, once it has been seen to be a picture.</summary>
+    public static Piece Unpainted(string path)
+    {
+        var bytes = File.ReadAllBytes(path);
+        return new(Path.GetFileName(path), [bytes], () =>
+        {
+            ReadSvg(path).Dispose();
+            return bytes;
+        });
+    }
+
     static SKPicture ReadSvg(string path)
     {
         try

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using static Pivran.Server.MediaLayout;
 
 namespace Pivran.Server;
@@ -12,52 +13,56 @@ sealed class LibraryPacker
     readonly Shelf shelf;
     readonly PictureBox pictures;
     readonly ActivityPacker activities;
+    readonly PackedGame[] games;
     readonly CourseContent frame;
+    readonly ConcurrentDictionary<(string Kind, int Number), Outline> claims = [];
 
-    public LibraryPacker(string library, SourceFolder cast, Shelf shelf)
+    public LibraryPacker(string library, SourceFolder cast, PackedGame[] games, Shelf shelf)
     {
-        (this.library, this.shelf) = (library, shelf);
+        (this.library, this.games, this.shelf) = (library, games, shelf);
         pictures = new(library, cast);
-        activities = new(new(library, shelf), shelf);
+        activities = new(new(library, shelf), games, shelf);
         frame = Outline.Read(Path.Combine(library, "course.txt"), Frame);
     }
 
     public (CourseContent Main, CourseContent Challenge) Pack()
     {
         var stories = Each("stories", "story.txt", Story);
+        var thumbs = GameThumbs();
         var main = frame with
         {
             Stories = stories,
             Lessons = Each("lessons", "lesson.txt", lesson => Lesson(lesson, stories)),
             Videos = Each("videos", "video.txt", Video),
             AudioBooks = Each("audiobooks", "audiobook.txt", AudioBook),
+            Games = [.. games.Select(game => new GameEntry(game.Id, game.Name, thumbs.GetValueOrDefault(game.Id, "")))],
         };
         var challenge = stories.Where(story => story.OrderBy > 0).OrderBy(story => story.OrderBy);
         return (main, new(CourseContent.ReadingChallenge) { Stories = [.. challenge] });
     }
 
     /// <summary>The pictures that stand for games in a list of activities, by the game's id.</summary>
-    public ILookup<int, string> GameThumbs() => Sources.Find(library, "games.txt")
-        .SelectMany(file => Outline.Read(file, games =>
-            games.All("game").InParallel(game => (game.Number, Thumb: Thumb(game, SquareCover, "game")))))
-        .ToLookup(game => game.Number, game => game.Thumb);
+    Dictionary<int, string> GameThumbs() => Sources.Find(library, "games.txt")
+        .SelectMany(file => Outline.Read(file, list =>
+            list.All("game").InParallel(game => (Claim(game, "game"), Thumb(game, SquareCover, "game")))))
+        .ToDictionary();
 
     CourseContent Frame(Outline course) => new()
     {
-        Categories = course.All("category").Index().InParallel(each =>
-            new CategoryEntry(each.Item["id"].Number, each.Item.Value, Thumb(each.Item, Badge, "category"), each.Index + 1)),
-        Authors = course.All("author").ConvertAll(author => new AuthorEntry(author["id"].Number, author.Value)),
-        StoryLevels = Levels(course.All("story levels")),
-        LessonLevels = Levels(course.All("lesson levels")),
-        AudioBookLevels = Levels(course.All("audio book levels")),
+        Categories = course.All("category").Index().InParallel(each => new CategoryEntry(
+            Claim(each.Item["id"], "category"), each.Item.Value, Thumb(each.Item, Badge, "category"), each.Index + 1)),
+        Authors = course.All("author").ConvertAll(author => new AuthorEntry(Claim(author["id"], "author"), author.Value)),
+        StoryLevels = Levels(course, "story levels"),
+        LessonLevels = Levels(course, "lesson levels"),
+        AudioBookLevels = Levels(course, "audio book levels"),
     };
 
-    static List<LevelGroupEntry> Levels(List<Outline> groups)
+    List<LevelGroupEntry> Levels(Outline course, string kind)
     {
         var order = 0;
-        return [.. groups.Select((group, index) => new LevelGroupEntry(index + 1, group.Value,
+        return [.. course.All(kind).Select((group, index) => new LevelGroupEntry(index + 1, group.Value,
             [.. group.All("level").Select(level =>
-            new LevelEntry(level["id"].Number, level.Value, ++order, About(level)) { Version = 1 })]))];
+                new LevelEntry(Claim(level["id"], kind), level.Value, ++order, About(level)) { Version = 1 })]))];
     }
 
     StoryEntry Story(Outline source)
@@ -71,7 +76,7 @@ sealed class LibraryPacker
             Writent = source["written by"].Among(frame.Authors, author => author.Name).Id,
             Illustrated = source["drawn by"].Among(frame.Authors, author => author.Name).Id,
             FileBundle = shelf.PutBundle(Stories, $"{source["id"].Number}.bundle", bundle.Pieces),
-            OrderBy = source.Optional("challenge")?.Number ?? 0,
+            OrderBy = source.Optional("challenge") is { } place ? Claim(place, "challenge") : 0,
             Activity = activities.Pack(source),
         };
         // A new version costs every child the download, so a new cover or description alone makes none.
@@ -115,7 +120,7 @@ sealed class LibraryPacker
 
     /// <summary>The keys that stories, lessons, videos and audio books have in common.</summary>
     T Shelved<T>(Outline source, IEnumerable<LevelGroupEntry>? levels, Func<int, string, T> create) where T : ShelfEntry =>
-        create(source["id"].Number, source["title"].Value) with
+        create(Claim(source["id"], typeof(T).Name), source["title"].Value) with
         {
             Description = About(source),
             Levels = levels == null ? []
@@ -126,15 +131,16 @@ sealed class LibraryPacker
                 : throw source["published"].Mistake("A date reads like 2026-03-31."),
         };
 
-    T[] Each<T>(string folder, string fileName, Func<Outline, T> read) where T : CourseEntry
-    {
-        var files = Sources.Find(Path.Combine(library, folder), fileName);
-        var entries = files.InParallel(file => Outline.Read(file, read));
-        var filesById = entries.Zip(files).GroupBy(each => each.First.Id, each => each.Second);
-        if (filesById.FirstOrDefault(same => same.Count() > 1) is { } twins)
-            throw new SourceException(twins.Last(), $"The id {twins.Key} is taken by {twins.First()}.");
-        return entries;
-    }
+    T[] Each<T>(string folder, string fileName, Func<Outline, T> read) =>
+        Sources.Find(Path.Combine(library, folder), "*.txt").GroupBy(Path.GetDirectoryName).InParallel(texts => Outline.Read(
+            texts.FirstOrDefault(path => Path.GetFileName(path) == fileName)
+                ?? throw new SourceException(texts.First(), $"The source in this folder must be named {fileName}."),
+            read));
+
+    /// <summary>The line's number, which no other line of that kind may have.</summary>
+    int Claim(Outline line, string kind) => claims.GetOrAdd((kind, line.Number), line) is var holder && holder != line
+        ? throw line.Mistake($"\"{line.Key}: {line.Number}\" is taken by {holder.Place}.")
+        : line.Number;
 
     string Thumb(Outline source, Vector2 size, string name) =>
         shelf.Put(Thumbs, Painting.Read(source, size, pictures).AsPiece(name));

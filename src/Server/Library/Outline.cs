@@ -16,6 +16,8 @@ sealed class Outline
 
     public string Folder => Path.GetDirectoryName(file)!;
 
+    public string Place => $"{file}({line})";
+
     public int Number =>
         int.TryParse(Value, out var number) && number > 0 ? number : throw Mistake($"\"{Key}\" takes a number above 0.");
 
@@ -24,7 +26,7 @@ sealed class Outline
         Files.TryWithin(Folder, Value, out var path) && File.Exists(path)
             ? path : throw Mistake($"There is no file \"{Value}\" here.");
 
-    public Outline this[string key] => Optional(key) ?? throw Mistake($"\"{key}\" is missing.");
+    public Outline this[string key] => Optional(key) ?? throw Missing(key);
 
     /// <summary>Hands a file to its reader. A key that the reader never asked for is a slip of the pen, and an error.</summary>
     public static T Read<T>(string file, Func<Outline, T> reader)
@@ -48,6 +50,12 @@ sealed class Outline
         return children.FindAll(child => child.Key == key);
     }
 
+    /// <summary>Points at the line that was probably meant to be that key, if there is one.</summary>
+    public SourceException Missing(string key) =>
+        children.Find(child => !asked.Contains(child.Key) && Spelling.IsSlipFor(child.Key, key)) is { } slip
+            ? slip.Misplaced([key])
+            : Mistake($"\"{key}\" is missing.");
+
     /// <summary>What the value names among the choices.</summary>
     public T Among<T>(IEnumerable<T> choices, Func<T, string> nameOf) where T : class =>
         choices.FirstOrDefault(choice => nameOf(choice) == Value) ?? throw Unknown(Key, Value, choices.Select(nameOf));
@@ -55,10 +63,13 @@ sealed class Outline
     public SourceException Unknown(string what, string name, IEnumerable<string> known) =>
         Mistake($"There is no {what} \"{name}\".{Spelling.Suggest(name, known)}");
 
-    public SourceException Mistake(string problem) => new($"{file}({line})", problem);
+    public SourceException Mistake(string problem) => new(Place, problem);
 
     static Outline Parse(string file)
     {
+        if (!File.Exists(file))
+            throw new SourceException(file, "This file is missing.");
+
         var root = new Outline(file, 1, "", "");
         var open = new Stack<(int Indent, Outline Node)>([(-1, root)]);
         foreach (var (index, text) in File.ReadLines(file).Index())
@@ -78,12 +89,15 @@ sealed class Outline
         return root;
     }
 
+    SourceException Misplaced(IEnumerable<string> rightKeys) =>
+        Mistake($"\"{Key}\" means nothing here.{Spelling.Suggest(Key, rightKeys)}");
+
     void EnsureUnderstood()
     {
         foreach (var child in children)
         {
             if (!asked.Contains(child.Key))
-                throw child.Mistake($"\"{child.Key}\" means nothing here.{Spelling.Suggest(child.Key, asked)}");
+                throw child.Misplaced(asked);
             child.EnsureUnderstood();
         }
     }

@@ -37,8 +37,8 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
         {
             var (name, placing) =
                 Named(line, ("at", 2), ("size", 1), ("turn", 1), ("flip", 0), ("shadow", 0), ("moment", 1));
-            return new PlacedPicture(box.Open(name, line, placing.Number("moment") ?? UsualMoment), placing.Point("at") ?? size / 2,
-                placing.Number("size") ?? 0.9f * Math.Min(size.X, size.Y),
+            return new PlacedPicture(box.Open(name, line, placing.Number("moment") ?? UsualMoment),
+                placing.Point("at") ?? size / 2, placing.Number("size") ?? 0.9f * Math.Min(size.X, size.Y),
                 placing.Number("turn") ?? 0, placing.Has("flip"), placing.Has("shadow"));
         });
         if (source.Optional("backdrop") is not { } backdrop)

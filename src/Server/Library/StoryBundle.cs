@@ -21,6 +21,9 @@ sealed partial class StoryBundle
         this.pictures = pictures;
         Title = Voice.Of(story["title"].Value, story["title"]);
         Add(Title.Piece);
+        if (story.All("page") is [])
+            throw story.Missing("page");
+
         foreach (var (index, page) in story.All("page").Index())
             Add(Piece.Json($"{story["id"].Number}_page_{index + 1}.json", Page(page, index + 1)));
     }
@@ -63,6 +66,9 @@ sealed partial class StoryBundle
 
     object TextBlock(Outline sentence, SKRect box, int fontSize)
     {
+        if (Plain(sentence.Value).AsSpan().ContainsAny('{', '}'))
+            throw sentence.Mistake("A brace lacks its partner. An icon reads {cat} or {red hat|hat}.");
+
         var icons = Icon().Matches(sentence.Value).Select(icon =>
         {
             var words = icon.Groups["words"].Value;
@@ -105,7 +111,7 @@ sealed partial class StoryBundle
             word_id = id,
             text,
             image = picture == null ? []
-                : new[] { new { id, link = Add(Piece.Of(Path.GetFileName(picture), File.ReadAllBytes(picture))) } },
+                : new[] { new { id, link = Add(Artwork.Unpainted(picture)) } },
             audio = new[] { new { link = Add(voice.Piece), sync_data = voice.TimesIn(text) } },
         }));
         return id;

@@ -43,7 +43,7 @@ sealed class WordBox(string library, Shelf shelf)
             _ => Word,
         };
         var picture = Path.ChangeExtension(recording, ".svg");
-        Piece[] pictures = File.Exists(picture) ? [Piece.Of($"{name}.svg", File.ReadAllBytes(picture))] : [];
+        Piece[] pictures = File.Exists(picture) ? [Artwork.Unpainted(picture)] : [];
 
         // A device fetches a word's bundle once and for all, so a changed word must become a new word.
         var id = Fingerprint.Of([Json.Bytes(text), voice.Bytes, .. pictures.SelectMany(piece => piece.Recipe)]).Number;

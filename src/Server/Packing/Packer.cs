@@ -19,15 +19,16 @@ public static class Packer
     {
         using var turn = WaitForTurn(folders.Media);
 
-        var shelf = new Shelf(folders.Media);
+        // What a killed packer was writing.
+        Shelf.DeleteAll(folders.Media, "*.tmp");
+        Shelf.DeleteAll(folders.Packaged, "*.tmp");
+
+        var (shelf, library) = (new Shelf(folders.Media), Path.Combine(folders.Repository, "library"));
         var assets = new SourceFolder(Path.Combine(folders.Repository, "src"));
-        var library = new LibraryPacker(Path.Combine(folders.Repository, "library"), assets, shelf);
-        var (main, challenge) = library.Pack();
-        var thumbs = library.GameThumbs();
-        VoicePacker.Pack(Path.Combine(folders.Repository, "library"), shelf);
         var games = new ScenePacker(assets, shelf).Pack(folders.Packaged);
+        var (main, challenge) = new LibraryPacker(library, assets, games, shelf).Pack();
+        VoicePacker.Pack(library, shelf);
         Files.Write(Path.Combine(folders.Media, GameList), Json.Bytes(games));
-        main = main with { Games = [.. games.Select(game => new GameEntry(game.Id, game.Name, thumbs[game.Id].FirstOrDefault("")))] };
         CourseWriter.Publish(folders.Media, main);
         CourseWriter.Publish(folders.Media, challenge);
         shelf.Sweep(Stories, Activities, Words, Thumbs, Audio, Videos, Games, Groups, Voices);

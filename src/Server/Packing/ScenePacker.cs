@@ -115,10 +115,8 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
         ]).ToJson();
 
         var (cataloguePath, manifestPath) = (Path.Combine(packaged, Catalogue.MainFile), Path.Combine(packaged, ManifestFile));
-        if (File.Exists(manifestPath) && File.Exists(cataloguePath) && File.ReadAllText(cataloguePath) == catalogue)
-            return;
-
-        Files.Write(manifestPath, JsonSerializer.SerializeToUtf8Bytes(new
+        var version = Fingerprint.Of(archives.Select(group => Encoding.UTF8.GetBytes(group.Archive.Version))).Text;
+        var manifest = JsonSerializer.Serialize(new
         {
             groups = archives.Select(group => new
             {
@@ -130,13 +128,18 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
             }),
             platform = "Desktop",
             buildTime = DateTime.UtcNow,
-            version = Fingerprint.Of(archives.Select(group => Encoding.UTF8.GetBytes(group.Archive.Version))).Text,
-        }));
-        Files.Write(cataloguePath, catalogue);
-        foreach (var older in Directory.GetFiles(packaged, $"{StartContainer}-*.bundle"))
-            if (Path.GetFileName(older) != startFile)
-                File.Delete(older);
+            version,
+        });
+
+        // Each is looked at by itself: a packer may have been killed between the two.
+        if (!Holds(manifestPath, version))
+            Files.Write(manifestPath, manifest);
+        if (!Holds(cataloguePath, catalogue))
+            Files.Write(cataloguePath, catalogue);
+        Shelf.DeleteAll(packaged, $"{StartContainer}-*.bundle", but: startFile);
     }
+
+    static bool Holds(string path, string text) => File.Exists(path) && File.ReadAllText(path).Contains(text);
 
     /// <summary>A zip with the load's container at its top, and beside it a game's catalogue.</summary>
     (string File, string Version) PutArchive(

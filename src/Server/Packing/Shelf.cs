@@ -36,6 +36,12 @@ sealed class Shelf(string media)
 
     public long SizeOf(string path) => Files.SizeOf(Path.Combine(media, path));
 
+    public static void DeleteAll(string folder, string pattern, string? but = null)
+    {
+        foreach (var path in Sources.Find(folder, pattern).Where(path => Path.GetFileName(path) != but))
+            File.Delete(path);
+    }
+
     /// <summary>Deletes from the folders whatever was not put there in this run.</summary>
     public void Sweep(params string[] folders)
     {
