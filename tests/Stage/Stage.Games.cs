@@ -41,7 +41,8 @@ public sealed partial class Stage
     public void ExpectEnd(bool completed)
     {
         Until(() => endings.Count > endings.Expected, what: "the end of the game");
-        Assert.Equal(completed ? TypeEvent.EndGame : TypeEvent.CloseGame, Assert.Single(endings.Skip(endings.Expected++)).TypeEvent);
+        var ending = Assert.Single(endings.Skip(endings.Expected++));
+        Assert.Equal(completed ? TypeEvent.EndGame : TypeEvent.CloseGame, ending.TypeEvent);
         if (completed) ExpectNoErrors();
     }
 

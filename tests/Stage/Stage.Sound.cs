@@ -8,10 +8,10 @@ public sealed partial class Stage
     public List<string> Sounds { get; } = [];
 
     /// <summary>A tone of that length.</summary>
-    public static AudioClip Clip(string name, float seconds, int rate = 8000) =>
-        new(name, [.. Enumerable.Range(0, (int)(seconds * rate)).Select(i => 0.5f * MathF.Sin(MathF.Tau * 440 * i / rate))], rate);
+    public static AudioClip Clip(string name, float seconds, int rate = 8000) => new(
+        name, [.. Enumerable.Range(0, (int)(seconds * rate)).Select(i => 0.5f * MathF.Sin(MathF.Tau * 440 * i / rate))], rate);
 
-    /// <summary>Plugs in a microphone that hears this clip whenever it is opened, as fast as the clock runs, and silence after it.</summary>
+    /// <summary>Plugs in a microphone that hears this clip from its start whenever it is opened, and silence after it.</summary>
     public void Speak(AudioClip said) => Microphone.Input = new RecordedMicrophone(said);
 
     /// <summary>Runs frames that take no time until the condition holds: a socket's peer does not follow the clock.</summary>
@@ -23,7 +23,8 @@ public sealed partial class Stage
     /// <summary>Fails unless a clip has played whose name ends so.</summary>
     public void ExpectSound(string name)
     {
-        if (!Sounds.Exists(played => played.EndsWith(name))) Fail($"\"{name}\" has not played, only: {string.Join(", ", Sounds)}.");
+        if (!Sounds.Exists(played => played.EndsWith(name)))
+            Fail($"\"{name}\" has not played, only: {string.Join(", ", Sounds)}.");
     }
 
     void ListenToSounds()

@@ -34,6 +34,16 @@ sealed record SceneScope(SceneObject From, SceneObject Limit)
         var (_, several) => throw new FormatException($"'{path}' may be {string.Join(" or ", several)}: write its path."),
     };
 
+    /// <summary>
+    /// The object of a field's name, else the asking object's own component. A field called after its type means the own one
+    /// first, since every object without a name is called after its type too.
+    /// </summary>
+    public object? Namesake(string field, Type type)
+    {
+        var own = From.Components.FirstOrDefault(type.IsInstanceOfType);
+        return own != null && field.Equals(type.Name, StringComparison.OrdinalIgnoreCase) ? own : Find(field, type) ?? own;
+    }
+
     /// <summary>"Row/*" is every fitting child of Row, "Card*" everything whose name begins so.</summary>
     public IEnumerable<object?> All(string path, Type type) => Nearest(path, type).Found is { Count: > 0 } found
         ? found.Select(each => PartOf(each, type))

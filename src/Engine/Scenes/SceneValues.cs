@@ -43,8 +43,7 @@ sealed class SceneValues(SceneScope? scope)
                 continue;
             var name = SceneFields.Spelled(member);
             var found = scope != null && SceneScope.IsReference(member.Type)
-                ? element.Blame(() => scope.Find(name, member.Type))
-                    ?? scope.From.Components.FirstOrDefault(member.Type.IsInstanceOfType)
+                ? element.Blame(() => scope.Namesake(name, member.Type))
                 : null;
             member.Set(target, found ?? throw element.Error($"{target.GetType().Name} needs its '{name}' ({member.Type.Name})."));
         }

@@ -16,8 +16,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color FromBytes(byte r, byte g, byte b, byte a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);
 
-    public static Color Parse(string text) =>
-        TryParse(text, out var color) ? color : throw new FormatException($"\"{text}\" is no colour: write a name, #RRGGBB or #RRGGBBAA.");
+    public static Color Parse(string text) => TryParse(text, out var color)
+        ? color
+        : throw new FormatException($"\"{text}\" is no colour: write a name, #RRGGBB or #RRGGBBAA.");
 
     /// <summary>Reads a name, #RGB, #RRGGBB or #RRGGBBAA.</summary>
     public static bool TryParse(string text, out Color color)
@@ -35,9 +36,11 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     }
 
     public static Color Lerp(Color from, Color to, float share) => new(
-        float.Lerp(from.R, to.R, share), float.Lerp(from.G, to.G, share), float.Lerp(from.B, to.B, share), float.Lerp(from.A, to.A, share));
+        float.Lerp(from.R, to.R, share), float.Lerp(from.G, to.G, share),
+        float.Lerp(from.B, to.B, share), float.Lerp(from.A, to.A, share));
 
-    public static Color operator *(Color one, Color other) => new(one.R * other.R, one.G * other.G, one.B * other.B, one.A * other.A);
+    public static Color operator *(Color one, Color other) =>
+        new(one.R * other.R, one.G * other.G, one.B * other.B, one.A * other.A);
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 

@@ -4,17 +4,17 @@ using Pivran.Model.Word;
 
 namespace Pivran.Tools;
 
-/// <summary>Makes a game's model straight from the sources. In a configuration "@cat" stands for that word of library/words.</summary>
+/// <summary>Makes a game's model from the sources. In a configuration "@cat" stands for that word of library/words.</summary>
 public static partial class GameSample
 {
     const string FileName = "sample.json";
 
     static readonly Lazy<string[]> Recordings = new(() =>
-        Directory.GetFiles(Path.Combine(SourceFolder.OfRepository()!, "..", "library", "words"), "*.ogg", SearchOption.AllDirectories));
+        [.. FilesBelow("../library/words", "*.ogg")]);
 
     /// <summary>The sample configuration beside the game's scene file; nothing for a scene that is no game.</summary>
     public static string? ConfigOf(string address) =>
-        Directory.EnumerateFiles(Path.Combine(SourceFolder.OfRepository()!, "Games"), address + SceneFile.Extension, SearchOption.AllDirectories)
+        FilesBelow("Games", address + SceneFile.Extension)
             .Select(scene => Path.Combine(Path.GetDirectoryName(scene)!, FileName))
             .Where(File.Exists).Select(File.ReadAllText).FirstOrDefault();
 
@@ -30,12 +30,16 @@ public static partial class GameSample
         return new GameModel(withIds, words.Values.ToDictionary(word => word.WordID)) { SceneCamera = Camera.Main };
     }
 
+    static IEnumerable<string> FilesBelow(string folder, string pattern) =>
+        Directory.EnumerateFiles(Path.Combine(SourceFolder.OfRepository()!, folder), pattern, SearchOption.AllDirectories);
+
     static GameWord Read(string name, int id)
     {
         if (Array.FindAll(Recordings.Value, path => path.Replace('\\', '/').EndsWith($"/{name}.ogg")) is not [var file])
-            throw new InvalidDataException($"The library has no word \"{name}\", or several: then write its group too, as in \"letters/a\".");
+            throw new InvalidDataException($"The library has no word \"{name}\", or several: name its group, as in \"letters/a\".");
 
-        var (sound, picture, shortName) = (File.ReadAllBytes(file), Path.ChangeExtension(file, ".svg"), Path.GetFileNameWithoutExtension(file));
+        var sound = File.ReadAllBytes(file);
+        var (picture, shortName) = (Path.ChangeExtension(file, ".svg"), Path.GetFileNameWithoutExtension(file));
         var recording = Recording.Of(sound);
         var (text, type) = Path.GetFileName(Path.GetDirectoryName(file)) switch
         {

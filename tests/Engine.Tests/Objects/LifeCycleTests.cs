@@ -131,7 +131,8 @@ public sealed class LifeCycleTests : IDisposable
     public void Stretched_children_follow_their_parent_and_reparenting_keeps_the_world_placement()
     {
         var board = new SceneObject("board") { Size = new(400, 200), Scale = new(0.01f), Position = new(1, 0) };
-        var strip = new SceneObject("strip", board) { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0, 1), Height = 50 };
+        var strip = new SceneObject("strip", board) { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0, 1) };
+        strip.Height = 50;
         Assert.Equal(new Vector2(-1, 1), strip.Position);
 
         board.Width = 800;

@@ -81,6 +81,19 @@ public sealed class SceneFileTests : IDisposable
         Assert.Equal(new Rect(left, bottom, width, height), Assert.Single(root.Children).WorldBounds);
     }
 
+    sealed class Frame : Component
+    {
+        [Scene] public Image image;
+    }
+
+    [Fact]
+    public void A_field_called_after_its_type_takes_the_own_component_before_a_child_without_a_name()
+    {
+        var root = stage.OpenText("""<Image with="Frame"><Image size="10"/></Image>""");
+
+        Assert.Same(root, root.Require<Frame>().image.Owner);
+    }
+
     [Fact]
     public void Names_are_found_from_the_nearest_parent_outwards_and_required_fields_find_their_namesake()
     {

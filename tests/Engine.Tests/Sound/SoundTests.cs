@@ -126,7 +126,8 @@ public sealed class SoundTests : IDisposable
     [InlineData("ID3 without a single frame")]
     public void A_damaged_sound_is_an_error_that_names_it(string content)
     {
-        var failure = Assert.Throws<InvalidDataException>(() => AudioClip.Decode(System.Text.Encoding.ASCII.GetBytes(content), "moo"));
+        var bytes = System.Text.Encoding.ASCII.GetBytes(content);
+        var failure = Assert.Throws<InvalidDataException>(() => AudioClip.Decode(bytes, "moo"));
         Assert.Contains("\"moo\"", failure.Message);
     }
 

@@ -72,7 +72,8 @@ public sealed class SharedBasesTests : IDisposable
     {
         var item = new SceneObject("item") { LocalPosition = new(10, 20) };
         Vector2? atCallback = null;
-        item.Add<Only>().StartRoutine(PVUIHelper.PlayEffectMatchingWrongAnswer(item, duration: 0.6f, callback: () => atCallback = item.LocalPosition));
+        item.Add<Only>().StartRoutine(
+            PVUIHelper.PlayEffectMatchingWrongAnswer(item, duration: 0.6f, callback: () => atCallback = item.LocalPosition));
 
         stage.Advance(0.1);
         Assert.True(Vector2.Distance(new(10 - 32.678f, 20 + 50.320f), item.LocalPosition) < 0.01);

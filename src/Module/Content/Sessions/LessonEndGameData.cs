@@ -3,7 +3,7 @@ namespace Pivran.Course;
 /// <summary>What a game sends when it has been played to its end.</summary>
 public sealed class LessonEndGameData
 {
-    /// <summary>Asks whoever started the game to play the common celebration; false when the game had an ending of its own.</summary>
+    /// <summary>Asks for the common celebration; false when the game had an ending of its own.</summary>
     public bool ShowAnimationEndGame { get; set; }
 
     /// <summary>By word id, where the game measures any.</summary>
