@@ -96,7 +96,7 @@ public sealed class AIGenStoryDownloadManager
         DebugPivran.Log(() => $"{Tag} Extract folder: {folder}");
 
         // The addresses of two stories may end alike.
-        using var turn = await Turn.At(zipPath, folder);
+        using var fileLock = await FileLock.Acquire(zipPath, folder);
         try
         {
             var progress = Meter.Stretch(0, DownloadEnd, fraction => UpdateProgress(download, fraction));

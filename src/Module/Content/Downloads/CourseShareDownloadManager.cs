@@ -17,7 +17,7 @@ public static class CourseShareDownloadManager
         var zipPath = ContentFiles.For(pathZipRoot, activityPathUrl);
         var folder = ContentFiles.Named(pathExtraRoot, Path.GetFileNameWithoutExtension(zipPath));
 
-        using var turn = await Turn.At(zipPath, folder);
+        using var fileLock = await FileLock.Acquire(zipPath, folder);
         if (File.Exists(zipPath))
             progress?.Report(100);
         else
@@ -51,7 +51,7 @@ public static class CourseShareDownloadManager
         await DropThoseOnDevice();
 
         // Another download may be fetching some of them at this moment.
-        using var turn = await Turn.At(bundles.Select(bundle => bundle.path));
+        using var fileLock = await FileLock.Acquire(bundles.Select(bundle => bundle.path));
         await DropThoseOnDevice();
         if (bundles.Count == 0)
         {
@@ -68,7 +68,7 @@ public static class CourseShareDownloadManager
     static async Task<List<WordInfo?>?> ReadWordList(string folder, CancellationToken ct)
     {
         // While the folder is being swapped, the activity would seem to have no words.
-        using var turn = await Turn.At(folder);
+        using var fileLock = await FileLock.Acquire(folder);
         var path = Path.Combine(folder, StaticStorage.Activity.NAME_FILE_LIST_WORD);
         return File.Exists(path)
             ? await Worker.Run(() => JsonConvert.DeserializeObject<List<WordInfo?>>(File.ReadAllText(path)), ct)

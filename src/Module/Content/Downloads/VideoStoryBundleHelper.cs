@@ -30,7 +30,7 @@ public static class VideoStoryBundleHelper
             }
 
             // The story's download, a lesson's download and the player may all ask at once.
-            using var turn = await Turn.At(videoPath);
+            using var fileLock = await FileLock.Acquire(videoPath);
             if (!File.Exists(videoPath))
                 return await SaveVideo(bundlePath, videoPath, progress, cancellationToken);
 

@@ -60,7 +60,7 @@ public sealed class CreateGameHandel
     async Task<SceneObject?> UnpackAndInstantiate(int gameId, string? address)
     {
         // A second start must not empty the game folder before the first has read its template.
-        using var turn = await Turn.At(nameof(CreateGame));
+        using var fileLock = await FileLock.Acquire(nameof(CreateGame));
         if (!await GameDataDownloadManager.ExtractAndLoadSingleGameByIdAsync(gameId))
         {
             DebugPivran.LogError(() => $"{Tag} Failed to extract game {gameId}");

@@ -23,7 +23,7 @@ public static partial class GameDataDownloadManager
     {
         try
         {
-            using var turn = await Turn.At(gameExtractPath);
+            using var fileLock = await FileLock.Acquire(gameExtractPath);
             var zipPath = ZipPath(game);
             if (!File.Exists(zipPath))
             {

@@ -54,7 +54,7 @@ public static partial class GameDataDownloadManager
         Try($"Lỗi download game {game.gameId}", async () =>
         {
             var zipPath = ZipPath(game);
-            using var turn = await Turn.At(zipPath);
+            using var fileLock = await FileLock.Acquire(zipPath);
             if (File.Exists(zipPath))
             {
                 progress?.Report(1);

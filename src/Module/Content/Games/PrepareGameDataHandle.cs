@@ -21,7 +21,7 @@ public sealed class PrepareGameDataHandle
         {
             // Named with the zip's extension, so it is not the folder that the download unpacks into.
             var folder = ContentFiles.For(pathExtracActivity, activityPathUrl);
-            using var turn = await Turn.At(folder);
+            using var fileLock = await FileLock.Acquire(folder);
             await ExtractActivityAsync(ContentFiles.For(pathZipActivity, activityPathUrl), folder);
 
             var listed = await ReadManifestAsync<List<WordInfo>>(
@@ -48,7 +48,7 @@ public sealed class PrepareGameDataHandle
     public async Task<string?> JsonConfig(string pathExtracActivity, string activityPathUrl)
     {
         var folder = ContentFiles.For(pathExtracActivity, activityPathUrl);
-        using var turn = await Turn.At(folder);
+        using var fileLock = await FileLock.Acquire(folder);
         var path = Path.Combine(folder, "config.json");
         if (File.Exists(path))
             return File.ReadAllText(path);

@@ -46,7 +46,7 @@ public static class ContentFiles
     /// <returns>False when there was nothing to download.</returns>
     internal static async Task<bool> FetchBundle(string url, string path, bool isPriority, IProgress<float> progress)
     {
-        using var turn = await Turn.At(path);
+        using var fileLock = await FileLock.Acquire(path);
         if (File.Exists(path) && await Worker.Run(() => AssetContainer.IsIntact(path)))
         {
             progress.Report(100);

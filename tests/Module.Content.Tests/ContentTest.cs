@@ -2,7 +2,6 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Pivran.Config;
 using Pivran.Data.Models.ORM;
-using Pivran.Tests.Services;
 
 namespace Pivran.Tests.Content;
 

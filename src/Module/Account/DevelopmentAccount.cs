@@ -1,7 +1,7 @@
 namespace Pivran.User;
 
 /// <summary>The account of the QA tools. It comes from the developer's environment: no token is built into the program.</summary>
-static class DevelopmentAccount
+public static class DevelopmentAccount
 {
     public static string Token => Environment.GetEnvironmentVariable("PIVRAN_DEV_TOKEN") ?? "";
     public static int UserId => Id("PIVRAN_DEV_USER_ID");

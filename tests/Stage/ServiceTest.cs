@@ -3,7 +3,7 @@ using System.Text;
 using Pivran.Config;
 using Pivran.Support;
 
-namespace Pivran.Tests.Services;
+namespace Pivran.Testing;
 
 /// <summary>A stage with the real content server, and one that the test answers by hand.</summary>
 public abstract class ServiceTest : IDisposable

@@ -3,9 +3,9 @@ using Pivran.Game.ZorezudOvozove;
 
 namespace Pivran.Games.Tests;
 
-public sealed class ZorezudOvozoveTests
+public sealed class NumberFairTests
 {
-    const string Address = "ZorezudOvozove", Question = "ZorezudOvozove/how-many";
+    const string Address = "ZorezudOvozove", Question = "NumberFair/how-many";
     const string ThreeApples = """{"data":[{"number_question":3,"answer":["@apple"]}]}""";
 
     public static TheoryData<string> LessonConfigurations => [..
@@ -35,7 +35,7 @@ public sealed class ZorezudOvozoveTests
 
             stage.Tap(Buttons(stage).Single(button => Label(button).Value == $"{count}").Owner);
             stage.ExpectState("NextTurn");
-            Assert.Equal(["tap", $"{Address}/ding", $"{Address}/{word}"], stage.Sounds.TakeLast(3));
+            Assert.Equal(["tap", $"NumberFair/ding", $"NumberFair/{word}"], stage.Sounds.TakeLast(3));
         }
 
         stage.ExpectEnd(completed: true);
@@ -74,7 +74,7 @@ public sealed class ZorezudOvozoveTests
     public void The_numbers_wait_for_the_voice_and_a_wrong_one_is_refused_and_put_back()
     {
         using var stage = Stage.Play(Address, ThreeApples);
-        stage.Until(() => stage.Sounds.Contains($"{Address}/count"));
+        stage.Until(() => stage.Sounds.Contains($"NumberFair/count"));
         stage.Advance(1.5);
         Assert.False(AnythingIsOpen(stage));
 
@@ -185,7 +185,7 @@ public sealed class ZorezudOvozoveTests
         stage.Advance(2);
 
         Assert.Equal("GamePlay", stage.StateName);
-        Assert.DoesNotContain($"{Address}/ding", stage.Sounds);
+        Assert.DoesNotContain($"NumberFair/ding", stage.Sounds);
     }
 
     [Fact]
@@ -231,7 +231,7 @@ public sealed class ZorezudOvozoveTests
         AnswerEveryTurn(stage);
 
         stage.ExpectEnd(completed: true);
-        Assert.Equal(2, stage.Sounds.Count(sound => sound == $"{Address}/two"));
+        Assert.Equal(2, stage.Sounds.Count(sound => sound == $"NumberFair/two"));
     }
 
     [Theory]
