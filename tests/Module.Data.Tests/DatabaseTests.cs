@@ -92,8 +92,17 @@ public sealed class DatabaseTests : DataTest
         Assert.Equivalent(
             new
             {
-                storyId = 11, coverPath = "hat.png", writentAuthorId = 1, illustratedAuthorId = 2, levelId = 5, categoryId = 0,
-                fileBundle = "hat.bundle", orderBy = 12, titleAudioPath = "t.ogg", type = 3, syncData = "[]",
+                storyId = 11,
+                coverPath = "hat.png",
+                writentAuthorId = 1,
+                illustratedAuthorId = 2,
+                levelId = 5,
+                categoryId = 0,
+                fileBundle = "hat.bundle",
+                orderBy = 12,
+                titleAudioPath = "t.ogg",
+                type = 3,
+                syncData = "[]",
             },
             stage.Database.Get<Story>(301));
         Assert.Equal(0, stage.Database.Get<Story>(302).type);

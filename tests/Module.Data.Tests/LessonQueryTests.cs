@@ -27,8 +27,11 @@ public sealed class LessonQueryTests : DataTest
             var id = 100 - place;
             rows.Add(new Lesson { id = id, levelId = Level, orderBy = place });
             rows.AddRange(Enumerable.Range(1, 10).Select(n => new LessonActivity { lessonId = id, activityId = n }));
-            rows.Add(new LessonProgress { lessonId = id, profileId = An,
-                actsLearned = $"[{string.Join(',', Enumerable.Range(1, done))}]" });
+            rows.Add(new LessonProgress
+            {
+                lessonId = id, profileId = An,
+                actsLearned = $"[{string.Join(',', Enumerable.Range(1, done))}]"
+            });
             rows.Add(new LessonProgress { lessonId = id, profileId = Binh, isCompleted = true });
         }
 
@@ -110,8 +113,11 @@ public sealed class LessonQueryTests : DataTest
         stage.Insert(
             new Pivran.Data.Models.ORM.Game { id = 9, name = "Shark" },
             new LessonActivity { lessonId = 1, activityId = 1, type = 1, gameId = 9, urlDownload = "1.zip" },
-            new LessonActivity { lessonId = 1, activityId = 2, type = 2,
-                storyDataJson = """{"name":"Hat","file_bundle":"hat"}""" },
+            new LessonActivity
+            {
+                lessonId = 1, activityId = 2, type = 2,
+                storyDataJson = """{"name":"Hat","file_bundle":"hat"}"""
+            },
             new LessonActivity { lessonId = 1, activityId = 3, type = 2, storyDataJson = "{", urlDownload = "3.zip" });
 
         Assert.Equal([("Shark", null, "1.zip"), ("", "Hat", "hat"), ("", null, "3.zip")],

@@ -97,9 +97,9 @@ public sealed class ListOrderTests : DataTest
         {
             var (done, loved, when) = (Toss(), Toss(), AnyDay());
             yield return new StoryProgress
-                { storyId = id, profileId = child, isListening = done, isFavorite = loved, updatedAt = when };
+            { storyId = id, profileId = child, isListening = done, isFavorite = loved, updatedAt = when };
             yield return new AudioBookProgress
-                { audioBookId = number, profileId = child, isCompleted = done, isFavorite = loved, updatedAt = when };
+            { audioBookId = number, profileId = child, isCompleted = done, isFavorite = loved, updatedAt = when };
             yield return new VideoProgress { videoId = id, profileId = child, isCompleted = done, updatedAt = when };
         }
 

@@ -8,8 +8,11 @@ public sealed class MediaQueryTests : DataTest
     public void Audio_books_come_unfinished_and_newest_first_with_progress_found_by_their_second_number()
     {
         stage.Insert(
-            new AudioBook { id = 1, audioBookId = 2, name = "heard", levelId = 46, datePublish = DaysAgo(1),
-                isDownloaded = true },
+            new AudioBook
+            {
+                id = 1, audioBookId = 2, name = "heard", levelId = 46, datePublish = DaysAgo(1),
+                isDownloaded = true
+            },
             new AudioBook { id = 2, audioBookId = 1, name = "old", levelId = 46, datePublish = DaysAgo(30), categoryId = 5 },
             new AudioBook { id = 3, audioBookId = 30, name = "new", levelId = 47, datePublish = DaysAgo(2), isDownloaded = true },
             new AudioBook { id = 4, audioBookId = 40, name = "heardLater", levelId = 47, datePublish = DaysAgo(20) },

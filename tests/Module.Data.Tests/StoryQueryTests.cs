@@ -103,9 +103,21 @@ public sealed class StoryQueryTests : DataTest
         Assert.Equivalent(
             new
             {
-                Id = "7", StoryId = "107", Title = "read", ThumbnailUrl = "7.png", WrittenBy = "Mai", IllustratedBy = "Tom",
-                Level = Manager.Home.StoryLevel.A, StoryType = StoryType.Static, BundleFileName = "7.bundle", TitleAudioPath = "",
-                IsCompleted = true, IsFavourite = true, IsNew = false, IsDownloaded = false, HasTitleSyncData = false,
+                Id = "7",
+                StoryId = "107",
+                Title = "read",
+                ThumbnailUrl = "7.png",
+                WrittenBy = "Mai",
+                IllustratedBy = "Tom",
+                Level = Manager.Home.StoryLevel.A,
+                StoryType = StoryType.Static,
+                BundleFileName = "7.bundle",
+                TitleAudioPath = "",
+                IsCompleted = true,
+                IsFavourite = true,
+                IsNew = false,
+                IsDownloaded = false,
+                HasTitleSyncData = false,
             },
             DataMappingHelper.MapStoryItemToDataStory(Repository.GetStoryDetailById(7)!));
 
@@ -153,9 +165,9 @@ public sealed class StoryQueryTests : DataTest
 
     static Story Story(int id, string name, int level, int category = Animals, int days = 30,
         StoryType type = StoryType.Static) => new()
-    {
-        id = id, storyId = 100 + id, name = name, levelId = level, categoryId = category, orderBy = 10 - id, type = (int)type,
-        datePublish = DaysAgo(days), isDownloaded = id % 2 == 0, coverPath = $"{id}.png", fileBundle = $"{id}.bundle",
-        writentAuthorId = 1, illustratedAuthorId = 2,
-    };
+        {
+            id = id, storyId = 100 + id, name = name, levelId = level, categoryId = category, orderBy = 10 - id, type = (int)type,
+            datePublish = DaysAgo(days), isDownloaded = id % 2 == 0, coverPath = $"{id}.png", fileBundle = $"{id}.bundle",
+            writentAuthorId = 1, illustratedAuthorId = 2,
+        };
 }

@@ -185,8 +185,11 @@ public sealed class ApiTests : IDisposable
     }
 
     void AddStory(string id, DateTimeOffset made) => server.Memory.Add(
-        new() { Id = id, UserId = TestServer.UserId, ProfileId = 3,
-            Title = "Moon", StoryPath = $"ai/{id}.zip", CreatedAt = made });
+        new()
+        {
+            Id = id, UserId = TestServer.UserId, ProfileId = 3,
+            Title = "Moon", StoryPath = $"ai/{id}.zip", CreatedAt = made
+        });
 
     sealed class StoppedClock : TimeProvider
     {

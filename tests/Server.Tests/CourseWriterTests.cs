@@ -12,7 +12,7 @@ public sealed class CourseWriterTests : IDisposable
     public async Task Only_what_changed_gets_a_new_version_and_what_left_is_listed()
     {
         var course = new CourseContent
-            { Categories = [new(1, "Animals")], Stories = [new(1, "Same"), new(2, "Old"), new(3, "Gone")] };
+        { Categories = [new(1, "Animals")], Stories = [new(1, "Same"), new(2, "Old"), new(3, "Gone")] };
         var first = server.Publish(course);
         var before = await new Visitor(server).Course(205);
         Assert.Equal(first.Version, server.Publish(course).Version);
@@ -34,7 +34,7 @@ public sealed class CourseWriterTests : IDisposable
     public async Task An_interactive_video_is_written_under_the_keys_that_the_program_reads()
     {
         server.Publish(new()
-            { InteractiveVideos = [new(1, "Wash", GameId: 9, SeriesId: 2, "iv/config.json") { Order = 4, Version = 3 }] });
+        { InteractiveVideos = [new(1, "Wash", GameId: 9, SeriesId: 2, "iv/config.json") { Order = 4, Version = 3 }] });
 
         Same("""
             [{"id":1,"game_id":9,"series_id":2,"name":"Wash","thumb":"","content_path":"iv/config.json","content_version":1,

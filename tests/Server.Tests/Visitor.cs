@@ -17,7 +17,7 @@ sealed class Visitor(string address, string? token = TestServer.Token)
     public async Task<(HttpStatusCode Status, JToken Envelope)> Send(string method, string path, string? body = null)
     {
         using var request = new HttpRequestMessage(new(method), address + path)
-            { Content = body == null ? null : new StringContent(body) };
+        { Content = body == null ? null : new StringContent(body) };
         if (token != null)
             request.Headers.Add("token", token);
         using var response = await Http.SendAsync(request);

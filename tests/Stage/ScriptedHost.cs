@@ -33,8 +33,16 @@ public sealed class ScriptedHost : IHost
 
     public JObject Context { get; } = JObject.FromObject(new
     {
-        deviceId = DeviceId, os = "linux", versionApp = "4.0.38", appId = 40, deviceType = "4", languageId = "en",
-        isDebug = false, environment = "dev", deviceInfo = "stage", countryCode = "vn",
+        deviceId = DeviceId,
+        os = "linux",
+        versionApp = "4.0.38",
+        appId = 40,
+        deviceType = "4",
+        languageId = "en",
+        isDebug = false,
+        environment = "dev",
+        deviceInfo = "stage",
+        countryCode = "vn",
     });
 
     /// <summary>Every message of the module, as text and as read.</summary>

@@ -50,11 +50,11 @@ readonly record struct Outline(Vector2[] Corners, float Radius = 0)
     bool CrossesEdgeOf(Outline other)
     {
         for (var i = 0; i < Corners.Length; i++)
-        for (var j = 0; j < other.Corners.Length; j++)
-        {
-            var ((a, b), (c, d)) = (Edge(i), other.Edge(j));
-            if (Separates(a, b, c, d) && Separates(c, d, a, b)) return true;
-        }
+            for (var j = 0; j < other.Corners.Length; j++)
+            {
+                var ((a, b), (c, d)) = (Edge(i), other.Edge(j));
+                if (Separates(a, b, c, d) && Separates(c, d, a, b)) return true;
+            }
 
         return false;
     }

@@ -24,13 +24,13 @@ public static class Overlap
         if (!listening.Contains(true)) return;
 
         for (var i = 0; i < shapes.Count; i++)
-        for (var j = i + 1; j < shapes.Count; j++)
-        {
-            if (!(listening[i] || listening[j]) || shapes[i].Owner == shapes[j].Owner) continue;
-            var pair = (shapes[i], shapes[j]);
-            if (!shapes[i].Touches(shapes[j])) touching.Remove(pair);
-            else if (touching.Add(pair)) begun.Enqueue(pair);
-        }
+            for (var j = i + 1; j < shapes.Count; j++)
+            {
+                if (!(listening[i] || listening[j]) || shapes[i].Owner == shapes[j].Owner) continue;
+                var pair = (shapes[i], shapes[j]);
+                if (!shapes[i].Touches(shapes[j])) touching.Remove(pair);
+                else if (touching.Add(pair)) begun.Enqueue(pair);
+            }
 
         while (begun.TryDequeue(out var pair))
         {

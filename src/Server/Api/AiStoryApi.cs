@@ -19,7 +19,10 @@ sealed class AiStoryApi(ServerMemory memory)
             stories = (pages.ElementAtOrDefault(page - 1) ?? []).Select(story => Describe(story, call)),
             pagination = new
             {
-                current_page = page, total_pages = pages.Count, total_items = stories.Count, items_per_page = limit,
+                current_page = page,
+                total_pages = pages.Count,
+                total_items = stories.Count,
+                items_per_page = limit,
             },
         };
     }
@@ -40,7 +43,11 @@ sealed class AiStoryApi(ServerMemory memory)
             next_available_at = remaining > 0 ? "" : Stamp(tomorrow),
             quota = new
             {
-                user_id = $"{call.UserId}", mode = "daily", daily_limit = DailyLimit, remaining, reset_at = Stamp(tomorrow),
+                user_id = $"{call.UserId}",
+                mode = "daily",
+                daily_limit = DailyLimit,
+                remaining,
+                reset_at = Stamp(tomorrow),
             },
         };
     }

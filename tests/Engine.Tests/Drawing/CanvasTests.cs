@@ -181,8 +181,11 @@ public sealed class CanvasTests : IDisposable
     {
         var canvas = NewCanvas();
         canvas.Put(new Line { Points = [new(-6, -1), new(-6, 1), new(-4, 1)], Width = 0.4f, Color = Red.WithAlpha(0.5f) });
-        canvas.Put(new Quad { Corners = [new(400, -50), new(400, 50), new(800, 50), new(800, -50)],
-            Colors = [Red, Red, Blue, Blue] });
+        canvas.Put(new Quad
+        {
+            Corners = [new(400, -50), new(400, 50), new(800, 50), new(800, -50)],
+            Colors = [Red, Red, Blue, Blue]
+        });
         canvas.Put(new Image { Sprite = Flag() }).Owner.Add(new Shadow { Color = Color.White, Distance = new(0, -50) });
 
         stage.Sees(new Color(0.5f, 0, 0), -600, 100);

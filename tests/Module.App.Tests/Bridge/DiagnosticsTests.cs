@@ -36,7 +36,7 @@ public sealed class DiagnosticsTests : BridgeTest
         UserData.Initialize(new("secret", 7, true, false), new(3, "An", ""), new());
         GameBugContext.Set(7, "Picnic", "", "12", "lesson");
         Assert.Null(reports.BeforeSend(new("four")));
-        Assert.Null(reports.BeforeSend(new("Long enough", new Exception("No"))));
+        Assert.Null(reports.BeforeSend(new("Long enough", new IOException("No"))));
 
         var report = reports.BeforeSend(new("five!"))!;
         Assert.Equal(

@@ -82,7 +82,10 @@ public sealed class InboundTests : BridgeTest
         stage.HostSends("update_story_progress", new { userId = "7", storyId = "s", status = "queued" });
         stage.HostSends("update_story_progress", new
         {
-            userId = "7", storyId = "s", status = "failed", progress = 40,
+            userId = "7",
+            storyId = "s",
+            status = "failed",
+            progress = 40,
             storyInfo = new { id = "s", status = "processing", createdAt = "2026-03-10T09:00:00.000Z" },
             error = new { message = "Too dark", code = "E1", imageIndex = 0 },
         });

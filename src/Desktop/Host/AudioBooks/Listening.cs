@@ -61,8 +61,12 @@ public sealed class Listening(HostLine line, AudioSource speaker, AudioBook[] bo
         books[index] = Book with { isFavorite = !Book.isFavorite };
         line.Send("update_favorite_audio_book", new
         {
-            Book.id, value = Book.isFavorite, audio_book_id = Book.audioBookId,
-            is_paid_lesson = false, level_id = Book.levelId, category_id = Book.categoryId,
+            Book.id,
+            value = Book.isFavorite,
+            audio_book_id = Book.audioBookId,
+            is_paid_lesson = false,
+            level_id = Book.levelId,
+            category_id = Book.categoryId,
         });
     }
 
@@ -142,7 +146,13 @@ public sealed class Listening(HostLine line, AudioSource speaker, AudioBook[] bo
 
     JObject Report() => JObject.FromObject(new
     {
-        source = "player", lessonType = "audiobooks", isPaidLesson = false, Book.levelId, categoryId = $"{Book.categoryId}",
-        lessonId = $"{Book.id}", itemId = $"{Book.audioBookId}", total = (int)MathF.Round(Length),
+        source = "player",
+        lessonType = "audiobooks",
+        isPaidLesson = false,
+        Book.levelId,
+        categoryId = $"{Book.categoryId}",
+        lessonId = $"{Book.id}",
+        itemId = $"{Book.audioBookId}",
+        total = (int)MathF.Round(Length),
     });
 }

@@ -18,5 +18,9 @@ sealed class Raster(SKImage image, Vector2 size, Vector2 offset) : IDisposable, 
 
     public bool Equals(Raster? other) => this == other;
 
+    public override bool Equals(object? other) => ReferenceEquals(this, other);
+
+    public override int GetHashCode() => base.GetHashCode();
+
     public void Dispose() => image.Dispose();
 }

@@ -86,7 +86,7 @@ public sealed class TrackEntry
     {
         var end = new TaskCompletionSource();
         void Complete(TrackEntry _) => end.TrySetResult();
-        void Abandon(TrackEntry _) => end.TrySetCanceled();
+        void Abandon(TrackEntry _) => end.TrySetCanceled(CancellationToken.None);
 
         Completed += Complete;
         Released += Abandon;

@@ -15,5 +15,6 @@ namespace Pivran.Game.ZorezudOvozove;
 /// <param name="CTA">The call to action: the voice that says what to do.</param>
 [Scene] public sealed record IntroConfig(AudioClip SfxSlide, AudioClip SfxPop, AudioClip CTA);
 
-[Scene] public sealed record GamePlayConfig(
+[Scene]
+public sealed record GamePlayConfig(
     Color ColorWrong, Color ColorCorrect, AudioClip SfxCorrect, AudioClip SfxWrong, AudioClip SfxClick);

@@ -83,23 +83,25 @@ public sealed class CourseDataManager : EventListener<ProfileChangedEvent>, IDis
         });
 
     public async Task<List<DataContentItem>> ProcessFavoriteContentAsync(ContentType contentType, int profileId,
-        CancellationToken token = default) => contentType switch
-    {
-        ContentType.Story => [.. await StoryRepository.GetFavoriteStoriesAsync(
-            profileId, SyncStoryHelper.Instance.GetCurrentLevel(), token)],
-        ContentType.AudioBook => [.. await AudioBookRepository.GetFavoriteAudioBooksAsync(
-            profileId, SyncAudioHelper.Instance.GetCurrentLevel(), token)],
-        _ => [],
-    };
+        CancellationToken token = default) =>
+        contentType switch
+        {
+            ContentType.Story => [.. await StoryRepository.GetFavoriteStoriesAsync(
+                profileId, SyncStoryHelper.Instance.GetCurrentLevel(), token)],
+            ContentType.AudioBook => [.. await AudioBookRepository.GetFavoriteAudioBooksAsync(
+                profileId, SyncAudioHelper.Instance.GetCurrentLevel(), token)],
+            _ => [],
+        };
 
     public async Task<List<DataContentItem>> ProcessRecentContentAsync(ContentType contentType, int profileId,
-        CancellationToken token = default) => contentType switch
-    {
-        ContentType.Story => [.. await StoryRepository.GetRecentStoriesAsync(profileId, token)],
-        ContentType.Video => [.. await VideoRepository.GetRecentVideosAsync(profileId, token)],
-        ContentType.AudioBook => [.. await AudioBookRepository.GetRecentAudioBooksAsync(profileId, token)],
-        _ => [],
-    };
+        CancellationToken token = default) =>
+        contentType switch
+        {
+            ContentType.Story => [.. await StoryRepository.GetRecentStoriesAsync(profileId, token)],
+            ContentType.Video => [.. await VideoRepository.GetRecentVideosAsync(profileId, token)],
+            ContentType.AudioBook => [.. await AudioBookRepository.GetRecentAudioBooksAsync(profileId, token)],
+            _ => [],
+        };
 
     public async Task<List<DataContentItem>> ProcessTopicContentAsync(ContentType contentType, string? topicId, int profileId,
         CancellationToken token = default)

@@ -97,12 +97,12 @@ public static class DataFeedSectionFactory
 
     static DataFeedSection SeeAllRow(
         string title, ContentType kind, IReadOnlyList<DataContentItem> items, ContentListRequest request) => new()
-    {
-        Title = title,
-        SectionTypeIdentifier = kind.ToString(),
-        Items = [.. items.Take(ROW_LENGTH)],
-        SeeAllRequest = items.Count > ROW_LENGTH ? request with { HeaderSectionTitle = title, ContentType = kind } : default,
-    };
+        {
+            Title = title,
+            SectionTypeIdentifier = kind.ToString(),
+            Items = [.. items.Take(ROW_LENGTH)],
+            SeeAllRequest = items.Count > ROW_LENGTH ? request with { HeaderSectionTitle = title, ContentType = kind } : default,
+        };
 
     static DataFeedSection StoryRow(string type, StoryListType list, List<DataStory> stories) => SeeMoreRow(type, stories,
         () => new SeeMoreModel { ListType = list, StoriesToGetThumbnails = GetStoriesToGetThumbnails(stories) });

@@ -28,7 +28,7 @@ public sealed class APIService : ServiceBase, IAPIService
     {
         List<string> lines = [$"curl -X {method} \"{url}\""];
         foreach (var (name, value) in headers ?? new Dictionary<string, string>())
-            lines.Add($"-H \"{name}: {(name.ToLowerInvariant() == "token" ? PrivateData.Hidden : value)}\"");
+            lines.Add($"-H \"{name}: {(name.Equals("token", StringComparison.OrdinalIgnoreCase) ? PrivateData.Hidden : value)}\"");
         if (body is not null)
             lines.AddRange(
                 ["-H \"Content-Type: application/json\"", $"-d '{PrivateData.Mask(JsonConvert.SerializeObject(body))}'"]);

@@ -26,7 +26,7 @@ public static class ImageHelper
         service.GetImage(new ImageRequest(
             IsFullUrl(url) ? url : MapBaseDomain(imageType) + url,
             texture => image.TrySetResult(texture),
-            error => image.TrySetException(new Exception(error)),
+            error => image.TrySetException(new IOException(error)),
             maxSize,
             isPriority,
             MapToInternalCategory(imageType)));

@@ -35,7 +35,7 @@ public static class AndroidVideoDecoderHelper
                 return true;
 
             // Counted, not searched: every decoder is to be in the log.
-            var supported = codecs.Count(codec => DecodesInHardware(codec, width, height, mimeType)) > 0;
+            var supported = codecs.Any(codec => DecodesInHardware(codec, width, height, mimeType));
             DebugPivran.Log(() => $"{Tag} Hardware decode of {width}x{height} {mimeType}: {supported}");
             return supported;
         }
