@@ -65,7 +65,7 @@ public sealed class ImageCacheTests : ServiceTest
     public void A_failure_is_not_cached_and_a_damaged_cache_file_is_replaced()
     {
         var url = server.Put("cover", Bytes("no picture"));
-        Assert.All([url, server.Url("lost"), HandServer.Absent, ""], bad => Fails<Exception>(ImageHelper.GetImageAsync(bad)));
+        Assert.All([url, server.Url("lost"), HandServer.Absent, ""], bad => Fails<IOException>(ImageHelper.GetImageAsync(bad)));
         Assert.Empty(Cached);
 
         server.Put("cover", Png(40, 40));
