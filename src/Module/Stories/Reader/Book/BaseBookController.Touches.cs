@@ -1,0 +1,169 @@
+namespace Pivran.Manager.Story.Shared;
+
+// Swipes turn or reset the page; taps go to the things in its picture.
+public abstract partial class BaseBookController : IDragHandler, IClickHandler
+{
+    const float DeadZone = 25;
+
+    /// <summary>A drag is vertical from this many screen units on, and resets the page if it went down.</summary>
+    [Scene] protected float verticalDragThreshold = 50;
+
+    [Scene] protected int touchAreaLayerMask = Layers.Default;
+    [Scene] protected FloatingText floatingText;
+    [Scene] protected float floatingTextMaxRotation = 10;
+
+    /// <summary>Left out, it is the book's own rectangle.</summary>
+    [Scene] protected SceneObject? viewRect;
+
+    protected bool blockElementInteractions;
+
+    /// <summary>The last sideways drag went towards the previous page.</summary>
+    protected bool isLeft;
+
+    Swipe swipe;
+    int swipingPointer;
+    Tween? floatingTextSequence;
+
+    /// <summary>What the drag under way has turned out to be. Each is classified once.</summary>
+    enum Swipe { None, Undecided, Vertical, Horizontal }
+
+    /// <summary>Reading modes forbid dragging while text blocks remain on the page.</summary>
+    public bool CanDrag { get; set; } = true;
+
+    public bool IsSwipeLeft => isLeft;
+
+    /// <summary>In screen units.</summary>
+    public Vector2 DragStartPosition { get; private set; }
+
+    /// <summary>Where the drag was when it was classified, or is until then.</summary>
+    public Vector2 CurrentDragPosition { get; private set; }
+
+    bool IsAtRest => !IsPageFlipping && !Book.IsTurning && !isResetAnimating && pagesBinding == 0;
+
+    public void SetBlockElementInteractions(bool isBlocked) => blockElementInteractions = isBlocked;
+
+    public virtual bool AreElementInteractionsBlocked() => blockElementInteractions;
+
+    public virtual void OnBeginDrag(PointerEvent pointer)
+    {
+        if (IsPageFlipping) return;
+        HideFoatingText();
+        if (!IsAtRest) return;
+
+        swipe = Swipe.Undecided;
+        swipingPointer = pointer.PointerId;
+        DragStartPosition = CurrentDragPosition = pointer.PressPosition;
+        currentModeController?.OnBeginPageDrag(pointer);
+    }
+
+    public virtual void OnDrag(PointerEvent pointer)
+    {
+        if (pointer.PointerId != swipingPointer || IsPageFlipping) return;
+        if (swipe == Swipe.Undecided && IsAtRest) Classify(pointer.Position);
+        if (swipe == Swipe.Horizontal && !IsDestroyed) Book.Follow(pointer.WorldPosition);
+    }
+
+    public virtual void OnEndDrag(PointerEvent pointer)
+    {
+        if (pointer.PointerId != swipingPointer) return;
+        var ended = swipe;
+        swipe = Swipe.None;
+        if (IsPageFlipping) return;
+
+        if (ended == Swipe.Horizontal)
+        {
+            Book.InputDistance = Vector2.Distance(DragStartPosition, pointer.Position);
+            Book.ReleasePage();
+        }
+        else if (ended == Swipe.Vertical && CurrentDragPosition.Y < DragStartPosition.Y && IsAtRest)
+        {
+            currentModeController?.OnResetPageRequested();
+        }
+    }
+
+    public virtual void OnPointerClick(PointerEvent pointer)
+    {
+        if (!CanClick(pointer) || AreElementInteractionsBlocked()) return;
+        var point = WorldPointOf(pointer);
+        TopmostElement(Overlap.At(point, touchAreaLayerMask))?.TriggerClick(point);
+    }
+
+    /// <summary>Shows a word in a bubble at a world point, in place of the one before.</summary>
+    public void DisplayFloatingText(string text, Vector2 position)
+    {
+        HideFoatingText();
+        ShowFloatingText(text, position);
+    }
+
+    public void HideFoatingText()
+    {
+        floatingTextSequence?.Complete();
+        floatingTextSequence = null;
+        floatingText.Owner.SetActive(false);
+    }
+
+    void IDragHandler.OnDragBegin(PointerEvent pointer) => OnBeginDrag(pointer);
+
+    void IDragHandler.OnDragEnd(PointerEvent pointer) => OnEndDrag(pointer);
+
+    void IClickHandler.OnClick(PointerEvent pointer) => OnPointerClick(pointer);
+
+    /// <summary>The element with the highest order; of equals, the first.</summary>
+    protected static IClickablePageElement? TopmostElement(IEnumerable<Shape> hits) =>
+        hits.Select(hit => hit.Owner.Get<IClickablePageElement>()).OfType<IClickablePageElement>().MaxBy(element => element.ZOrder);
+
+    protected Vector2 WorldPointOf(PointerEvent pointer) =>
+        Screen.ToWorld(pointer.Position, (viewRect ?? Owner).GetInParents<Canvas>()?.Camera);
+
+    protected virtual bool CanClick(PointerEvent pointer) => IsAtRest && !pointer.IsDrag;
+
+    protected virtual void OnMouseDragLeftPage() => Book.StartDragLeftPage();
+
+    /// <summary>On the last page the swipe ends the story.</summary>
+    protected virtual void OnMouseDragRightPage()
+    {
+        if (!IsAtLastPage()) Book.StartDragRightPage();
+        else if (!Book.IsTweening) currentModeController?.NotifyReadingCompleted();
+    }
+
+    protected virtual void ShowFloatingText(string text, Vector2 position)
+    {
+        var (bubble, group) = (floatingText.Owner, floatingText.CanvasGroup);
+        bubble.SetActive(true);
+        floatingText.SetText(text);
+        bubble.Scale = Vector2.One;
+        bubble.Rotation = Chance.Range(-floatingTextMaxRotation, floatingTextMaxRotation);
+        bubble.Position = position;
+
+        // A word at the page's edge is moved in until all of it shows.
+        var (box, screen) = (bubble.WorldBounds, Screen.WorldRect);
+        bubble.Position += Vector2.Max(Vector2.Zero, screen.Min - box.Min) + Vector2.Min(Vector2.Zero, screen.Max - box.Max);
+
+        group.Alpha = 0;
+        bubble.Scale = new Vector2(0.5f);
+        floatingTextSequence = new Sequence()
+            .Then(group.FadeTo(1, 0.2f).Eased(Ease.OutCubic)).With(bubble.ScaleTo(1, 0.2f).Eased(Ease.OutBack))
+            .Wait(1.5f)
+            .Then(group.FadeTo(0, 0.3f).Eased(Ease.InCubic)).With(bubble.ScaleTo(0.5f, 0.3f).Eased(Ease.InBack))
+            .For(bubble)
+            .OnComplete(() => bubble.SetActive(false));
+    }
+
+    void Classify(Vector2 position)
+    {
+        CurrentDragPosition = position;
+        var moved = position - DragStartPosition;
+        if (moved.Length() < DeadZone) return;
+        if (MathF.Abs(moved.Y) > MathF.Abs(moved.X))
+        {
+            if (MathF.Abs(moved.Y) > verticalDragThreshold) swipe = Swipe.Vertical;
+            return;
+        }
+
+        swipe = Swipe.Horizontal;
+        isLeft = moved.X > 0;
+        if (!CanDrag) currentModeController?.OnAttemptToTurnPageWhileBlocked();
+        else if (isLeft) OnMouseDragLeftPage();
+        else OnMouseDragRightPage();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Pivran.Manager.Story.Shared;
+
+/// <summary>The clock of one narration clip, in game time. It stands still while the story is paused.</summary>
+public sealed class AudioTimeTracker
+{
+    double lastFrameTime;
+    bool wasPausedLastFrame;
+
+    /// <summary>In seconds.</summary>
+    public float AudioElapsedTime { get; private set; }
+
+    public void Initialize()
+    {
+        AudioElapsedTime = 0;
+        lastFrameTime = Clock.Time;
+        wasPausedLastFrame = false;
+    }
+
+    public void UpdateFrame(bool isPaused)
+    {
+        if (isPaused)
+        {
+            wasPausedLastFrame = true;
+            return;
+        }
+
+        var now = Clock.Time;
+        if (wasPausedLastFrame)
+        {
+            lastFrameTime = now;
+            wasPausedLastFrame = false;
+            DebugPivran.Log(() => $"[NarrationTiming] Resumed from pause, reset baseline to {now:F3}s");
+        }
+
+        AudioElapsedTime += (float)(now - lastFrameTime);
+        lastFrameTime = now;
+    }
+
+    /// <summary>A place for a breakpoint or a log line when words and voice drift apart; it has no effect.</summary>
+    public void LogTimingAccuracy(float targetTime, int wordIndex) { }
+
+    /// <inheritdoc cref="LogTimingAccuracy"/>
+    public void LogCompletion() { }
+}

@@ -1,0 +1,132 @@
+using Pivran.Config;
+using Pivran.Manager.Home.Story;
+
+namespace Pivran.Manager.Story.Shared;
+
+/// <summary>Which text blocks the child heard to their end, and how many pages in a row were turned unheard.</summary>
+public sealed class ReadingAudioTracker
+{
+    const int SkipsAllowed = 2;
+
+    readonly Dictionary<int, HashSet<int>> pageBlockCompletion = [];
+    readonly Dictionary<int, int> pageTotalBlocks = [];
+    int consecutiveSkipCount;
+    bool hasShownSkipWarning;
+    int totalPages;
+
+    public DataStory? CurrentStory { get; private set; }
+
+    /// <summary>Tells the pages that carry an activity instead of narration.</summary>
+    public Func<int, bool>? IsActivityPageChecker { get; set; }
+
+    /// <summary>A part of a whole in percent, halves rounded to even; 0 of nothing.</summary>
+    public static int Percentage(int part, int whole) => whole < 1 ? 0 : (int)MathF.Round((float)part / whole * 100);
+
+    public void Initialize(DataStory story, int totalPages)
+    {
+        Forget();
+        CurrentStory = story;
+        this.totalPages = totalPages;
+        hasShownSkipWarning = false;
+    }
+
+    /// <summary>What was heard of the page before is kept.</summary>
+    public void RegisterPageBlocks(int pageIndex, int totalBlocks)
+    {
+        if (HeardOn(pageIndex) is null) return;
+        pageTotalBlocks[pageIndex] = Math.Max(0, totalBlocks);
+        DebugPivran.Log(() => $"[ReadingAudioTracker] Registered page {pageIndex} total blocks: {totalBlocks}");
+    }
+
+    public void MarkBlockAudioComplete(int pageIndex, int blockIndex)
+    {
+        if (HeardOn(pageIndex) is not { } heard) return;
+        if (pageTotalBlocks.TryGetValue(pageIndex, out var blocks) && (blockIndex < 0 || blockIndex >= blocks))
+        {
+            DebugPivran.LogWarning(() => $"[ReadingAudioTracker] Invalid block index: {blockIndex} for page {pageIndex}");
+            return;
+        }
+
+        heard.Add(blockIndex);
+        DebugPivran.Log(() => $"[ReadingAudioTracker] Page {pageIndex}, block {blockIndex} marked complete");
+    }
+
+    public bool IsPageAudioComplete(int pageIndex) =>
+        pageTotalBlocks.TryGetValue(pageIndex, out var blocks) && pageBlockCompletion[pageIndex].Count >= blocks;
+
+    public void OnPageFlipped(int fromPage, bool wasAudioComplete)
+    {
+        if (IsActivityPage(fromPage))
+        {
+            DebugPivran.Log(() => $"[ReadingAudioTracker] Flipped from activity page {fromPage}, skip tracking");
+        }
+        else if (IsPageAudioComplete(fromPage))
+        {
+            consecutiveSkipCount = 0;
+            DebugPivran.Log(() => $"[ReadingAudioTracker] Flipped from page {fromPage} (already complete), reset skip count");
+        }
+        else if (wasAudioComplete)
+        {
+            consecutiveSkipCount = 0;
+        }
+        else
+        {
+            consecutiveSkipCount++;
+            DebugPivran.Log(() =>
+                $"[ReadingAudioTracker] Page {fromPage} skipped, consecutive skip count: {consecutiveSkipCount}");
+        }
+    }
+
+    public bool ShouldShowSkipWarning()
+    {
+        var isDue = consecutiveSkipCount > SkipsAllowed && !hasShownSkipWarning;
+        DebugPivran.Log(() => $"[ReadingAudioTracker] ShouldShowSkipWarning: {isDue} "
+            + $"(skipCount: {consecutiveSkipCount}, hasShown: {hasShownSkipWarning})");
+        return isDue;
+    }
+
+    public void OnPopupShown()
+    {
+        hasShownSkipWarning = true;
+        DebugPivran.Log(() => "[ReadingAudioTracker] Popup shown, hasShownSkipWarning set to true");
+    }
+
+    public int GetAudioCompletionPercentage(int totalPages, bool excludeActivityPages)
+    {
+        var counted = Enumerable.Range(0, Math.Max(0, totalPages))
+            .Where(page => !excludeActivityPages || !IsActivityPage(page)).ToList();
+        return Percentage(counted.Count(IsPageAudioComplete), counted.Count);
+    }
+
+    public bool HasReachedCompletionThreshold(int totalPages, bool excludeActivityPages) =>
+        GetAudioCompletionPercentage(totalPages, excludeActivityPages) >= StoryConfig.CompleteStoryPercentageThreshold;
+
+    /// <summary>For reading again. The skip warning stays spent, and pages count again once they are registered anew.</summary>
+    public void Reset()
+    {
+        Forget();
+        DebugPivran.Log(() => "[ReadingAudioTracker] Reset called");
+    }
+
+    void Forget()
+    {
+        pageBlockCompletion.Clear();
+        pageTotalBlocks.Clear();
+        consecutiveSkipCount = 0;
+    }
+
+    bool IsActivityPage(int pageIndex) => IsActivityPageChecker?.Invoke(pageIndex) == true;
+
+    /// <summary>None, with a warning, for a page that the story does not have.</summary>
+    HashSet<int>? HeardOn(int pageIndex)
+    {
+        if (pageIndex < 0 || pageIndex >= totalPages)
+        {
+            DebugPivran.LogWarning(() => $"[ReadingAudioTracker] Invalid page index: {pageIndex}");
+            return null;
+        }
+
+        pageBlockCompletion.TryAdd(pageIndex, []);
+        return pageBlockCompletion[pageIndex];
+    }
+}

@@ -1,0 +1,123 @@
+using Pivran.Support;
+
+namespace Pivran.Manager.Story.Shared;
+
+/// <summary>The narrator reads each page; then stars hint at the things in the picture, and these answer taps.</summary>
+public abstract class NarratedReadingMode(PictureBookController bookController) : PageModeController(bookController)
+{
+    const string TooltipFlow = "story_control_tooltip";
+
+    readonly ITooltipManager? tooltipManager = SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager);
+
+    /// <summary>With the page's index.</summary>
+    public event Action<int>? OnPageNarrationCompleteRequested, OnPageResetRequested;
+
+    /// <summary>With the indexes of the page and of the block.</summary>
+    public event Action<int, int>? OnTextBlockNarrationCompleteRequested;
+
+    /// <summary>With the page's index and its number of text blocks, whenever it is opened or reset.</summary>
+    public event Action<int, int>? OnPageBlocksRegistered;
+
+    /// <summary>Whether a swipe to the next text block ends a pause.</summary>
+    protected virtual bool ResumesForNextBlock => true;
+
+    public void SetAutoFlip(bool isEnabled)
+    {
+        controlHelper.SetAutoFlip(isEnabled);
+        currentPageView?.SetAutoFlipEnabled(isEnabled);
+    }
+
+    /// <summary>The tooltip is about this book, and must not outlast it.</summary>
+    public override void Stop()
+    {
+        base.Stop();
+        tooltipManager?.StopFlow(TooltipFlow);
+    }
+
+    public override void OnPageElementClicked(object element, Vector2 position)
+    {
+        if (!bookController.IsNarrationPlaying) SayWordOf(element, position);
+    }
+
+    public override void OnPageNarrationComplete()
+    {
+        if (currentPageView is not { } view) return;
+        bookController.IsNarrationPlaying = false;
+        UpdateCanDrag();
+        OnPageNarrationCompleteRequested?.Invoke(currentPageIndex);
+
+        if (view.IsOnLastTextBlock)
+        {
+            if (!bookController.AreElementInteractionsBlocked()) view.StartHintSequence();
+            controlHelper.HandleActivityComplete();
+        }
+        else if (controlHelper.IsAutoFlipEnabled)
+        {
+            PlayNextTextBlock(view);
+        }
+
+        if (currentPageIndex == 0) OfferTooltip();
+    }
+
+    public override void OnResetPageRequested()
+    {
+        if (currentPageView is not null) OnPageResetRequested?.Invoke(currentPageIndex);
+        base.OnResetPageRequested();
+    }
+
+    public override void StopPageAction()
+    {
+        currentPageView?.StopNarration();
+        bookController.IsNarrationPlaying = false;
+        base.StopPageAction();
+    }
+
+    protected override void LeavePage() => currentPageView?.OnTextBlockNarrationComplete -= HandleTextBlockNarrationComplete;
+
+    protected override void EnterPage(IPageView view)
+    {
+        view.OnTextBlockNarrationComplete += HandleTextBlockNarrationComplete;
+        Narrate(view);
+        if (currentPageIndex == 1) OfferTooltip();
+    }
+
+    protected override void OnResetAnimationComplete(IPageView view) => Narrate(view);
+
+    protected override void HandleFlipPage()
+    {
+        if (controlHelper.IsAutoFlipEnabled || currentPageView is not { IsOnLastTextBlock: false } view)
+        {
+            TurnOrFinish();
+            return;
+        }
+
+        if (ResumesForNextBlock) Resume();
+        PlayNextTextBlock(view);
+        UpdateCanDrag();
+    }
+
+    /// <summary>The narration starts last: on a page with nothing to say it ends inside the call.</summary>
+    void Narrate(IPageView view)
+    {
+        view.SetAutoFlipEnabled(controlHelper.IsAutoFlipEnabled);
+        UpdateCanDrag();
+        OnPageBlocksRegistered?.Invoke(currentPageIndex, view.TextBlockCount);
+        bookController.IsNarrationPlaying = true;
+        view.StartNarration();
+    }
+
+    void PlayNextTextBlock(IPageView view)
+    {
+        bookController.IsNarrationPlaying = true;
+        view.PlayNextTextBlock();
+    }
+
+    void HandleTextBlockNarrationComplete(int blockIndex) =>
+        OnTextBlockNarrationCompleteRequested?.Invoke(currentPageIndex, blockIndex);
+
+    void OfferTooltip()
+    {
+        if (!controlHelper.IsAutoFlipEnabled && tooltipManager?.TryStartFlow(TooltipFlow) != true)
+            DebugPivran.Log(() => $"[{GetType().Name}] Flow '{TooltipFlow}' isn't started.");
+    }
+}
