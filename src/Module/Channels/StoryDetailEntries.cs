@@ -1,0 +1,15 @@
+using Pivran.Manager.Home.Story;
+
+namespace Pivran.Course;
+
+/// <summary>A story to show, with the state that the detail screen's back button leads to. The homes send the bare story.</summary>
+public abstract record StoryDetailEntry(DataStory StoryData, StateName OriginState);
+
+public sealed record StoryDetailFromSearchData(DataStory StoryData, StateName OriginState)
+    : StoryDetailEntry(StoryData, OriginState);
+
+public sealed record StoryDetailFromDownloadedData(DataStory StoryData, StateName OriginState)
+    : StoryDetailEntry(StoryData, OriginState);
+
+/// <summary>A story of the reading challenge, whose progress is kept apart.</summary>
+public sealed record DataStoryForChallenge(DataStory StoryData, StateName OriginState) : StoryDetailEntry(StoryData, OriginState);
