@@ -1,5 +1,6 @@
 using Pivran.Manager.Home;
 using Pivran.Support;
+using Pivran.Support.Tooltips;
 
 namespace Pivran.Tests.Home;
 

@@ -2,6 +2,7 @@ using Pivran.Course;
 using Pivran.Data.Models.ORM;
 using Pivran.Manager.Home.Story;
 using Pivran.Support;
+using Pivran.Support.Tooltips;
 
 namespace Pivran.Tests.Home;
 

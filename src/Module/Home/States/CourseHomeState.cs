@@ -13,8 +13,6 @@ namespace Pivran.Course;
 public abstract class CourseHomeState : AsyncFSMState,
     EventListener<ButtonChannel>, EventListener<AIGenStoryStatusChangedEvent>, EventListener<TarnelVisibilityChangedEvent>
 {
-    const string ProgressionFlow = "aigenstory_progression";
-
     protected bool isLoading;
 
     /// <summary>The next page to load.</summary>
@@ -96,12 +94,12 @@ public abstract class CourseHomeState : AsyncFSMState,
         if (!FlutterHelper.Instance.IsTarnelVisible)
             return;
 
-        if (tooltipManager?.HasTooltipFlowCompleted(ProgressionFlow) == true)
+        if (tooltipManager?.HasTooltipFlowCompleted(TooltipIds.AIGenStoryProgressionTooltip) == true)
             Note("AIGenStory progression tooltip already completed, skipping");
         else if (GetAIGenStoryProgressManager() is not { } progress)
             Note("AIGenStoryProgressManager is null, cannot check progression");
         else if (progress.GetProcessingStories().Count > 0)
-            DisplayCoordinator.Instance.RequestShowTooltip(ProgressionFlow, StateCancellationToken);
+            TooltipHelper.Instance.RequestShowTooltip(TooltipIds.AIGenStoryProgressionTooltip, StateCancellationToken);
     });
 
     protected void Note(string text) => DebugPivran.Log(() => $"[{GetType().Name}] {text}");

@@ -1,4 +1,5 @@
 using Pivran.Support;
+using Pivran.Support.Tooltips;
 
 namespace Pivran.Manager.Home.Story;
 

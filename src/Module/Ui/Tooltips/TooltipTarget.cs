@@ -1,4 +1,4 @@
-namespace Pivran.Support;
+namespace Pivran.Support.Tooltips;
 
 /// <summary>
 /// Marks an element as what tooltip steps of an id point at. Of several enabled ones with one id, the first is registered

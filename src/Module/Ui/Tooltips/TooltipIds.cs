@@ -1,0 +1,25 @@
+namespace Pivran.Support;
+
+/// <summary>The ids under which screens ask for tooltip flows, and under which the flows are remembered.</summary>
+public static class TooltipIds
+{
+    public const string ZurIntroductionTooltip = "introduction";
+    public const string ZurIntroductionTooltipNoAIGenStory = "introduction_noaigenstory";
+    public const string GoToLessonTooltip = "go_to_lesson_tooltip";
+    public const string GoToLessonTooltipNoAIGenStory = "go_to_lesson_tooltip_noaigenstory";
+    public const string StoryDonwloadTooltip = "story_download_tooltip";
+    public const string StoryControlTooltip = "story_control_tooltip";
+    public const string LessonTooltip = "lesson_tooltip";
+    public const string TutoringTooltip = "tutoring_tooltip";
+    public const string ExploreAIGenStoryFeatureTooltip = "explore_aigenstory_feature";
+    public const string AIGenStoryProgressionTooltip = "aigenstory_progression";
+    public const string AIGenStoryShareTooltip = "aigenstory_share";
+
+    /// <summary>Flows that screens may ask for although they have no file yet. Take an id out when its flow is written.</summary>
+    internal static readonly string[] NotWrittenYet =
+    [
+        ZurIntroductionTooltip, ZurIntroductionTooltipNoAIGenStory, GoToLessonTooltip, GoToLessonTooltipNoAIGenStory,
+        StoryDonwloadTooltip, LessonTooltip, TutoringTooltip, ExploreAIGenStoryFeatureTooltip, AIGenStoryProgressionTooltip,
+        AIGenStoryShareTooltip,
+    ];
+}
