@@ -1,4 +1,3 @@
-using Pivran.Support;
 using Pivran.Support.Tooltips;
 
 namespace Pivran.Manager.Home.Story;
