@@ -6,6 +6,7 @@ Dictionary<string, Action> benchmarks = new()
     ["boot"] = BootBenchmark.Run,
     ["frames"] = FramesBenchmark.Run,
     ["home"] = HomeBenchmark.Run,
+    ["idle"] = IdleBenchmark.Run,
     ["install"] = InstallBenchmark.Run,
     ["kills"] = KillTrial.Run,
     [Victim.Command] = Victim.Run,

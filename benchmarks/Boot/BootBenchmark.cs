@@ -1,12 +1,9 @@
-using System.Diagnostics;
-
 namespace Pivran.Benchmarks;
 
 /// <summary>The real program, from the start of its process: once on an empty data folder, and then again.</summary>
 static class BootBenchmark
 {
     const int LaterStarts = 5;
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     public static void Run()
     {
@@ -24,42 +21,8 @@ static class BootBenchmark
 
     static (double Picture, double LoadingScreen, double Booted) Start()
     {
-        var here = new DirectoryInfo(AppContext.BaseDirectory);
-        var program = Path.Combine(here.Parent!.Parent!.FullName, "Desktop", here.Name, "Pivran.Desktop");
-        var watch = Stopwatch.StartNew();
-        using var process = Process.Start(new ProcessStartInfo(program)
-        {
-            RedirectStandardOutput = true,
-            Environment = { ["PIVRAN_DATA"] = Folders.Persistent },
-        })!;
-        using var hung = new Timer(_ => process.Kill(), null, Patience, Timeout.InfiniteTimeSpan);
-
-        List<(string Line, double Seconds)> heard = [];
-        double When(string words)
-        {
-            while (!heard.Exists(entry => entry.Line.Contains(words)))
-            {
-                var line = process.StandardOutput.ReadLine()
-                    ?? throw new DisplayException($"The program never said \"{words}\".");
-                heard.Add((line, watch.Elapsed.TotalSeconds));
-            }
-
-            return heard.Find(entry => entry.Line.Contains(words)).Seconds;
-        }
-
-        var times = (When("first picture is drawn"), When("loading screen is drawn"), When("State completed successfully"));
-        Close(process);
-        return times;
-    }
-
-    /// <summary>In order, as a family would: the next start profits from what this one saves as it ends.</summary>
-    static void Close(Process process)
-    {
-        if (OperatingSystem.IsWindows())
-            process.CloseMainWindow();
-        else
-            Process.Start("kill", [$"{process.Id}"]).Dispose();
-        process.StandardOutput.ReadToEnd();
-        process.WaitForExit();
+        using var program = new RunningProgram();
+        return (program.WhenLogged("first picture is drawn"), program.WhenLogged("loading screen is drawn"),
+            program.WhenLogged(RunningProgram.BootEnd));
     }
 }

@@ -2,7 +2,10 @@ using System.Runtime;
 using Pivran.Desktop;
 
 Runtime.Start();
-Log.Written += entry => (entry.Level >= LogLevel.Warning ? Console.Error : Console.Out).WriteLine(entry.Text);
+if (Environment.GetEnvironmentVariable("PIVRAN_LOG") == "terminal")
+    ProgramLog.ShowOnTerminal(LogLevel.Information);
+else if (args is not [])
+    ProgramLog.ShowOnTerminal(LogLevel.Warning);
 
 try
 {
@@ -30,8 +33,14 @@ static int RunWhole()
     ProfileOptimization.SetProfileRoot(Folders.Persistent);
     ProfileOptimization.StartProfile("start.profile");
 
+    using var log = new ProgramLog();
     using var session = new Session(settings);
-    return RunWindow(session.Host.TakeLeave);
+    RunWindow(session.Host.TakeLeave);
+    if (session.Host.Failure is not { } reason)
+        return 0;
+
+    Console.Error.WriteLine($"Pivran has stopped. {reason}");
+    return 1;
 }
 
 static int Browse(string? scene)
@@ -40,15 +49,16 @@ static int Browse(string? scene)
     Folders.Persistent = Path.Combine(Folders.Persistent, "Scenes");
     using var server = new BrowserServer();
     Pivran.Tools.SceneBrowser.Start(scene, server.Connect).Forget();
-    return RunWindow();
+    RunWindow();
+    return 0;
 }
 
-static int RunWindow(Func<Task>? takeLeave = null)
+static void RunWindow(Func<Task>? takeLeave = null)
 {
     using var window = new Window("Pivran");
+    window.SetIcon(typeof(Session).Assembly.GetManifestResourceStream("icon.png")!);
     using var speakers = Speakers.Open();
     window.Run(takeLeave);
-    return 0;
 }
 
 static int Refuse(string reason)

@@ -11,6 +11,9 @@ public static class Runtime
     public static bool IsFocused { get; private set; } = true;
     public static bool IsQuitting { get; private set; }
 
+    /// <summary>The window has the focus and is not minimised.</summary>
+    public static bool IsInFront => IsFocused && !IsPaused;
+
     /// <summary>Makes the calling thread the main thread and the whole process speak the invariant culture.</summary>
     public static void Start()
     {

@@ -21,9 +21,9 @@ public sealed partial class BuiltInHost
         ["is_coming_soon_gen_story"] = "false",
         ["tutorial_video_url"] = "",
         ["aigen_feedback_enabled"] = "false",
-        ["aigen_feedback_milestones"] = "",
+        ["aigen_feedback_milestones"] = "3",
         ["aigen_feedback_epoch"] = "1",
-        ["aigen_feedback_reasons"] = "",
+        ["aigen_feedback_reasons"] = "[]",
         ["test_obd_tarnel_destination"] = "",
     };
 

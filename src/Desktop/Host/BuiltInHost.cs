@@ -103,6 +103,7 @@ public sealed partial class BuiltInHost : IDesktopHost
         var destination = HostScreen.Offers(Family.Destination) ? Family.Destination : Family.FirstDestination;
         Line.Send("open_tarnel", new OpenTarnelRequest(destination));
         Boot();
+        AppStatusReporter.Start(Line);
         screen.AddCorner(OpenPanel).Forget();
     }
 

@@ -16,6 +16,8 @@ public sealed class PipedHost(string program) : IDesktopHost
     readonly Channel<string> outbox = Channel.CreateUnbounded<string>();
     Process? process;
 
+    public string? Failure { get; private set; }
+
     public void Receive(string message) => outbox.Writer.TryWrite(message);
 
     public void SignIn(ServerWelcome account)
@@ -47,12 +49,18 @@ public sealed class PipedHost(string program) : IDesktopHost
             Task.Run(() => Feed(process.StandardInput)).Forget();
             while (await process.StandardOutput.ReadLineAsync() is { } message)
                 NativeAPI.SendToTarnel(message);
+
+            await process.WaitForExitAsync();
+            if (process.ExitCode != 0)
+                Failure = $"The host program {program} ended with code {process.ExitCode}.";
         }
         catch (Win32Exception failure)
         {
-            Log.Error($"[Host] {failure.Message}");
+            Failure = $"The host program {program} cannot be started: {new Win32Exception(failure.NativeErrorCode).Message}.";
         }
 
+        if (Failure is not null)
+            Log.Error($"[Host] {Failure}");
         Window.Close();
     }
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -12,6 +13,9 @@ sealed unsafe class GlSurface : IDisposable
     /// <summary>Enough for the layers of a scene at 4K; what does not fit is uploaded again in every frame.</summary>
     const long TextureBytes = 512L << 20;
 
+    const uint GlRenderer = 0x1F01;
+
+    static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
     static readonly Color Bars = Color.FromBytes(0x1D, 0x19, 0x2C);
 
     readonly SDL_Window* window;
@@ -30,7 +34,14 @@ sealed unsafe class GlSurface : IDisposable
         skia = (functions is null ? null : GRContext.CreateGl(functions))
             ?? throw new DisplayException("The display's OpenGL is too old.");
         skia.SetResourceCacheLimit(TextureBytes);
+
+        var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
+        var renderer = Marshal.PtrToStringUTF8(getString(GlRenderer)) ?? "";
+        IsSoftware = SoftwareRenderers.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
     }
+
+    /// <summary>The processor draws, since there is no graphics card or no driver for it.</summary>
+    public bool IsSoftware { get; }
 
     public void Draw()
     {

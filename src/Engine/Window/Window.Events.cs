@@ -35,8 +35,13 @@ public sealed unsafe partial class Window
         _ => null,
     };
 
+    static bool IsInput(SDL_EventType type) => type is SDL_EVENT_KEY_DOWN or SDL_EVENT_WINDOW_FOCUS_GAINED
+        or >= SDL_EVENT_MOUSE_MOTION and <= SDL_EVENT_MOUSE_WHEEL
+        or >= SDL_EVENT_FINGER_DOWN and <= SDL_EVENT_FINGER_CANCELED;
+
     void Handle(SDL_Event happened)
     {
+        if (IsInput(happened.Type)) pace.NoteInput();
         switch (happened.Type)
         {
             case SDL_EVENT_QUIT:

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Pivran.Engine;
@@ -8,12 +9,11 @@ namespace Pivran.Engine;
 /// <summary>The program's one window. It shows the screen letterboxed, and drives the frame loop in real time.</summary>
 public sealed unsafe partial class Window : IDisposable
 {
-    const double FrameSeconds = 1.0 / 60;
-
     static volatile bool closing;
 
     readonly SDL_Window* handle;
     readonly GlSurface surface;
+    readonly FramePace pace;
     readonly Action draw;
     bool keepsAwake, takesText;
 
@@ -22,6 +22,10 @@ public sealed unsafe partial class Window : IDisposable
     {
         // On X11 without EGL, making the drawing context crashes.
         if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1");
+
+        // Looking for Wayland where there is none prints an error.
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
@@ -48,13 +52,24 @@ public sealed unsafe partial class Window : IDisposable
 
         SDL_SetWindowMinimumSize(handle, 640, 360);
         (draw, closing) = (surface.Draw, false);
+        pace = new FramePace(surface.IsSoftware);
         DescribeDisplay();
     }
 
     /// <summary>Ends <see cref="Run"/> after the present frame, as the window's own close button does.</summary>
     public static void Close() => closing = true;
 
-    /// <summary>Runs frames, at most 60 a second, until the window is closed; then takes the scene down.</summary>
+    /// <summary>Reads a PNG picture, and closes the stream.</summary>
+    public void SetIcon(Stream png)
+    {
+        using var codec = SKCodec.Create(png);
+        using var icon = SKBitmap.Decode(codec, codec.Info.WithColorType(SKColorType.Rgba8888).WithAlphaType(SKAlphaType.Unpremul));
+        var pixels = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PIXELFORMAT_RGBA32, icon.GetPixels(), icon.RowBytes);
+        SDL_SetWindowIcon(handle, pixels);
+        SDL_DestroySurface(pixels);
+    }
+
+    /// <summary>Runs frames at the rate of <see cref="FramePace"/> until the window is closed; then takes the scene down.</summary>
     /// <param name="takeLeave">What has to be finished in between. Frames go on until it is.</param>
     public void Run(Func<Task>? takeLeave = null)
     {
@@ -101,7 +116,7 @@ public sealed unsafe partial class Window : IDisposable
         {
             var now = watch.Elapsed.TotalSeconds;
             Step(now - last);
-            (last, due) = (now, Math.Max(due + FrameSeconds, watch.Elapsed.TotalSeconds));
+            (last, due) = (now, Math.Max(due + 1.0 / pace.ChooseRate(), watch.Elapsed.TotalSeconds));
             if (due - watch.Elapsed.TotalSeconds is > 0 and var early) SDL_DelayNS((ulong)(early * 1e9));
         }
     }

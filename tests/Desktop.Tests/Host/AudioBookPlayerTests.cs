@@ -62,6 +62,24 @@ public sealed class AudioBookPlayerTests : IDisposable
     }
 
     [Fact]
+    public void A_book_waits_while_the_window_is_not_in_front_and_then_sounds_alone()
+    {
+        Open(selected: null, (5, LongSound));
+        Stage.Until(() => Stage.Sounds.Contains("theme"));
+        var speaker = Stage.Shown("AudioBookPlayer").Require<AudioSource>();
+        Stage.Advance(2);
+
+        Runtime.SetFocused(false);
+        Stage.Advance(10);
+        Runtime.SetFocused(true);
+        Stage.Advance(1);
+
+        Assert.Equal([speaker], World.FindAll<AudioSource>().Where(source => source.IsPlaying));
+        Assert.InRange(speaker.Time, 2.8, 3.5);
+        Assert.Equal(["start 5"], Told);
+    }
+
+    [Fact]
     public void A_failed_download_is_tried_again_by_the_play_button_and_a_late_one_starts_nothing()
     {
         Open(selected: 5, (5, null));

@@ -145,18 +145,18 @@ public sealed class RequestTests : IDisposable
     [Fact]
     public void The_message_log_holds_nothing_private_and_does_not_grow_for_ever()
     {
-        string Written() => string.Concat(Directory.GetFiles(MessageLog.Folder).Select(File.ReadAllText));
+        string Written() => string.Concat(Directory.GetFiles(LogFile.Folder).Select(File.ReadAllText));
 
         FlutterHelper.Instance.SendToNative("push_event", new { title = "Niran and Mai write to mum@example.test" });
         Assert.Contains("\"type\":\"get_user\"", Written());
         Assert.Contains("*** and *** write to ***", Written());
         Assert.All([TestServer.Token, "Mai", "Niran"], secret => Assert.DoesNotContain(secret, Written()));
 
-        for (var i = 0; i < 4 * MessageLog.FullAtBytes / MessageLog.LongestMessage; i++)
+        for (var i = 0; i < 4 * LogFile.FullAtBytes / MessageLog.LongestMessage; i++)
             FlutterHelper.Instance.SendToNative("push_event", new { i, text = new string('-', 3 * MessageLog.LongestMessage) });
         FlutterHelper.Instance.SendToNative("tarnel_screen_view", new { screen_key = "the last" });
 
-        Assert.InRange(Files.SizeOf(MessageLog.Folder), MessageLog.FullAtBytes, 2.1 * MessageLog.FullAtBytes);
+        Assert.InRange(Files.SizeOf(LogFile.Folder), LogFile.FullAtBytes, 2.1 * LogFile.FullAtBytes);
         Assert.Contains("the last", Written());
     }
 

@@ -23,7 +23,7 @@ public sealed class StartTests
         Assert.False(HomeConfig.IsHomeV2);
         Assert.Equal(("Mai", 5), (UserData.ProfileName, UserData.Profile.ChildAge));
         Assert.DoesNotContain(program.Stage.Logged, entry => entry.Text.Contains(UserData.Token));
-        program.Stage.ExpectNoErrors();
+        Assert.DoesNotContain(program.Stage.Logged, entry => entry.Level >= LogLevel.Warning);
     }
 
     [Fact]
@@ -117,6 +117,31 @@ public sealed class StartTests
             program.Stage.Until(() => UserData.ProfileID != 0);
 
         Assert.Equal((TestServer.UserId, "Bảo"), (UserData.ProfileID, UserData.ProfileName));
+    }
+
+    [Theory]
+    [InlineData(null, "cannot be started")]
+    [InlineData("exit 3", "ended with code 3")]
+    public void A_host_program_that_is_missing_or_crashes_leaves_its_reason(string? command, string reason)
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+
+        using var program = new WholeProgram();
+        var script = Path.Combine(program.Stage.DataFolder, "host");
+        if (command is not null)
+        {
+            File.WriteAllText(script, $"#!/bin/sh\n{command}\n");
+            File.SetUnixFileMode(script, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        }
+
+        program.Settings = program.Settings with { HostProgram = script };
+
+        program.Start();
+        using (PendingWork.Begin())
+            program.Stage.Until(() => program.Session.Host.Failure is not null);
+
+        Assert.Contains(reason, program.Session.Host.Failure);
     }
 
     [Theory]

@@ -9,8 +9,8 @@ public sealed class Listening(HostLine line, AudioSource speaker, AudioBook[] bo
 {
     int index;
 
-    /// <summary>Counts books taken up and put down, so that a download that ends late starts nothing.</summary>
-    int turn;
+    /// <summary>Counts books opened and stopped, so that a download that ends late starts nothing.</summary>
+    int latestRequest;
 
     /// <summary>Whether the module has heard of a start whose end is still to come.</summary>
     bool hasStarted;
@@ -32,7 +32,7 @@ public sealed class Listening(HostLine line, AudioSource speaker, AudioBook[] bo
         Stop();
         (index, State, Position, speaker.Clip) = (place, ListeningState.Fetching, 0, null);
         BookChanged?.Invoke();
-        Fetch(turn).Forget();
+        Fetch(latestRequest).Forget();
     }
 
     public void Skip(int steps) => Open(index + steps);
@@ -76,6 +76,11 @@ public sealed class Listening(HostLine line, AudioSource speaker, AudioBook[] bo
         if (State != ListeningState.Playing)
             return;
 
+        // The module pauses and resumes every sound there is; the book follows the window alone.
+        speaker.SetPaused(!Runtime.IsInFront);
+        if (!Runtime.IsInFront)
+            return;
+
         Position = speaker.IsPlaying ? speaker.Time : Length;
         if (speaker.IsPlaying)
             return;
@@ -89,7 +94,7 @@ public sealed class Listening(HostLine line, AudioSource speaker, AudioBook[] bo
     /// <summary>Puts the book down, and tells the module how far it was heard.</summary>
     public void Stop()
     {
-        turn++;
+        latestRequest++;
         Pause();
         if (!hasStarted)
             return;
@@ -109,13 +114,13 @@ public sealed class Listening(HostLine line, AudioSource speaker, AudioBook[] bo
         speaker.PlayFrom(Position);
     }
 
-    async Task Fetch(int thisTurn)
+    async Task Fetch(int request)
     {
         try
         {
             var path = File.Exists(Book.localAudioPath) ? Book.localAudioPath : await Download();
             var clip = await Worker.Run(() => Decoded(path));
-            if (thisTurn != turn)
+            if (request != latestRequest)
                 return;
 
             (speaker.Clip, books[index]) = (clip, Book with { localAudioPath = path });
@@ -124,7 +129,7 @@ public sealed class Listening(HostLine line, AudioSource speaker, AudioBook[] bo
         catch (Exception failure) when (failure is not OperationCanceledException)
         {
             Log.Warning($"[Host] An audio book cannot be played: {failure.Message}");
-            if (thisTurn == turn)
+            if (request == latestRequest)
                 State = ListeningState.Failed;
         }
     }

@@ -9,5 +9,5 @@ public sealed class HostSettings : HostView
 
     void OpenShared() => host.OpenFolder(SharedFolder.Location);
 
-    void OpenLog() => host.OpenFolder(MessageLog.Folder);
+    void OpenLog() => host.OpenFolder(LogFile.Folder);
 }

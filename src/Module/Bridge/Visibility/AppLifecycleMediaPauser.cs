@@ -68,6 +68,9 @@ public sealed class AppLifecycleMediaPauser
     void Signal(ref bool signal, bool hidden)
     {
         signal = hidden;
+
+        // The host's "focus" resumes all sound, also while the module is still hidden for another reason.
+        nextScanTime = SignalsSayHidden ? 0 : nextScanTime;
         if (SignalsSayHidden && !isPausedByUs)
         {
             Pause(TakeOverPlayers(), audio: true);

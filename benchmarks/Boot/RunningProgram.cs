@@ -1,0 +1,64 @@
+using System.Diagnostics;
+
+namespace Pivran.Benchmarks;
+
+/// <summary>The real program as a process of its own, on the benchmark's data folder.</summary>
+sealed class RunningProgram : IDisposable
+{
+    public const string BootEnd = "State completed successfully";
+
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
+
+    readonly Stopwatch watch = Stopwatch.StartNew();
+    readonly List<(string Line, double Seconds)> logged = [];
+    readonly Process process;
+    readonly Timer hung;
+
+    public RunningProgram()
+    {
+        var here = new DirectoryInfo(AppContext.BaseDirectory);
+        var program = Path.Combine(here.Parent!.Parent!.FullName, "Desktop", here.Name, "Pivran.Desktop");
+        process = Process.Start(new ProcessStartInfo(program)
+        {
+            RedirectStandardOutput = true,
+            Environment = { ["PIVRAN_DATA"] = Folders.Persistent, ["PIVRAN_LOG"] = "terminal" },
+        })!;
+        hung = new Timer(_ => process.Kill(), null, Patience, Timeout.InfiniteTimeSpan);
+    }
+
+    /// <summary>Seconds from the start of the process to the first log line with these words. Waits for it.</summary>
+    public double WhenLogged(string words)
+    {
+        while (!logged.Exists(entry => entry.Line.Contains(words)))
+        {
+            var line = process.StandardOutput.ReadLine() ?? throw new DisplayException($"The program never said \"{words}\".");
+            logged.Add((line, watch.Elapsed.TotalSeconds));
+        }
+
+        return logged.Find(entry => entry.Line.Contains(words)).Seconds;
+    }
+
+    /// <summary>How many cores the program keeps busy meanwhile.</summary>
+    public double CoresDuring(Action meanwhile)
+    {
+        process.Refresh();
+        var used = process.TotalProcessorTime;
+        var began = watch.Elapsed;
+        meanwhile();
+        process.Refresh();
+        return (process.TotalProcessorTime - used) / (watch.Elapsed - began);
+    }
+
+    /// <summary>Closes it in order, as a family would: the next start profits from what this one saves as it ends.</summary>
+    public void Dispose()
+    {
+        if (OperatingSystem.IsWindows())
+            process.CloseMainWindow();
+        else
+            Process.Start("kill", [$"{process.Id}"]).Dispose();
+        process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
+        hung.Dispose();
+        process.Dispose();
+    }
+}
