@@ -8,9 +8,6 @@ namespace Pivran.Engine;
 /// </summary>
 public sealed class PaperBack : Graphic
 {
-    /// <summary>The strips that each half of the roll is made of.</summary>
-    const int Strips = 10;
-
     readonly List<SKPoint> points = [];
     readonly List<SKColor> colors = [];
     readonly List<Vector2> outline = [];
@@ -48,14 +45,13 @@ public sealed class PaperBack : Graphic
         built = fold;
         points.Clear();
         colors.Clear();
-        TraceOutline(fold);
+        fold.Trace(fold.RollLength / 2, float.MaxValue, outline);
 
         AddShadowOfRoll(fold);
-        var strip = fold.RollLength / (2 * Strips);
-        for (var i = 0; i < Strips; i++) AddPaper(fold, i * strip, (i + 1) * strip, isBack: false);
         AddShadowAroundOutline(fold);
-        for (var i = Strips; i < 2 * Strips; i++) AddPaper(fold, i * strip, (i + 1) * strip, isBack: true);
-        AddPaper(fold, fold.RollLength, float.MaxValue, isBack: true);
+        var strip = fold.RollLength / (2 * PaperFold.Strips);
+        for (var i = PaperFold.Strips; i < 2 * PaperFold.Strips; i++) AddPaper(fold, i * strip, (i + 1) * strip);
+        AddPaper(fold, fold.RollLength, float.MaxValue);
         mesh = SKVertices.CreateCopy(SKVertexMode.Triangles, [.. points], [.. colors]);
 
         using var path = new SKPathBuilder();
@@ -70,37 +66,13 @@ public sealed class PaperBack : Graphic
         (mesh, edge) = (null, null);
     }
 
-    /// <summary>The edge of what shows of the back. It runs with the clock, since the paper is turned over.</summary>
-    void TraceOutline(PaperFold fold)
-    {
-        outline.Clear();
-        var corners = fold.Strip(fold.RollLength / 2, float.MaxValue, stackalloc Vector2[6]);
-        for (var i = 0; i < corners.Length; i++)
-        {
-            var (from, to) = (corners[i], corners[(i + 1) % corners.Length]);
-            var (start, end) = (fold.Beyond(from), fold.Beyond(to));
-            Add(from);
-            for (var step = 1; step <= Strips; step++)
-            {
-                var bend = fold.RollLength / (2 * Strips) * (start < end ? Strips + step : 2 * Strips + 1 - step);
-                if ((bend - start) * (bend - end) < 0) Add(Vector2.Lerp(from, to, (bend - start) / (end - start)));
-            }
-        }
-
-        void Add(Vector2 flat)
-        {
-            var seen = fold.Project(flat);
-            if (outline.Count == 0 || Vector2.Distance(seen, outline[^1]) > 0.01f) outline.Add(seen);
-        }
-    }
-
-    void AddPaper(PaperFold fold, float from, float to, bool isBack)
+    void AddPaper(PaperFold fold, float from, float to)
     {
         var corners = fold.Strip(from, to, stackalloc Vector2[6]);
         for (var i = 2; i < corners.Length; i++)
         {
             foreach (var corner in (ReadOnlySpan<Vector2>)[corners[0], corners[i - 1], corners[i]])
-                AddVertex(fold.Project(corner), isBack ? Lit(fold, corner) : Color.Lerp(Color, ShadeColor, 0.8f));
+                AddVertex(fold.Project(corner), Lit(fold, corner));
         }
     }
 
@@ -113,28 +85,29 @@ public sealed class PaperBack : Graphic
         return Color.Lerp(paper, Color.White, MathF.Max(0, 0.7f - 2.5f * MathF.Abs(fromCrest - 0.28f)));
     }
 
-    /// <summary>On the page that is being uncovered, fading with the distance from the roll.</summary>
+    /// <summary>Deepens inside the roll, and fades out over the page that is being uncovered.</summary>
     void AddShadowOfRoll(PaperFold fold)
     {
-        const int Bands = 6;
+        const int Bands = 9;
 
-        var reach = 4.5f * fold.Radius;
+        var width = fold.Radius / 2;
         Span<Vector2> room = stackalloc Vector2[6];
         for (var band = 0; band < Bands; band++)
         {
-            var corners = fold.Strip(reach * band / Bands, reach * (band + 1) / Bands, room);
+            var corners = fold.Strip(band * width, (band + 1) * width, room);
             for (var i = 2; i < corners.Length; i++)
             {
                 foreach (var corner in (ReadOnlySpan<Vector2>)[corners[0], corners[i - 1], corners[i]])
                 {
-                    var left = 1 - fold.Beyond(corner) / reach;
-                    AddVertex(corner, ShadowColor.WithAlpha(ShadowColor.A * left * left));
+                    var radii = fold.Beyond(corner) / fold.Radius;
+                    var depth = radii <= 1 ? radii : MathF.Pow((Bands / 2f - radii) / (Bands / 2f - 1), 2);
+                    AddVertex(corner, ShadowColor.WithAlpha(ShadowColor.A * depth));
                 }
             }
         }
     }
 
-    /// <summary>The soft rim that lifts the turned part off what lies beneath it.</summary>
+    /// <summary>The soft rim that lifts the back off what lies beneath. Turned over, its outline runs with the clock.</summary>
     void AddShadowAroundOutline(PaperFold fold)
     {
         var width = 4 + 0.55f * fold.Radius;

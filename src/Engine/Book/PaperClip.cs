@@ -2,12 +2,10 @@ using SkiaSharp;
 
 namespace Pivran.Engine;
 
-/// <summary>
-/// Cuts a page of a <see cref="CurlBook"/> to what shows of it, so that during a turn no pixel is drawn for both pages.
-/// </summary>
+/// <summary>Cuts a page of a <see cref="CurlBook"/> to what shows of it, so that a turn draws few pixels twice.</summary>
 sealed class PaperClip : Clip
 {
-    Kept<(PaperFold, Matrix3x2), SKPath> flatPart;
+    Kept<(PaperFold, Matrix3x2), SKPath> frontPart;
 
     public CurlBook? Book { get; set; }
 
@@ -17,23 +15,17 @@ sealed class PaperClip : Clip
         if (Book?.Fold is not { } fold || !Matrix3x2.Invert(Owner.LocalToWorld, out var fromWorld)) return;
 
         var fromBook = Book.Owner.LocalToWorld * fromWorld;
-        if (Owner == Book.TurningPage) painter.Canvas.ClipPath(flatPart.For((fold, fromBook), FlatPart));
+        if (Owner == Book.TurningPage) painter.Canvas.ClipPath(frontPart.For((fold, fromBook), FrontPart));
         else painter.Canvas.ClipRect(Uncovered(fold).Transformed(fromBook).ToSkia());
     }
 
-    /// <summary>Reaches a little under the roll, so that no seam shows between the two.</summary>
-    static SKPath FlatPart((PaperFold Fold, Matrix3x2 FromBook) of)
+    /// <summary>What lies flat, and what rises into the roll until the back hides it.</summary>
+    static SKPath FrontPart((PaperFold Fold, Matrix3x2 FromBook) of)
     {
+        List<Vector2> outline = [];
+        of.Fold.Trace(float.MinValue, of.Fold.RollLength / 2, outline);
         using var path = new SKPathBuilder();
-        var corners = of.Fold.Strip(float.MinValue, 1, stackalloc Vector2[6]);
-        for (var i = 0; i < corners.Length; i++)
-        {
-            var point = Vector2.Transform(corners[i], of.FromBook).ToSkia();
-            if (i == 0) path.MoveTo(point);
-            else path.LineTo(point);
-        }
-
-        path.Close();
+        path.AddPoly([.. outline.Select(point => Vector2.Transform(point, of.FromBook).ToSkia())], close: true);
         return path.Detach();
     }
 

@@ -6,6 +6,9 @@ namespace Pivran.Engine;
 /// </summary>
 readonly record struct PaperFold(Rect Page, Vector2 Origin, Vector2 Outward, float Radius)
 {
+    /// <summary>The flat strips that stand in for each half of the roll.</summary>
+    public const int Strips = 10;
+
     /// <summary>The thickest roll, as a share of the page's height.</summary>
     const float WidestRadius = 0.1f;
 
@@ -58,6 +61,29 @@ readonly record struct PaperFold(Rect Page, Vector2 Origin, Vector2 Outward, flo
         Span<Vector2> rest = stackalloc Vector2[6];
         var count = Cut(whole, from, side: 1, rest);
         return into[..Cut(rest[..count], to, side: -1, into)];
+    }
+
+    /// <summary>Fills a list with the edge of such a strip as it is seen, bent where it goes around the roll.</summary>
+    public void Trace(float from, float to, List<Vector2> outline)
+    {
+        outline.Clear();
+        var corners = Strip(from, to, stackalloc Vector2[6]);
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var (point, next) = (corners[i], corners[(i + 1) % corners.Length]);
+            var (start, end) = (Beyond(point), Beyond(next));
+            Add(Project(point));
+            for (var step = 0; step <= 2 * Strips; step++)
+            {
+                var bend = RollLength / (2 * Strips) * (start < end ? step : 2 * Strips - step);
+                if ((bend - start) * (bend - end) < 0) Add(Project(Vector2.Lerp(point, next, (bend - start) / (end - start))));
+            }
+        }
+
+        void Add(Vector2 seen)
+        {
+            if (outline.Count == 0 || Vector2.Distance(seen, outline[^1]) > 0.01f) outline.Add(seen);
+        }
     }
 
     static Vector2 Within(Vector2 point, Vector2 centre, float reach)
