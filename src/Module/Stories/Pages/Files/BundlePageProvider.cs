@@ -1,0 +1,98 @@
+namespace Pivran.Manager.Story.Shared;
+
+/// <summary>The pages of a downloaded bundle. It keeps their metadata; keeping the pages is the caller's business.</summary>
+/// <param name="tag">What its lines in the log begin with.</param>
+public abstract class BundlePageProvider<TManifest, TMetadata, TPage>(string bundlePath, string tag)
+    : IPageProvider<TManifest, TPage> where TManifest : StoryManifest, new() where TMetadata : PageMetadata where TPage : StoryPage
+{
+    readonly Dictionary<int, TMetadata> allPagesMetadata = [];
+    AssetContainer? bundle;
+
+    /// <summary>From the first manifest that had pages.</summary>
+    public bool IsInitialized => bundle is not null;
+
+    protected string BundlePath => bundlePath;
+
+    /// <summary>The story was left. Pages that were still being preloaded must not open its bundle again.</summary>
+    bool IsUnloaded => bundle is { IsClosed: true };
+
+    public virtual async Task<TManifest?> LoadManifestAsync()
+    {
+        try
+        {
+            var count = await CountPages();
+            if (count == 0) return Failed<TManifest>("No pages found in bundle");
+
+            bundle = await AssetBundleHelper.Instance.LoadBundleAsync(bundlePath);
+            Info($"Successfully loaded manifest with {count} pages");
+            return new TManifest
+            {
+                TotalPageCount = count,
+                PageAssetNames = [.. Enumerable.Range(0, count).Select(index => $"page_{index}")],
+            };
+        }
+        catch (Exception failure)
+        {
+            return Failed<TManifest>($"Error loading manifest: {failure.Message}");
+        }
+    }
+
+    /// <param name="pageIndex">Counted from 0.</param>
+    public async Task<TMetadata?> GetPageMetadataAsync(int pageIndex)
+    {
+        if (allPagesMetadata.TryGetValue(pageIndex, out var cached) || IsUnloaded) return cached;
+        try
+        {
+            if (await ReadMetadata(pageNumber: pageIndex + 1) is not { } metadata) return null;
+            Info($"Cached metadata for page {pageIndex}");
+            return allPagesMetadata[pageIndex] = metadata;
+        }
+        catch (Exception failure)
+        {
+            return Failed<TMetadata>($"Error loading page metadata {pageIndex}: {failure.Message}");
+        }
+    }
+
+    public async Task<TPage?> LoadPageAsync(int pageIndex)
+    {
+        if (bundle is null) return Failed<TPage>("Provider not initialized. Call LoadManifestAsync first.");
+        if (IsUnloaded) return null;
+        if (await GetPageMetadataAsync(pageIndex) is not { } metadata)
+            return Failed<TPage>($"Failed to load metadata for page {pageIndex}");
+
+        try
+        {
+            await DecodeAhead(bundle, metadata);
+            if (IsUnloaded) return null;
+            if (Convert(metadata) is not { } page) return Failed<TPage>($"Failed to convert metadata for page {pageIndex}");
+            Info($"Successfully loaded page {pageIndex}");
+            return page;
+        }
+        catch (Exception failure)
+        {
+            return Failed<TPage>($"Error loading page {pageIndex}: {failure.Message}");
+        }
+    }
+
+    protected abstract Task<int> CountPages();
+
+    protected abstract Task<TMetadata?> ReadMetadata(int pageNumber);
+
+    protected abstract TPage? Convert(TMetadata metadata);
+
+    /// <summary>On worker threads, so that the conversion finds all ready and a turning page does not stutter.</summary>
+    static Task DecodeAhead(AssetContainer bundle, TMetadata metadata) => Task.WhenAll(
+        FileNames(metadata.SpritePaths).Select(bundle.LoadAsync<Sprite>)
+            .Concat<Task>(FileNames(metadata.Words.Select(word => word.AudioPath)).Select(bundle.LoadAsync<AudioClip>)));
+
+    static IEnumerable<string> FileNames(IEnumerable<string?> paths) =>
+        paths.Select(path => Path.GetFileName(path) ?? "").Where(name => name.Length > 0).Distinct();
+
+    void Info(string text) => DebugPivran.Log(() => $"{tag} {text}");
+
+    T? Failed<T>(string text) where T : class
+    {
+        DebugPivran.LogError(() => $"{tag} {text}");
+        return null;
+    }
+}

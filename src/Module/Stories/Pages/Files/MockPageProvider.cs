@@ -1,0 +1,28 @@
+namespace Pivran.Manager.Story.Shared;
+
+/// <summary>Serves ready-made pages, a little late like real ones. Their <see cref="StoryPage.PageIndex"/> counts from 0.</summary>
+public abstract class MockPageProvider<TManifest, TPage>(List<TPage>? pages) : IPageProvider<TManifest, TPage>
+    where TManifest : StoryManifest, new() where TPage : StoryPage
+{
+    const int ManifestDelay = 20, PageDelay = 50;
+
+    public async Task<TManifest?> LoadManifestAsync()
+    {
+        if (pages is null) return null;
+        await Wait.Milliseconds(ManifestDelay);
+        return new TManifest { TotalPageCount = pages.Count, PageAssetNames = pages.ConvertAll(page => $"{page.PageIndex}") };
+    }
+
+    public async Task<TPage?> LoadPageAsync(int pageIndex)
+    {
+        if (pages is null || pageIndex < 0 || pageIndex >= pages.Count)
+        {
+            Log.Error($"[MockData] Page index {pageIndex} is out of bounds.");
+            return null;
+        }
+
+        await Wait.Milliseconds(PageDelay);
+        Log.Info($"<color=cyan>[MockData] Loading page {pageIndex}...</color>");
+        return pages.Find(page => page.PageIndex == pageIndex);
+    }
+}
