@@ -14,6 +14,7 @@ public sealed unsafe class Speakers : IDisposable
     /// <summary>Without a device this says so in the log and gives nothing: the program runs on in silence.</summary>
     public static Speakers? Open()
     {
+        SilenceAlsaMessages();
         var format = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
         var stream = SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)
             ? SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, 0)
@@ -33,6 +34,19 @@ public sealed unsafe class Speakers : IDisposable
     {
         Mixer.IsRunning = false;
         SDL3.SDL_DestroyAudioStream(stream);
+    }
+
+    /// <summary>Linux's sound library prints eight lines on the terminal about a missing device; the log says it in one.</summary>
+    static void SilenceAlsaMessages()
+    {
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out var alsa)) return;
+        var setHandler = (delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)
+            NativeLibrary.GetExport(alsa, "snd_lib_error_set_handler");
+        setHandler(&Ignore);
+
+        [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+        static void Ignore()
+        { }
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
