@@ -104,24 +104,26 @@ public static class Catalogue
 
     /// <summary>
     /// Creates the template under the parent, or beside the running scene, and ends after its start hooks have run.
-    /// Destroying the object releases the template.
+    /// Destroying the object releases the template. Once the token is cancelled, nothing of it is ever drawn.
     /// </summary>
     /// <exception cref="AssetException">The template is missing or damaged.</exception>
-    public static async Task<SceneObject> Create(string address, SceneObject? parent = null)
+    public static async Task<SceneObject> Create(string address, SceneObject? parent = null, CancellationToken cancel = default)
     {
         var handle = await Require<SceneObject>(address);
-        GiveUpWithoutParent();
+        GiveUpIfUnwanted(null);
         var instance = handle.Result!.Copy(parent);
         instance.Add(new TemplateLease { Handle = handle });
         await World.WhenStarted();
-        GiveUpWithoutParent();
+        GiveUpIfUnwanted(instance);
         return instance;
 
-        void GiveUpWithoutParent()
+        void GiveUpIfUnwanted(SceneObject? created)
         {
-            if (parent is not { IsDestroyed: true })
+            if (parent is not { IsDestroyed: true } && !cancel.IsCancellationRequested)
                 return;
+            created?.DestroyNow();
             handle.Release();
+            cancel.ThrowIfCancellationRequested();
             throw new OperationCanceledException($"The parent of '{address}' was destroyed while it loaded.");
         }
     }

@@ -1,3 +1,4 @@
+using Pivran.Course;
 using PivranBase.Record;
 
 namespace Pivran.Tools;
@@ -110,8 +111,7 @@ public sealed class SceneBrowser : Component
     void ShowList()
     {
         World.UnloadScene();
-        World.Find<SoundManager>()?.StopAll();
-        Clock.TimeScale = 1;
+        GameCleanup.RestoreSoundAndInput();
         ReadSourcesAnew();
         complaint.SetActive(false);
         page.SetActive(true);

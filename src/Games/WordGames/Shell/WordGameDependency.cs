@@ -16,7 +16,7 @@ public abstract class WordGameDependency<TConfig> : Dependency where TConfig : W
 
     protected override void OnPause(bool paused)
     {
-        if (!paused) PlayMusic();
+        if (!paused && Owner.Get<FSMSystem>() is not { IsHalted: true }) PlayMusic();
     }
 
     void PlayMusic() => SoundCommand.Play(SoundChannel.PLAY_MUSIC, configSO.audioBackground, loop: true);

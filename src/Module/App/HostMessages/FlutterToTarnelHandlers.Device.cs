@@ -32,13 +32,13 @@ public static partial class FlutterToTarnelHandlers
         {
             case "focus":
                 Note("App gained focus - resuming game and audio");
-                Clock.TimeScale = 1;
+                AppVisibilityState.StopTime(false);
                 PlayAudioHelper.ResumeAllAudio();
                 ObserverManager.TriggerEvent(new FlutterAppStatusChangedEvent(FlutterAppStatus.Focus));
                 break;
             case "unfocus":
                 Note("App lost focus - pausing game and audio");
-                Clock.TimeScale = 0;
+                AppVisibilityState.StopTime(true);
                 PlayAudioHelper.PauseAllAudio(true);
                 ObserverManager.TriggerEvent(new FlutterAppStatusChangedEvent(FlutterAppStatus.Unfocus));
                 break;

@@ -1,4 +1,5 @@
 using Pivran.Diagnostics;
+using Pivran.Support;
 using Pivran.Support.NativeBridge;
 using Pivran.Support.NativeBridge.Models;
 
@@ -71,8 +72,10 @@ public sealed class TrackableButton : Component
         if (TrackActionDuration)
             openAction = click;
 
-        Log.Guard(() => NativeBridgeHelper.Instance.PushEventTarnelScreenClick(
-            click.screen_key, click.element_id, click.element_label, click.action_id));
+        // A scene that is opened alone has no host to tell.
+        if (SupportSystem.HasInstance)
+            Log.Guard(() => NativeBridgeHelper.Instance.PushEventTarnelScreenClick(
+                click.screen_key, click.element_id, click.element_label, click.action_id));
         Monitoring.AddTapAction(click.element_id);
         OnClick?.Invoke();
     }

@@ -5,9 +5,18 @@ public static class AppVisibilityState
 {
     public static bool IsHidden { get; private set; }
 
+    /// <summary>The host has said "unfocus": game time stands still until it says "focus".</summary>
+    public static bool IsTimeStopped { get; private set; }
+
     public static event Action? Shown;
 
-    static AppVisibilityState() => Runtime.OnReset(() => (IsHidden, Shown) = (false, null));
+    static AppVisibilityState() => Runtime.OnReset(() => (IsHidden, IsTimeStopped, Shown) = (false, false, null));
+
+    public static void StopTime(bool stopped)
+    {
+        IsTimeStopped = stopped;
+        Clock.TimeScale = stopped ? 0 : 1;
+    }
 
     public static void Set(bool hidden)
     {

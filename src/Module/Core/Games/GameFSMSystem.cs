@@ -20,7 +20,7 @@ public abstract class GameFSMSystem : FSMSystem
     /// <summary>A name without a state leaves the machine where it is.</summary>
     public override void GotoState(string eventName, object? data)
     {
-        if (!states.TryGetValue(eventName, out var entry)) return;
+        if (IsHalted || !states.TryGetValue(eventName, out var entry)) return;
         CurrentStateName = eventName;
         Entering?.Invoke(eventName);
         GotoState(entry.State, data);

@@ -1,4 +1,4 @@
-// Stopping, pausing, fading and muting. None of them moves or drops a done callback.
+// Stopping, pausing, fading and muting. Only Clear drops a done callback, and nothing moves one.
 public sealed partial class SoundManager
 {
     const string MusicMuteKey = "is_music_mute", FxMuteKey = "is_fx_mute", FxOneShotMuteKey = "is_fx_oneshot_mute";
@@ -48,6 +48,15 @@ public sealed partial class SoundManager
     {
         StopMusic();
         StopFxAndOneShot();
+    }
+
+    /// <summary>Stops everything and drops the fades and the done callbacks that are still to come.</summary>
+    public void Clear()
+    {
+        StopAll();
+        StopAllRoutines();
+        foreach (var holder in clipObjects) holder.Destroy();
+        clipObjects.Clear();
     }
 
     public void PauseMusic(bool is_pause = true) => sourceMusic?.SetPaused(is_pause);

@@ -5,6 +5,9 @@ public abstract class FSMSystem : Component
 {
     public FSMState? currentState { get; protected set; }
 
+    /// <summary>The machine has left its last state and enters no other.</summary>
+    public bool IsHalted { get; private set; }
+
     /// <summary>Hands every state its record from the <see cref="Dependency"/> given.</summary>
     public abstract void SetupStateData<T>(T data);
 
@@ -12,10 +15,19 @@ public abstract class FSMSystem : Component
     public virtual void GotoState(string eventName, object? data) { }
 
     /// <summary>Leaves the current state and enters the new one, also when they are the same.</summary>
-    public void GotoState(FSMState newState) => Switch(newState).OnEnter();
+    public void GotoState(FSMState newState) => Switch(newState)?.OnEnter();
 
     /// <inheritdoc cref="GotoState(FSMState)"/>
-    public void GotoState(FSMState newState, object? data) => Switch(newState).OnEnter(data);
+    public void GotoState(FSMState newState, object? data) => Switch(newState)?.OnEnter(data);
+
+    /// <summary>Leaves the current state for good.</summary>
+    public void Halt()
+    {
+        var last = currentState;
+        IsHalted = true;
+        currentState = null;
+        last?.OnExit();
+    }
 
     protected virtual void OnSystemUpdate() { }
 
@@ -45,8 +57,9 @@ public abstract class FSMSystem : Component
 
     protected override void OnPause(bool paused) => currentState?.OnApplicationPause(paused);
 
-    FSMState Switch(FSMState newState)
+    FSMState? Switch(FSMState newState)
     {
+        if (IsHalted) return null;
         currentState?.OnExit();
         return currentState = newState;
     }

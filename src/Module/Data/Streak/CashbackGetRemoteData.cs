@@ -3,6 +3,7 @@ using Pivran.Config;
 using Pivran.Data.Models;
 using Pivran.Model.EventTracking;
 using Pivran.Support.API;
+using Pivran.Support.Cheat;
 using Pivran.Support.NativeBridge;
 using Pivran.Tracking;
 
@@ -148,7 +149,7 @@ public sealed class CashbackGetRemoteData
 
     static bool SkipsApi(string instead)
     {
-        var skips = SimpleStorageHelper.GetIntegerForKey(SkipApiKey) == 1;
+        var skips = CheatSystem.CheckValue(SkipApiKey);
         if (skips) Note($"API calls skipped (cheat mode enabled), {instead}...");
         return skips;
     }

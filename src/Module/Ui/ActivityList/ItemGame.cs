@@ -1,6 +1,5 @@
 using Pivran.Data.Models.ORM;
 using Pivran.Event;
-using Pivran.Game.Helper;
 using Pivran.Tracking;
 using PivranBase.Observer;
 
@@ -9,13 +8,12 @@ namespace Pivran.UI.Lesson;
 /// <summary>The card of one activity. The current one is larger and pulses; a locked one only rattles its lock.</summary>
 public sealed class ItemGame : ListCell
 {
-    const int LargestPicture = 1024;
     static readonly Vector2 storySizeDeltaSelect = new(720, 825.5323f), storySizeDeltaUnSelect = new(600, 687.5085f);
     static readonly Vector2 gameSizeDeltaSelect = new(1191.856f, 825.5323f), gameSizeDeltaUnSelect = new(985.8611f, 687.5085f);
 
     [Scene] SceneObject rtPanel;
     [Scene] Text txtNameGame;
-    [Scene] Image iconGame;
+    [Scene] ActivityPicture iconGame;
     [Scene] Image panelItem;
     [Scene] SkeletonGraphic iconLock;
     [Scene] AnimationReference animIdle;
@@ -24,9 +22,6 @@ public sealed class ItemGame : ListCell
     [Scene] TrackableButton button;
 
     DataGameItem? dataItem;
-
-    /// <summary>The card is recycled: only the picture that was asked for last may be shown.</summary>
-    int pictureRequest;
 
     public static Vector2 SizeOf(DataGameItem item, bool isCurrentGame) => item.ActivityItem.IsStoryActivity()
         ? isCurrentGame ? storySizeDeltaSelect : storySizeDeltaUnSelect
@@ -39,7 +34,7 @@ public sealed class ItemGame : ListCell
         var isStory = activity.type == Activity.STORY_TYPE;
         txtNameGame.Value =
             data.IsActivityInStory ? "" : $"{index + 1}. {(isStory ? activity.storyName : activity.activityNameDisplay)}";
-        SetImgGame(isStory ? activity.storyThumb : activity.thumbPath, isStory).Forget();
+        iconGame.Show(isStory ? activity.storyThumb : activity.thumbPath, isStory);
 
         iconLock.Owner.Parent!.SetActive(data.IsLock);
         iconLock.Play(animIdle, loop: true);
@@ -65,28 +60,5 @@ public sealed class ItemGame : ListCell
 
         iconLock.Play(animLock);
         iconLock.Queue(animIdle, loop: true);
-    }
-
-    async Task SetImgGame(string? url, bool isStory)
-    {
-        var request = ++pictureRequest;
-        iconGame.Owner.SetActive(false);
-        if (string.IsNullOrEmpty(url))
-            return;
-
-        try
-        {
-            var kind = isStory ? ImageHelper.ImageType.Story : ImageHelper.ImageType.Game;
-            var picture = await ImageHelper.GetImageAsync(url, LargestPicture, isPriority: false, kind);
-            if (request != pictureRequest || this.IsMissing())
-                return;
-
-            iconGame.Sprite = new Sprite(picture);
-            iconGame.Owner.SetActive(true);
-        }
-        catch (Exception error)
-        {
-            DebugPivran.LogWarning(() => $"[SpriteLoader] Không thể tải ảnh {url}: {error.Message}");
-        }
     }
 }
