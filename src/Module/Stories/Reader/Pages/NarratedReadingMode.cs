@@ -9,6 +9,9 @@ public abstract class NarratedReadingMode(PictureBookController bookController) 
 
     readonly ITooltipManager? tooltipManager = SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager);
 
+    /// <summary>A text block has been heard, and the next one waits for a swipe.</summary>
+    bool isBetweenBlocks;
+
     /// <summary>With the page's index.</summary>
     public event Action<int>? OnPageNarrationCompleteRequested, OnPageResetRequested;
 
@@ -25,6 +28,13 @@ public abstract class NarratedReadingMode(PictureBookController bookController) 
     {
         controlHelper.SetAutoFlip(isEnabled);
         currentPageView?.SetAutoFlipEnabled(isEnabled);
+        ReadOnIfWaiting();
+    }
+
+    public override void Resume()
+    {
+        base.Resume();
+        ReadOnIfWaiting();
     }
 
     /// <summary>The tooltip is about this book, and must not outlast it.</summary>
@@ -67,12 +77,17 @@ public abstract class NarratedReadingMode(PictureBookController bookController) 
 
     public override void StopPageAction()
     {
+        isBetweenBlocks = false;
         currentPageView?.StopNarration();
         bookController.IsNarrationPlaying = false;
         base.StopPageAction();
     }
 
-    protected override void LeavePage() => currentPageView?.OnTextBlockNarrationComplete -= HandleTextBlockNarrationComplete;
+    protected override void LeavePage()
+    {
+        isBetweenBlocks = false;
+        currentPageView?.OnTextBlockNarrationComplete -= HandleTextBlockNarrationComplete;
+    }
 
     protected override void EnterPage(IPageView view)
     {
@@ -106,14 +121,25 @@ public abstract class NarratedReadingMode(PictureBookController bookController) 
         view.StartNarration();
     }
 
+    /// <summary>Auto-flip that is switched on between two blocks needs no swipe to get going.</summary>
+    void ReadOnIfWaiting()
+    {
+        if (isBetweenBlocks && controlHelper.IsAutoFlipEnabled && !IsPaused && currentPageView is { } view)
+            PlayNextTextBlock(view);
+    }
+
     void PlayNextTextBlock(IPageView view)
     {
+        isBetweenBlocks = false;
         bookController.IsNarrationPlaying = true;
         view.PlayNextTextBlock();
     }
 
-    void HandleTextBlockNarrationComplete(int blockIndex) =>
+    void HandleTextBlockNarrationComplete(int blockIndex)
+    {
+        isBetweenBlocks = !controlHelper.IsAutoFlipEnabled && currentPageView is { IsOnLastTextBlock: false };
         OnTextBlockNarrationCompleteRequested?.Invoke(currentPageIndex, blockIndex);
+    }
 
     void OfferTooltip()
     {
