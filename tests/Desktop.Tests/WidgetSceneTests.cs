@@ -91,15 +91,15 @@ public sealed class WidgetSceneTests : IDisposable
     }
 
     [Fact]
-    public void Fruit_stays_in_the_basket_and_comes_home_from_anywhere_else()
+    public void Fruit_stays_on_its_plate_and_comes_home_from_anywhere_else()
     {
         stage.Open("WidgetDragging");
         var home = stage.PointOf("Banana");
-        stage.Drag("Apple", "Basket");
+        stage.Drag("Apple", "ApplePlate");
         stage.Drag("Banana", "Balloon1");
         stage.Advance(1);
 
-        Assert.True(Screen.Contains(stage.Shown("Basket"), stage.PointOf("Apple")));
+        Assert.Equal(0, Vector2.Distance(stage.PointOf("ApplePlate"), stage.PointOf("Apple")), tolerance: 0.01);
         Assert.Equal(home, stage.PointOf("Banana"));
         stage.ExpectSound("pop");
     }

@@ -7,16 +7,17 @@ namespace Pivran.Engine;
 /// </summary>
 public sealed class Painter
 {
-    const int MostFilters = 512;
+    const int MostFilters = 512, PaleSteps = 8;
 
     static readonly SKSamplingOptions Exact = new(SKFilterMode.Nearest), Smooth = new(SKFilterMode.Linear),
         Shrunk = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     readonly SKPaint brush = new();
     readonly Stack<Matrix3x2> outer = new();
-    readonly Dictionary<(uint Color, SKBlendMode Mode), SKColorFilter> filters = [];
+    readonly Dictionary<(uint Color, SKBlendMode Mode, int PaleStep), SKColorFilter> filters = [];
     Matrix3x2 worldToPixels, localToPixels;
     Color? silhouette;
+    int paleStep;
 
     internal Painter() { }
 
@@ -53,6 +54,7 @@ public sealed class Painter
         brush.Reset();
         brush.IsAntialias = true;
         brush.Color = (silhouette?.WithAlpha(silhouette.Value.A * color.A) ?? color).ToSkia();
+        if (paleStep > 0) brush.ColorFilter = Filter(uint.MaxValue, SKBlendMode.Modulate);
         return brush;
     }
 
@@ -106,17 +108,19 @@ public sealed class Painter
     {
         outer.Clear();
         silhouette = null;
+        paleStep = 0;
         Use(owner.LocalToWorld * worldToPixels);
     }
 
     /// <summary>Draws a graphic, or only its shadow.</summary>
-    internal void Draw(Graphic graphic, Color tint, Shadow? shadow = null)
+    internal void Draw(Graphic graphic, Color tint, Shadow? shadow = null, float paleness = 0)
     {
         var saved = Canvas.Save();
         try
         {
             MoveTo(graphic.Owner);
             (Tint, silhouette) = (tint, shadow?.Color);
+            paleStep = (int)MathF.Round(paleness * PaleSteps);
             if (shadow is not null) Push(Matrix3x2.CreateTranslation(shadow.Distance));
             graphic.Paint(this);
         }
@@ -143,13 +147,30 @@ public sealed class Painter
 
     SKColorFilter Filter(uint color, SKBlendMode mode)
     {
-        if (filters.TryGetValue((color, mode), out var known)) return known;
+        if (filters.TryGetValue((color, mode, paleStep), out var known)) return known;
         if (filters.Count >= MostFilters)
         {
             foreach (var filter in filters.Values) filter.Dispose();
             filters.Clear();
         }
 
-        return filters[(color, mode)] = SKColorFilter.CreateBlendMode(color, mode);
+        var blend = SKColorFilter.CreateBlendMode(color, mode);
+        return filters[(color, mode, paleStep)] = paleStep == 0 ? blend : Paled(blend, (float)paleStep / PaleSteps);
+    }
+
+    /// <summary>Takes over a filter, and moves its result towards its own grey and towards a light lavender.</summary>
+    static SKColorFilter Paled(SKColorFilter inner, float share)
+    {
+        var mist = 0.36f * share;
+        var grey = 0.62f * share * (1 - mist) * new Vector3(0.3f, 0.59f, 0.11f);
+        var own = (1 - 0.62f * share) * (1 - mist);
+        using var wash = SKColorFilter.CreateColorMatrix(
+        [
+            grey.X + own, grey.Y, grey.Z, 0, 0.86f * mist,
+            grey.X, grey.Y + own, grey.Z, 0, 0.84f * mist,
+            grey.X, grey.Y, grey.Z + own, 0, 0.93f * mist,
+            0, 0, 0, 1, 0,
+        ]);
+        using (inner) return SKColorFilter.CreateCompose(wash, inner);
     }
 }

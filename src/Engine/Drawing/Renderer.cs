@@ -59,7 +59,7 @@ static class Renderer
             if (graphic.Bounds?.Grown(shadow?.Distance.Length() ?? 0).Transformed(matrix).Overlaps(view) == false) return;
             CloseClips(keep: OpenClips(entry.Place.Clip));
             if (shadow is not null) painter.Draw(graphic, tint, shadow);
-            painter.Draw(graphic, tint);
+            painter.Draw(graphic, tint, paleness: entry.Place.Group?.TotalPaleness ?? 0);
         }
         catch (Exception failure)
         {

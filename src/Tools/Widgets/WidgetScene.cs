@@ -17,8 +17,6 @@ public abstract class WidgetScene : Component
     protected void Celebrate(SceneObject where)
     {
         ZurDoes("correct");
-        firework.SetPosition(where.Position);
-        firework.SetActive(true);
-        firework.PlayAnimation(isLoop: false, onStart: null, onComplete: () => firework.SetActive(false));
+        firework.Burst(where);
     }
 }

@@ -16,7 +16,7 @@ public sealed class GameplayState : GameState<GameplayStateDependency>, EventLis
                 break;
             case AnswerChanel.Type.Next:
                 TakeTouches(false);
-                ObserverManager.TriggerEvent(new StateChannel(StateName.Status.PlayFinish));
+                Raise(new StateChannel(StateName.Status.PlayFinish));
                 break;
         }
     }
@@ -39,7 +39,7 @@ public sealed class GameplayState : GameState<GameplayStateDependency>, EventLis
 
     void TakeTouches(bool on)
     {
-        Scene.ButtonSpeaker.ActiveRaycastTarget(on);
-        Scene.ButtonNext.ActiveRaycastTarget(on);
+        Scene.ButtonSpeaker.IsOpen = on;
+        Scene.ButtonNext.IsOpen = on;
     }
 }

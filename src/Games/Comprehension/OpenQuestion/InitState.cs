@@ -1,5 +1,3 @@
-using PivranBase.Observer;
-
 namespace Pivran.Game.OpenQuestion;
 
 public sealed record InitStateData(AudioClip? AudioTopic, string TextTopic, Sprite? ImageTopic);
@@ -28,7 +26,7 @@ public sealed class InitState : GameState<InitStateDependency>
         await Slide(Scene.ButtonSpeaker, Scene.TransformButtonSpeaker).Await(visit);
 
         await SoundCommand.PlayAndWait(SoundChannel.PLAY_MUSIC, topic.AudioTopic, visit);
-        ObserverManager.TriggerEvent(new StateChannel(StateName.Status.InitFinish));
+        Raise(new StateChannel(StateName.Status.InitFinish));
     }
 
     static Tween Slide(Component element, SceneObject anchor) =>

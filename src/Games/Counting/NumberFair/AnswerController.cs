@@ -3,16 +3,11 @@ using PivranBase.Observer;
 namespace Pivran.Game.ZorezudOvozove;
 
 /// <summary>One number button.</summary>
-[Requires(typeof(Button))]
-public sealed class AnswerController : Component
+public sealed class AnswerController : AnswerButton
 {
-    const float PressedScale = 0.8f, PressSeconds = 0.15f;
+    const float PressedScale = 0.8f, PressSeconds = 0.15f, PulseScale = 1.2f, PulseSeconds = 0.3f;
 
     [Scene] Text answer;
-
-    Color originColor;
-
-    public bool IsCorrect { get; set; }
 
     /// <summary>The spoken number; only the right button has it.</summary>
     public AudioClip? AudioNumber { get; set; }
@@ -22,31 +17,15 @@ public sealed class AnswerController : Component
 
     public void SetAnswer(string number) => answer.Value = number;
 
-    public void ChangeColor(Color color) => answer.Color = color;
+    public void HandleClick() => Bounce(PressedScale, PressSeconds);
 
-    public void ResetColor() => answer.Color = originColor;
+    public void ScaleLoop() => Pulse(PulseScale, PulseSeconds);
 
-    public void SetRaycastTarget(bool isActive) => Owner.Require<Image>().TakesTouches = isActive;
-
-    public void Scale(float endValue, float duration, Action? onComplete = null) =>
-        Owner.ScaleTo(endValue, duration).Eased(Ease.Linear).OnComplete(onComplete);
-
-    public void HandleClick() => Scale(PressedScale, PressSeconds, () => Scale(1, PressSeconds));
-
-    public void ScaleLoop(float endValue, float duration) =>
-        Owner.ScaleTo(endValue, duration).Eased(Ease.InOutSine).Looped(Tween.Forever, LoopMode.ThereAndBack);
-
-    public void ShakeButton(float duration, float strength, int vibrato) => Owner.Shake(duration, strength, vibrato);
+    public void EndScaleLoop() => ScaleTo(1, PulseSeconds);
 
     public void MoveAnswer(Vector2 position, float duration) => Owner.MoveTo(position, duration).Eased(Ease.OutCubic);
 
-    public void KillAnimation() => Owner.KillTweens();
+    protected override void OnStart() => OriginPos = Owner.Position;
 
-    protected override void OnStart()
-    {
-        (originColor, OriginPos) = (answer.Color, Owner.Position);
-        Owner.Require<Button>().Clicked += OnClick;
-    }
-
-    void OnClick() => ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.Answer, this));
+    protected override void OnClick() => ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.Answer, this));
 }

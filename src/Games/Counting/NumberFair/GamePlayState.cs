@@ -13,9 +13,8 @@ public sealed class GamePlayState(int delay) : GameState<GamePlayStateDependency
 {
     const int TIME_GUIDING = 7, WrongTapsBeforeHelp = 3;
 
-    float timer;
-    int countWrong;
-    AnswerController correctAnswer;
+    readonly IdleTimer timer = new(TIME_GUIDING);
+    readonly WrongCount countWrong = new(WrongTapsBeforeHelp);
 
     /// <summary>The right button pulses after too many wrong taps, so idling needs no hint.</summary>
     bool isAcceptGuiding;
@@ -27,15 +26,12 @@ public sealed class GamePlayState(int delay) : GameState<GamePlayStateDependency
 
     public override void OnUpdate()
     {
-        timer += Clock.Delta;
-        if (timer < TIME_GUIDING || isAcceptGuiding) return;
-        timer = 0;
-        ObserverManager.TriggerEvent(new StateChannel(StateName.Status.GuidingStart));
+        if (!isAcceptGuiding && timer.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChannel eventType)
     {
-        timer = 0;
+        timer.Reset();
         switch (eventType.TypeEvent)
         {
             case AnswerChannel.Type.Speaker: PlayAudioQuestion().Forget(); break;
@@ -46,8 +42,9 @@ public sealed class GamePlayState(int delay) : GameState<GamePlayStateDependency
     protected override Task Visit(object? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
-        (timer, countWrong, isAcceptGuiding) = (0, 0, false);
-        correctAnswer = Scene.ListAnswer.GetCorrectAnswer()!;
+        timer.Reset();
+        countWrong.Reset();
+        isAcceptGuiding = false;
         TakeTouches(true);
         if (data is AnswerChannel tap) OnMMEvent(tap);
         return Task.CompletedTask;
@@ -56,9 +53,9 @@ public sealed class GamePlayState(int delay) : GameState<GamePlayStateDependency
     async Task Judge(AnswerController button, CancellationToken visit)
     {
         TakeTouches(false);
+        button.IsChosen = true;
         StopQuestion();
         PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxClick);
-        if (button == correctAnswer) button.KillAnimation();
         button.HandleClick();
         await Wait.Milliseconds(delay, visit);
 
@@ -69,37 +66,29 @@ public sealed class GamePlayState(int delay) : GameState<GamePlayStateDependency
     {
         PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxCorrect);
         PlayAudioHelper.PlayAudio(button.AudioNumber);
-        HandleFirework(button.Owner.Position);
+        Scene.Firework.Burst(button.Owner);
         await ShowVerdict(button, Scene.GamePlayConfig.ColorCorrect, visit);
 
-        ObserverManager.TriggerEvent(new StateChannel(StateName.Status.PlayFinish));
+        Raise(new StateChannel(StateName.Status.PlayFinish));
     }
 
     async Task Refuse(AnswerController button, CancellationToken visit)
     {
         PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxWrong);
-        button.ShakeButton(0.3f, strength: 60, vibrato: 10);
+        button.Shake(0.3f, strength: 60, vibrato: 10);
         await ShowVerdict(button, Scene.GamePlayConfig.ColorWrong, visit);
         TakeTouches(true);
 
-        // A second pulse on top of the first would swing between 1.2 and wherever the first one stood.
-        if (++countWrong < WrongTapsBeforeHelp || isAcceptGuiding) return;
-        (isAcceptGuiding, countWrong) = (true, 0);
-        GuidingState.Pulse(correctAnswer);
+        if (isAcceptGuiding || !countWrong.Add()) return;
+        isAcceptGuiding = true;
+        Scene.ListAnswer.GetCorrectAnswer()!.ScaleLoop();
     }
 
     async Task ShowVerdict(AnswerController button, Color color, CancellationToken visit)
     {
-        button.ChangeColor(color);
+        button.ShowVerdict(color);
         await Wait.Milliseconds(2 * delay, visit);
-        button.ResetColor();
-    }
-
-    void HandleFirework(Vector2 position)
-    {
-        Scene.Firework.SetPosition(position);
-        Scene.Firework.SetActive(true);
-        Scene.Firework.PlayAnimation(false, null, null);
+        button.ClearVerdict();
     }
 
     async Task PlayAudioQuestion()
@@ -131,6 +120,6 @@ public sealed class GamePlayState(int delay) : GameState<GamePlayStateDependency
     void TakeTouches(bool on)
     {
         Scene.ListAnswer.SetRaycastAnswers(on);
-        Scene.Speaker.SetRaycast(on);
+        Scene.Speaker.IsOpen = on;
     }
 }

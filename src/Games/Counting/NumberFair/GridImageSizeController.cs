@@ -39,7 +39,19 @@ public sealed class GridImageSizeController : Component
         foreach (var item in listItem.Take(itemCount)) item.FadeTo(endValue, duration).Eased(Ease.Linear);
     }
 
-    public void SetEnableGrid(bool isEnable) => grid.Enabled = isEnable;
+    public void SetEnableGrid(bool isEnable)
+    {
+        grid.Enabled = isEnable;
+        if (!isEnable) CentreLastRow();
+    }
 
     protected override void OnWake() => fullScale = Owner.Scale;
+
+    /// <summary>The grid fills its rows from the left.</summary>
+    void CentreLastRow()
+    {
+        var row = listItem.Take(itemCount).TakeLast(itemCount % Columns).Select(item => item.Owner).ToList();
+        var offset = row.Sum(item => item.LocalPosition.X) / Math.Max(row.Count, 1);
+        foreach (var item in row) item.LocalPosition -= new Vector2(offset, 0);
+    }
 }

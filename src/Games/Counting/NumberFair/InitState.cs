@@ -1,5 +1,3 @@
-using PivranBase.Observer;
-
 namespace Pivran.Game.ZorezudOvozove;
 
 public sealed record InitStateDependency(
@@ -26,6 +24,6 @@ public sealed class InitState : GameState<InitStateDependency>
         await Wait.Milliseconds(Scene.InitConfig.Delay500, visit);
         grid.SetEnableGrid(false);
 
-        ObserverManager.TriggerEvent(new StateChannel(StateName.Status.InitFinish));
+        Raise(new StateChannel(StateName.Status.InitFinish));
     }
 }

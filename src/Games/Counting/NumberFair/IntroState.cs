@@ -1,5 +1,4 @@
 using Pivran.Game.Helper;
-using PivranBase.Observer;
 
 namespace Pivran.Game.ZorezudOvozove;
 
@@ -25,9 +24,9 @@ public sealed class IntroState(float timeAnimation) : GameState<IntroStateDepend
         await Wait.Seconds(0.5f * timeAnimation, visit);
 
         PlayAudioHelper.PlayAudio(Scene.IntroConfig.CTA);
-        Scene.ListAnswer.MoveAnswers(0.25f * timeAnimation, visit).Forget();
+        Run(_ => Scene.ListAnswer.MoveAnswers(0.25f * timeAnimation, visit));
         await Wait.Seconds(2 * timeAnimation, visit);
 
-        ObserverManager.TriggerEvent(new StateChannel(StateName.Status.IntroFinish));
+        Raise(new StateChannel(StateName.Status.IntroFinish));
     }
 }

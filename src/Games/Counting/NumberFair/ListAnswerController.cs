@@ -21,7 +21,7 @@ public sealed class ListAnswerController : Component
         }
     }
 
-    public void SetRaycastAnswers(bool isActive) => listAnswer.ForEach(button => button.SetRaycastTarget(isActive));
+    public void SetRaycastAnswers(bool isActive) => listAnswer.SetOpen(isActive);
 
     public AnswerController? GetCorrectAnswer() => listAnswer.Find(button => button.IsCorrect);
 

@@ -1,5 +1,3 @@
-using PivranBase.Observer;
-
 namespace Pivran.Game.ZorezudOvozove;
 
 public sealed record NextTurnStateDependency(
@@ -18,7 +16,7 @@ public sealed class NextTurnState(int delay) : GameState<NextTurnStateDependency
         var hasMore = ++StaticValue.CurrentTurn < (int)data!;
         await Wait.Milliseconds(delay / 2, visit);
 
-        Scene.ListAnswer.MoveBackAnswers(VanishSeconds, visit).Forget();
+        Run(_ => Scene.ListAnswer.MoveBackAnswers(VanishSeconds, visit));
         await Wait.Milliseconds(delay, visit);
 
         Scene.BarQuestion.PopupText(0, VanishSeconds);
@@ -35,6 +33,6 @@ public sealed class NextTurnState(int delay) : GameState<NextTurnStateDependency
         }
 
         await Wait.Milliseconds(delay, visit);
-        ObserverManager.TriggerEvent(new StateChannel(hasMore ? StateName.Status.InitStart : StateName.Status.EndGameStart));
+        Raise(new StateChannel(hasMore ? StateName.Status.InitStart : StateName.Status.EndGameStart));
     }
 }

@@ -1,7 +1,7 @@
 namespace Pivran.Game.ZorezudOvozove;
 
 /// <summary>The counting game: a tray shows some things, and the child taps their number.</summary>
-public sealed class ZorezudOvozoveManager : GameManager<StateChannel>
+public sealed class ZorezudOvozoveManager : StagedGameManager<StateChannel>
 {
     public override void OnMMEvent(StateChannel eventType)
     {
@@ -17,11 +17,5 @@ public sealed class ZorezudOvozoveManager : GameManager<StateChannel>
         }
     }
 
-    protected override void Begin() => Goto(StateName.Name.Init, adapter.GetData<DataTurn>(StaticValue.CurrentTurn));
-
-    protected override void OnStart()
-    {
-        StaticValue.CurrentTurn = 0;
-        base.OnStart();
-    }
+    protected override void Begin() => Goto(StateName.Name.Init, TurnData<DataTurn>());
 }

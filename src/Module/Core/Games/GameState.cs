@@ -1,9 +1,15 @@
+using Pivran.Event;
 using PivranBase.Observer;
 
-/// <summary>A game's state written as one run from top to bottom. Leaving the state ends the run at its next wait.</summary>
+/// <summary>
+/// A game's state written as one run from top to bottom. Leaving the state ends the run at its next wait; a run that fails
+/// closes the game, which would otherwise stand still.
+/// </summary>
 /// <typeparam name="TDependency">The record of scene references that it needs.</typeparam>
 public abstract class GameState<TDependency> : AsyncFSMState
 {
+    CancellationToken latestVisit = new(canceled: true);
+
     protected TDependency Scene { get; private set; }
 
     /// <summary>Logged when a run is cut short; without one it ends in silence.</summary>
@@ -16,6 +22,7 @@ public abstract class GameState<TDependency> : AsyncFSMState
     public sealed override void OnEnter(object? data)
     {
         base.OnEnter(data);
+        latestVisit = StateCancellationToken;
         Run(visit => Visit(data, visit));
     }
 
@@ -33,18 +40,33 @@ public abstract class GameState<TDependency> : AsyncFSMState
         if (LeftEarlyWarning is { } warning) DebugPivran.LogWarning(() => warning);
     }
 
-    /// <summary>Starts one more run that ends with the visit, such as the answer to a tap.</summary>
-    protected void Run(Func<CancellationToken, Task> steps) => RunToItsEnd(steps).Forget();
+    /// <summary>Reports to the manager, which may leave the state inside the call. A state that was left stays silent.</summary>
+    protected void Raise<TChannel>(TChannel report) where TChannel : struct
+    {
+        if (!latestVisit.IsCancellationRequested) ObserverManager.TriggerEvent(report);
+    }
 
-    async Task RunToItsEnd(Func<CancellationToken, Task> steps)
+    /// <summary>Starts one more run that ends with the visit, such as the answer to a tap.</summary>
+    protected void Run(Func<CancellationToken, Task> steps)
+    {
+        if (!latestVisit.IsCancellationRequested) RunToItsEnd(steps, latestVisit).Forget();
+    }
+
+    async Task RunToItsEnd(Func<CancellationToken, Task> steps, CancellationToken visit)
     {
         try
         {
-            await steps(StateCancellationToken);
+            await steps(visit);
         }
         catch (OperationCanceledException reason)
         {
             OnLeftEarly(reason);
+        }
+        catch (Exception failure) when (!visit.IsCancellationRequested)
+        {
+            Log.Exception(failure);
+            OnExit();
+            ObserverManager.TriggerEvent(new EventChannel(TypeEvent.CloseGame));
         }
     }
 }

@@ -1,0 +1,16 @@
+/// <summary>Counts the game time in which the child does nothing. It runs only in the frames in which it is ticked.</summary>
+public sealed class IdleTimer(float seconds)
+{
+    float idle;
+
+    public void Reset() => idle = 0;
+
+    /// <summary>Adds this frame. True when the time is up, and then it begins again.</summary>
+    public bool Tick()
+    {
+        idle += Clock.Delta;
+        if (idle < seconds) return false;
+        Reset();
+        return true;
+    }
+}

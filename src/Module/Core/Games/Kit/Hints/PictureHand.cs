@@ -1,0 +1,54 @@
+/// <summary>The word games' hand of two pictures, lifted and pressing; its template is TappingHand. The game sets the pace.</summary>
+[Requires(typeof(CanvasGroup))]
+public sealed class PictureHand : Component
+{
+    [Scene] Image handLong, handShort;
+
+    public bool IsShown => Group.Alpha > 0;
+
+    CanvasGroup Group => Owner.Require<CanvasGroup>();
+
+    /// <summary>Puts the lifted hand's fingertip on a world position. Mirrored, the hand comes from the left.</summary>
+    public void PointAt(Vector2 position, bool mirrored = false)
+    {
+        Owner.Position = position;
+        Owner.Yaw = mirrored ? 180 : 0;
+        Press(false);
+    }
+
+    public void Press(bool isDown)
+    {
+        handLong.Alpha = isDown ? 0 : 1;
+        handShort.Alpha = isDown ? 1 : 0;
+    }
+
+    /// <summary>Replaces the fade under way.</summary>
+    public Tween FadeTo(float alpha, float seconds)
+    {
+        Group.KillTweens();
+        return Group.FadeTo(alpha, seconds).Eased(Ease.Linear);
+    }
+
+    /// <summary>Moves evenly to a world position with a <see cref="Ghost"/> of the piece, which is gone afterwards.</summary>
+    public async Task Carry(SceneObject piece, Vector2 to, float seconds, CancellationToken cancel)
+    {
+        var ghost = Ghost.Of(piece, behind: Owner);
+        var grip = Owner.Position - ghost.Position;
+        try
+        {
+            await Owner.MoveTo(to, seconds).Eased(Ease.Linear).OnUpdate(() => ghost.Position = Owner.Position - grip).Await(cancel);
+        }
+        finally
+        {
+            ghost.Destroy();
+        }
+    }
+
+    /// <summary>Stops and vanishes at once.</summary>
+    public void Hide()
+    {
+        Owner.KillTweens();
+        Group.KillTweens();
+        Group.Alpha = 0;
+    }
+}

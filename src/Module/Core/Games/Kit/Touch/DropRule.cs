@@ -1,0 +1,53 @@
+/// <summary>Whose area the overlap of a piece and a target is a share of.</summary>
+public enum ShareOf
+{
+    Piece,
+    Target,
+
+    /// <summary>The smaller of the two shares counts.</summary>
+    Both,
+
+    /// <summary>The larger of the two shares counts.</summary>
+    Either,
+}
+
+/// <summary>When a piece counts as dropped on a target: <c>DropRule.AtLeast(40, ShareOf.Piece)</c>.</summary>
+public sealed class DropRule(Func<DragPiece, DropTarget, bool> accepts, ShareOf share = ShareOf.Piece)
+{
+    /// <summary>The finger is let go inside the target, wherever the piece is.</summary>
+    public static DropRule UnderFinger { get; } = new((piece, target) => target.DropBounds.Contains(piece.Finger));
+
+    public static DropRule AtLeast(float percent, ShareOf share) =>
+        new((piece, target) => Percent(piece, target, share) >= percent, share);
+
+    public static DropRule MoreThan(float percent, ShareOf share) =>
+        new((piece, target) => Percent(piece, target, share) > percent, share);
+
+    /// <summary>The overlap from 0 to 100, rounded so that exactly 40 is not taken for a little less.</summary>
+    public static float Percent(DragPiece piece, DropTarget target, ShareOf share)
+    {
+        var common = Area(piece.DropBounds.Intersection(target.DropBounds));
+        var (ofPiece, ofTarget) = (Area(piece.DropBounds), Area(target.DropBounds));
+        var whole = share switch
+        {
+            ShareOf.Piece => ofPiece,
+            ShareOf.Target => ofTarget,
+            ShareOf.Both => Math.Max(ofPiece, ofTarget),
+            _ => Math.Min(ofPiece, ofTarget),
+        };
+        return common > 0 ? MathF.Round(100 * common / whole, 2) : 0;
+    }
+
+    /// <summary>A hidden target takes nothing.</summary>
+    public bool Accepts(DragPiece piece, DropTarget target) => target.Owner.ActiveInHierarchy && accepts(piece, target);
+
+    /// <summary>Of the targets that take the piece, the one with the largest overlap; null after a miss.</summary>
+    public T? Best<T>(DragPiece piece, IEnumerable<T> targets) where T : DropTarget =>
+        targets.Where(target => Accepts(piece, target)).MaxBy(target => Percent(piece, target, share));
+
+    /// <summary>The first of the targets that takes the piece; null after a miss.</summary>
+    public T? First<T>(DragPiece piece, IEnumerable<T> targets) where T : DropTarget =>
+        targets.FirstOrDefault(target => Accepts(piece, target));
+
+    static float Area(Rect box) => box.Width * box.Height;
+}

@@ -1,0 +1,15 @@
+/// <summary>A button that the game opens and closes: a speaker, Next, an answer.</summary>
+[Requires(typeof(Button))]
+public abstract class GameButton : Touchable
+{
+    /// <summary>Comes only while the button is open. Most games raise their answer channel here.</summary>
+    protected abstract void OnClick();
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Owner.Require<Button>().Clicked += Click;
+    }
+
+    private protected virtual void Click() => OnClick();
+}

@@ -1,0 +1,201 @@
+using PivranBase.Guiding;
+
+namespace Pivran.Games.Tests;
+
+public sealed class KitTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly List<string> told = [];
+    readonly SceneObject canvas;
+    readonly Piece left, right;
+
+    public KitTests()
+    {
+        canvas = stage.OpenText("""
+            <Canvas>
+              <DropTarget name="Small" at="0 300" size="100"/>
+              <DropTarget name="Big" at="500 300" size="400"/>
+              <Include scene="GuidingHand" name="Hand"/>
+            </Canvas>
+            """);
+        left = Add(new Piece(told), "Left", new(-400, -200));
+        right = Add(new Piece(told), "Right", new(400, -200));
+    }
+
+    GuidingController Hand => canvas.GetInChildren<GuidingController>(includeInactive: true)!;
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void A_second_finger_takes_nothing_and_the_first_is_heard_out_though_its_piece_was_closed()
+    {
+        stage.Press("Left", finger: 1);
+        stage.Press("Right", finger: 2);
+        stage.Press("Left", finger: 3);
+        stage.Move(stage.PointOf("Big"), 0.1, finger: 2);
+        stage.Release(finger: 3);
+        left.IsOpen = false;
+        stage.Move(stage.PointOf("Small"), 0.1, finger: 1);
+        stage.Release(finger: 1);
+        stage.Release(finger: 2);
+
+        Assert.Equal(["Left up", "Left down"], told);
+        Assert.Equal(right.Home, right.Owner.Position);
+        Assert.True(left.WasCarried);
+
+        stage.Tap("Right");
+        Assert.Equal("Right down", told[^1]);
+        Assert.False(right.WasCarried);
+    }
+
+    [Fact]
+    public void A_piece_stays_on_the_screen_and_gets_home_even_when_nobody_waits_for_it()
+    {
+        stage.Drag("Left", Vector2.One);
+        Assert.Equal(0, Vector2.Distance(Screen.WorldRect.Min, left.DropBounds.Min), tolerance: 1e-3);
+
+        using var visit = new CancellationTokenSource();
+        var flight = left.ShakeAndReturn(0.3f, new(20), 0.3f, visit.Token);
+        stage.Tap("Left");
+        left.SettleHere();
+        visit.Cancel();
+        stage.Advance(1);
+
+        Assert.True(flight.IsCanceled);
+        Assert.Equal(new Vector2(-400, -200), left.Owner.LocalPosition);
+        Assert.Equal(2, told.Count);
+    }
+
+    [Fact]
+    public void A_catchable_piece_is_taken_out_of_its_flight()
+    {
+        stage.Open("WidgetDragging");
+        var apple = stage.Shown("Apple").Require<DragPiece>();
+        apple.Owner.Position += Vector2.One;
+        var flight = apple.ReturnHome(5, default);
+
+        stage.Press("Apple");
+
+        Assert.False(stage.Await(flight));
+        Assert.True(apple.IsHeld);
+    }
+
+    // The piece is 200 wide. At 0 it covers all of Small with a quarter of itself; at 280, 40 % of it cover 10 % of Big.
+    [Theory]
+    [InlineData(0, ShareOf.Piece, 25, "Small", null)]
+    [InlineData(0, ShareOf.Target, 60, "Small", "Small")]
+    [InlineData(0, ShareOf.Both, 26, null, null)]
+    [InlineData(0, ShareOf.Either, 60, "Small", "Small")]
+    [InlineData(280, ShareOf.Piece, 40, "Big", null)]
+    [InlineData(280, ShareOf.Target, 11, null, null)]
+    [InlineData(-500, ShareOf.Piece, 0.1f, null, null)]
+    public void A_rule_measures_the_share_that_it_names(float x, ShareOf share, float percent, string? atLeast, string? moreThan)
+    {
+        left.Owner.LocalPosition = new(x, 300);
+        var targets = canvas.GetAllInChildren<DropTarget>();
+
+        Assert.Equal(atLeast, DropRule.AtLeast(percent, share).Best(left, targets)?.Owner.Name);
+        Assert.Equal(moreThan, DropRule.MoreThan(percent, share).Best(left, targets)?.Owner.Name);
+    }
+
+    [Fact]
+    public void Of_two_targets_the_best_need_not_be_the_first()
+    {
+        stage.Shown("Small").LocalPosition = new(260, 300);
+        stage.Drag("Left", Screen.FromWorld(new(3.4f, 3)));
+        var targets = canvas.GetAllInChildren<DropTarget>();
+        var rule = DropRule.MoreThan(0, ShareOf.Piece);
+
+        Assert.Equal("Small", rule.First(left, targets)!.Owner.Name);
+        Assert.Equal("Big", rule.Best(left, targets)!.Owner.Name);
+        Assert.Equal("Big", DropRule.UnderFinger.First(left, targets)!.Owner.Name);
+    }
+
+    [Fact]
+    public void A_closed_answer_is_pale_unless_it_is_the_chosen_one()
+    {
+        var chosen = Add(new Answer(), "Chosen", new(-700, 0));
+        var other = Add(new Answer(), "Other", new(-700, 300));
+        stage.Tap("Chosen");
+        new[] { chosen, other }.SetOpen(false);
+        stage.Advance(0.5);
+
+        Assert.False(stage.CanTap("Chosen") || stage.CanTap("Other"));
+        Assert.Equal(0, GreenAt("Chosen"), tolerance: 0.01);
+        Assert.InRange(GreenAt("Other"), 0.3, 0.6);
+
+        float GreenAt(string name) => stage.ColorAt(stage.PointOf(name).X, stage.PointOf(name).Y).G;
+    }
+
+    [Fact]
+    public void An_answer_comes_back_to_its_place_size_and_colour_whatever_is_cut_short()
+    {
+        var answer = Add(new Answer(), "Answer", new(-700, 0));
+        for (var round = 0; round < 3; round++)
+        {
+            answer.ShowVerdict(Color.White);
+            answer.Pulse(1.3f, 0.3f);
+            answer.Shake(0.5f, 90);
+            stage.Advance(0.12);
+        }
+
+        answer.Bounce(0.8f, 0.1f);
+        answer.ClearVerdict();
+        stage.Advance(1);
+
+        Assert.Equal(new Vector2(-700, 0), answer.Owner.LocalPosition);
+        Assert.Equal(Vector2.One, answer.Owner.Scale);
+        Assert.Equal(new Color(1, 0, 0), answer.Owner.Require<Panel>().Color);
+    }
+
+    [Fact]
+    public void The_hand_carries_a_ghost_that_takes_no_touch_and_both_vanish_with_the_token()
+    {
+        using var visit = new CancellationTokenSource();
+        Hand.ShowDrag(left.Owner, stage.Shown("Big"), 1, visit.Token).Forget();
+        stage.Until(() => Vector2.Distance(stage.PointOf("Ghost"), stage.PointOf("Big")) < 1);
+        stage.Tap(stage.PointOf("Ghost"));
+        Assert.Empty(told);
+        Assert.Equal(left.Home, left.Owner.Position);
+
+        visit.Cancel();
+        Assert.False(Hand.IsLive);
+        stage.Step(2);
+        Assert.Null(canvas.Find("Ghost"));
+    }
+
+    [Fact]
+    public void In_a_corner_the_hand_comes_from_the_inside_and_taps_beside_the_middle()
+    {
+        left.Owner.LocalPosition = new(840, -420);
+
+        stage.Await(Hand.ShowTap(left.Owner, default, taps: 2));
+
+        Assert.Equal(-Vector2.One, Hand.Owner.Scale);
+        Assert.True(left.DropBounds.Contains(Hand.Owner.Position));
+        Assert.NotEqual(left.Owner.Position, Hand.Owner.Position);
+        stage.Until(() => !Hand.IsLive, seconds: 1);
+    }
+
+    T Add<T>(T touchable, string name, Vector2 place) where T : Touchable
+    {
+        var thing = new SceneObject(name, canvas) { Size = new(200), LocalPosition = place };
+        thing.Add(new Panel { Color = new(1, 0, 0) });
+        thing.Add(touchable).IsOpen = true;
+        return touchable;
+    }
+
+    sealed class Piece(List<string> told) : DragPiece
+    {
+        Piece() : this([]) { }
+
+        protected override void OnPickUp() => told.Add($"{Owner.Name} up");
+
+        protected override void OnDrop() => told.Add($"{Owner.Name} down");
+    }
+
+    sealed class Answer : AnswerButton
+    {
+        protected override void OnClick() { }
+    }
+}
