@@ -46,23 +46,9 @@ public sealed partial class Stage
         if (completed) ExpectNoErrors();
     }
 
-    /// <summary>Plays like a toddler, who taps whatever answers a finger and drags whatever moves onto anything at all.</summary>
-    public void PlayAtRandom(SceneObject game, Func<bool> until, double seconds = 1200)
-    {
-        var whim = new Random(1);
-        Until(() =>
-        {
-            Advance(0.5);
-            var things = game.SelfAndDescendants().FindAll(thing => thing.ActiveInHierarchy);
-            var toys = things.FindAll(thing => thing.Get<IPointerHandler>() is not null && CanTap(thing));
-            if (until() || toys.Count == 0) return until();
-
-            var toy = toys[whim.Next(toys.Count)];
-            if (toy.Get<IDragHandler>() is not null && whim.Next(4) > 0) Drag(toy, things[whim.Next(things.Count)]);
-            else Tap(toy);
-            return until();
-        }, seconds, $"the end of {game}");
-    }
+    /// <summary>Lets the game's <see cref="GamePlayer"/> play until the condition holds.</summary>
+    public void PlayAtRandom(SceneObject game, Func<bool> until, double seconds = 1200) =>
+        GamePlayer.For(this, game).Play(until, seconds: seconds);
 
     sealed class GameEndings : List<EventChannel>, EventListener<EventChannel>
     {

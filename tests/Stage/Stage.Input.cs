@@ -79,7 +79,7 @@ public sealed partial class Stage
     public void Move(Vector2 to, double seconds = 0, int finger = 0)
     {
         var from = fingers.GetValueOrDefault(finger, to);
-        var frames = Math.Max((int)Math.Round(seconds / FrameSeconds), 1);
+        var frames = Math.Max((int)Math.Round(seconds / FrameLength), 1);
         for (var frame = 1; frame <= frames; frame++)
         {
             InputQueue.Move(finger, fingers[finger] = Vector2.Lerp(from, to, (float)frame / frames));
@@ -117,7 +117,8 @@ public sealed partial class Stage
 
     static Vector2 PointOf(SceneObject target, Vector2 share) => Screen.FromWorld(target.ToWorld(target.Rect.PointAt(share)));
 
-    static Vector2? Reach(SceneObject target)
+    /// <summary>A screen point at which a finger would hit the object now, if there is one.</summary>
+    public static Vector2? Reach(SceneObject target)
     {
         if (!target.ActiveInHierarchy) return null;
 

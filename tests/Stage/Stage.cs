@@ -30,6 +30,15 @@ public sealed partial class Stage : IDisposable
         Log.Written += Record;
     }
 
+    /// <summary>Comes after every frame.</summary>
+    public event Action? Stepped;
+
+    /// <summary>The seconds that a frame takes. Longer frames play a whole game sooner.</summary>
+    public double FrameLength { get; set; } = FrameSeconds;
+
+    /// <summary>Runs one frame of that length. A benchmark puts a window here.</summary>
+    public Action<double> RunFrame { get; set; } = elapsed => FrameLoop.Step(elapsed);
+
     /// <summary>The persistent folder of this test, deleted with the stage.</summary>
     public string DataFolder { get; } = Directory.CreateTempSubdirectory("pivran-").FullName;
 
@@ -51,10 +60,11 @@ public sealed partial class Stage : IDisposable
     {
         for (var i = 0; i < frames; i++)
         {
-            var elapsed = PendingWork.Any ? StandStill() : FrameSeconds;
+            var elapsed = PendingWork.Any ? StandStill() : FrameLength;
             if (elapsed > 0) stoodStill.Reset();
             clock.Advance(elapsed);
-            FrameLoop.Step(elapsed);
+            RunFrame(elapsed);
+            Stepped?.Invoke();
         }
     }
 
