@@ -10,9 +10,13 @@ public static class Mixer
 
     static readonly List<Voice> voices = [];
 
+    /// <summary>The last sample that was mixed by the clock; null unless the clock stands in for the device.</summary>
+    static long? mixedByClock;
+
     static Mixer() => Runtime.OnReset(() =>
     {
         (Played, IsRunning) = (null, false);
+        mixedByClock = null;
         lock (voices) voices.Clear();
     });
 
@@ -21,16 +25,40 @@ public static class Mixer
 
     internal static event Action<ReadOnlySpan<float>>? Mixed;
 
-    /// <summary>Whether a device asks for samples. Without one nothing is decoded or kept.</summary>
+    /// <summary>Whether a device asks for samples. Without one nothing is decoded, unless somebody records.</summary>
     internal static bool IsRunning { get; set; }
 
     internal static void Play(Voice voice)
     {
         Played?.Invoke(voice.Clip);
-        if (!IsRunning) return;
-        if (!voice.Clip.IsDecoded) Task.Run(() => voice.Clip.Samples);
-        lock (voices) voices.Add(voice);
+        if (mixedByClock is not null) MixByClock();
+        if (IsRunning && !voice.Clip.IsDecoded) Task.Run(() => voice.Clip.Samples);
+        lock (voices)
+        {
+            if (!IsRunning && mixedByClock is null) voices.RemoveAll(static earlier => earlier.IsOver);
+            voices.Add(voice);
+        }
     }
+
+    /// <summary>For a recording on a machine without speakers: mixes the time that has passed since the last call.</summary>
+    internal static void MixByClock()
+    {
+        var now = (long)(Clock.RealTime * Rate);
+        lock (voices)
+        {
+            foreach (var voice in voices)
+            {
+                _ = voice.Clip.Samples;
+                if (mixedByClock is null) voice.CatchUp();
+            }
+        }
+
+        // After a long sleep of the machine, a few seconds are enough.
+        Mix(new float[2 * Math.Min(now - mixedByClock ?? 0, 5 * Rate)]);
+        mixedByClock = now;
+    }
+
+    internal static void StopMixingByClock() => mixedByClock = null;
 
     internal static void Mix(Span<float> stereo)
     {
@@ -41,12 +69,17 @@ public static class Mixer
                 if (!voices[i].AddTo(stereo)) voices.RemoveAt(i);
         }
 
-        foreach (ref var sample in stereo)
+        Limit(stereo);
+        Mixed?.Invoke(stereo);
+    }
+
+    /// <summary>Keeps a sum of sounds within full scale.</summary>
+    internal static void Limit(Span<float> samples)
+    {
+        foreach (ref var sample in samples)
         {
             var over = MathF.Abs(sample) - Knee;
             if (over > 0) sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh(over / (1 - Knee)), sample);
         }
-
-        Mixed?.Invoke(stereo);
     }
 }

@@ -35,6 +35,9 @@ sealed class Voice(AudioSource source, AudioClip clip, float gain, bool isOneSho
         IsPaused = paused;
     }
 
+    /// <summary>Skips what has gone by while nobody asked for samples.</summary>
+    public void CatchUp() => cursor = Time * clip.Rate;
+
     /// <summary>Adds its next samples to a stereo buffer, on the device's thread. False when it has no more.</summary>
     public bool AddTo(Span<float> stereo)
     {

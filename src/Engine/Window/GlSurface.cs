@@ -49,11 +49,13 @@ sealed unsafe class GlSurface : IDisposable
         SDL_GetWindowSizeInPixels(window, &width, &height);
         if (width <= 0 || height <= 0) return;
 
-        var canvas = target.For((width, height, skia), static of => new Target(of.Skia, of.Width, of.Height)).Canvas;
+        var frame = target.For((width, height, skia), static of => new Target(of.Skia, of.Width, of.Height));
+        var canvas = frame.Canvas;
         var area = Letterbox.Area(new Vector2(width, height));
         if (area.Width < width || area.Height < height) canvas.Clear(Bars.ToSkia());
         Camera.RenderTargets();
         Renderer.Draw(canvas, area, Screen.WorldRect, Color.Black);
+        ScreenRecorder.OnWindowDrawn(frame.Surface, area);
         skia.Flush();
         SDL_GL_SwapWindow(window);
     }
@@ -67,19 +69,18 @@ sealed unsafe class GlSurface : IDisposable
 
     sealed class Target : IDisposable
     {
-        readonly SKSurface surface;
-
         public Target(GRContext skia, int width, int height)
         {
             var format = new GRGlFramebufferInfo(0, SKColorType.Rgba8888.ToGlSizedFormat());
             using var buffer = new GRBackendRenderTarget(width, height, 0, StencilBits, format);
-            surface = SKSurface.Create(skia, buffer, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+            Surface = SKSurface.Create(skia, buffer, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
                 ?? throw new DisplayException($"The display cannot draw {width} x {height} pixels.");
-            Canvas = surface.Canvas;
+            Canvas = Surface.Canvas;
         }
 
+        public SKSurface Surface { get; }
         public SKCanvas Canvas { get; }
 
-        public void Dispose() => surface.Dispose();
+        public void Dispose() => Surface.Dispose();
     }
 }
