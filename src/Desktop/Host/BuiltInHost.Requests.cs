@@ -127,14 +127,14 @@ public sealed partial class BuiltInHost
             throw;
         }
 
-        OfferToOpen().Forget();
+        OfferToOpen(SharedFolder.Location).Forget();
         return null;
+    }
 
-        async Task OfferToOpen()
-        {
-            if (await screen.Ask("shared", SharedFolder.Location))
-                OpenFolder(SharedFolder.Location);
-        }
+    async Task OfferToOpen(string folder)
+    {
+        if (await screen.Ask("shared", folder))
+            OpenFolder(folder);
     }
 
     static T Read<T>(NativeBridgeData request) =>

@@ -20,6 +20,7 @@ public sealed partial class BuiltInHost : IDesktopHost
         this.openOutside = openOutside;
         screen = new(Line);
         Permissions.Platform = consents = new(screen, OpenSettings);
+        Gallery.ShareSheet = film => OfferToOpen(Path.GetDirectoryName(film)!).Forget();
 
         // What shows before the boot has asked for the language is in the right one already.
         Languages.Select(Family.Language);

@@ -1,0 +1,195 @@
+using PivranBase.Record;
+
+namespace Pivran.Manager.Story.Shared;
+
+public enum DraggableMicButtonState { ReadyToRecord, ReadyToRecordWithReplayButton, Recording }
+
+/// <summary>
+/// The microphone panel of the speaking mode, which the child can drag about. It records one sentence at a tap,
+/// shows the score, and is ready for the next attempt.
+/// </summary>
+public sealed class SpeakingInteractionController : Component, IDragHandler
+{
+    const string Tag = "DraggableMicButton:";
+
+    /// <summary>Seconds between the end of an attempt and what follows from it.</summary>
+    const float AnswerDelay = 0.5f;
+
+    /// <summary>The child may take this many times as long as the narrator.</summary>
+    const float Patience = 2;
+
+    [Scene] AudioRecorderController recorderController;
+    [Scene] CanvasGroup canvasGroup;
+    [Scene] float fadeDuration = 0.2f;
+    [Scene] ReplayRecordedAudioButton replayRecordedAudioButton;
+
+    /// <summary>Covers all of the screen but the panel.</summary>
+    [Scene] CanvasGroup inputBlocker;
+
+    [Scene] Button recordPlayButton;
+    [Scene] ScoredSentence scoredSentence;
+
+    string currentText = "";
+    float currentAudioDuration;
+
+    public event Action<float>? OnScoreReceived;
+
+    /// <summary>Runs when the microphone has really begun to listen.</summary>
+    public Action? OnRecordStartAction { get; set; }
+
+    /// <summary>Runs before the child's recording is played back.</summary>
+    public Action? OnReplayRequest { get; set; }
+
+    public DraggableMicButtonState CurrentState { get; private set; }
+    public AudioClip? LastRecordedClip => recorderController.GetAudioClip();
+
+    /// <summary>Connects to the scoring server.</summary>
+    public void InitializeAudioRecorderControlelr() => recorderController.Initialize();
+
+    public void EnableAudioRecorder(string? text, float audioDuration)
+    {
+        SetState(DraggableMicButtonState.ReadyToRecord);
+        PrepareForNewRecording(text, audioDuration);
+    }
+
+    /// <param name="audioDuration">How long the narrator takes for the text, in seconds.</param>
+    public void PrepareForNewRecording(string? text, float audioDuration)
+    {
+        if (string.IsNullOrEmpty(text))
+        {
+            DebugPivran.LogError(() => $"{Tag} Cannot prepare for recording without text.");
+            return;
+        }
+
+        currentText = text;
+        currentAudioDuration = audioDuration;
+        recorderController.InitData((int)MathF.Ceiling(Patience * audioDuration), text);
+        recorderController.InitSession();
+        recorderController.EnableManualRecording();
+        recordPlayButton.Owner.SetActive(true);
+    }
+
+    public void SetState(DraggableMicButtonState state)
+    {
+        CurrentState = state;
+        inputBlocker.BlocksTouches = state == DraggableMicButtonState.Recording;
+        if (state != DraggableMicButtonState.Recording)
+            SetVisibility(true);
+        if (state != DraggableMicButtonState.ReadyToRecordWithReplayButton)
+            HideScore();
+    }
+
+    public void SetVisibility(bool visible)
+    {
+        canvasGroup.KillTweens();
+        SetTouchable(false);
+        canvasGroup.FadeTo(visible ? 1 : 0, fadeDuration).Eased(Ease.Linear).OnComplete(() => SetTouchable(visible));
+        if (!visible)
+            scoredSentence.Hide();
+    }
+
+    public void HideImmediately()
+    {
+        canvasGroup.KillTweens();
+        canvasGroup.Alpha = 0;
+        SetTouchable(false);
+        HideScore();
+    }
+
+    /// <summary>Shows a score that was earned earlier; only the sentence that was just read has its words coloured.</summary>
+    public void ShowScoreResult(float score, bool animationOnly)
+    {
+        scoredSentence.Hide();
+        replayRecordedAudioButton.ShowWithScore(score, animationOnly);
+        SetState(DraggableMicButtonState.ReadyToRecordWithReplayButton);
+    }
+
+    public void CancelCurrentFeedback() => replayRecordedAudioButton.CancelFeedbackPlayback();
+
+    public void SetReplayAudioClip(AudioClip? clip) => replayRecordedAudioButton.SetAudioClip(clip);
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (Owner.GetInParents<Canvas>() is not { } canvas || Owner.Parent is not { Rect: var area })
+            return;
+
+        var wanted = Owner.LocalPosition + pointer.Movement / canvas.ScaleFactor;
+        Owner.LocalPosition = Vector2.Clamp(wanted, area.Min - Owner.Rect.Min, area.Max - Owner.Rect.Max);
+    }
+
+    // At wake and not at start: a mode may arm or hide the panel in the very frame in which it is first shown.
+    protected override void OnWake()
+    {
+        recorderController.RecordReadyAction = HandleRecordReady;
+        recorderController.RecordResultRecevicedAction = () => OnResultReceived().Forget();
+        recorderController.RecordErrorAction = error => OnErrorRecord(error).Forget();
+        replayRecordedAudioButton.OnPlayButtonClicked += HandleReplayButtonClicked;
+        recordPlayButton.Clicked += HandleRecordPlayButtonClicked;
+        SetState(DraggableMicButtonState.ReadyToRecord);
+    }
+
+    protected override void OnDestroy()
+    {
+        recorderController.RecordReadyAction = null;
+        recorderController.RecordResultRecevicedAction = null;
+        recorderController.RecordErrorAction = null;
+    }
+
+    void SetTouchable(bool isTouchable) => canvasGroup.Interactable = canvasGroup.BlocksTouches = isTouchable;
+
+    void HideScore()
+    {
+        replayRecordedAudioButton.Hide();
+        scoredSentence.Hide();
+    }
+
+    void HandleRecordPlayButtonClicked()
+    {
+        CancelCurrentFeedback();
+        recorderController.StartRecord();
+        recordPlayButton.Owner.SetActive(false);
+    }
+
+    void HandleRecordReady()
+    {
+        OnRecordStartAction?.Invoke();
+        SetState(DraggableMicButtonState.Recording);
+    }
+
+    void HandleReplayButtonClicked() => OnReplayRequest?.Invoke();
+
+    async Task OnResultReceived()
+    {
+        var result = recorderController.GetResult<WebsocketAudioRecoderResponse<SpeechResponseData>>()?.data;
+        if (result is null)
+            DebugPivran.LogError(() => $"{Tag} Received null response or response data from audioRecorder.");
+        else
+            DebugPivran.Log(() => $"{Tag} Score {result.score}, Sentence {result.sentence}");
+
+        var score = result?.score ?? 0;
+        OnScoreReceived?.Invoke(score);
+        await Wait.Seconds(AnswerDelay, DestroyToken);
+
+        SetReplayAudioClip(LastRecordedClip);
+        ShowScoreResult(score, animationOnly: false);
+        if (result is not null)
+            scoredSentence.Show(result.GetHighlight(currentText));
+        PrepareForNewRecording(currentText, currentAudioDuration);
+    }
+
+    async Task OnErrorRecord(RecorderErrorType type)
+    {
+        string Report() => $"{Tag} OnErrorRecord called with error type: {type}";
+
+        if (type == RecorderErrorType.NETWORK)
+            DebugPivran.LogWarning(Report);
+        else
+            DebugPivran.LogError(Report);
+
+        // The socket can also break while the panel merely waits; the child is told only when an attempt has failed.
+        if (!recordPlayButton.Owner.ActiveSelf)
+            SpeakingNotice.Show(type == RecorderErrorType.NETWORK ? SpeakingNotice.NoScoring : SpeakingNotice.NoMicrophone);
+        await Wait.Seconds(AnswerDelay, DestroyToken);
+        EnableAudioRecorder(currentText, currentAudioDuration);
+    }
+}
