@@ -1,0 +1,60 @@
+using Pivran.Course;
+using Pivran.Support;
+using Pivran.Support.PermissionService;
+
+namespace Pivran.Manager.Story.Shared;
+
+// Asking for the microphone, and the popups that explain a refusal.
+public abstract partial class BaseStoryDetailScreenController
+{
+    const int PermissionPopupOrder = 100;
+
+    protected static IPermissionService? PermissionService =>
+        SupportSystem.Find<IPermissionService>(SupportSystem.ServiceIDs.PermissionService);
+
+    static IPopupService? PopupService => SupportSystem.Find<IPopupService>(SupportSystem.ServiceIDs.PopupService);
+
+    protected static void ShowPopupPermission()
+    {
+        if (PopupService is not { } popups)
+            return;
+
+        DebugPivran.Log(() => "[BaseStoryDetailScreenController] Showing popup permission");
+        popups.PushPopup(new() { popupType = typeof(PopupMicroPermission), order = PermissionPopupOrder });
+    }
+
+    protected static void ShowPopupAddToPhotoPermission() =>
+        PopupService?.PushPopup(new() { popupType = typeof(PopupAddToPhotoPermission), order = PermissionPopupOrder });
+
+    /// <summary>Only a refusal on an earlier occasion brings the popup.</summary>
+    protected async Task<bool> CheckRecordingPermissionAsync()
+    {
+        Log.Info("Checking recording permission.");
+        var status = PermissionService?.GetMicrophoneStatus();
+        Log.Info($"Permission status: {status}");
+        switch (status)
+        {
+            case AuthorizationStatus.NotDetermined:
+                Log.Info("Requesting recording permission.");
+                return await AskForMicrophone();
+            case AuthorizationStatus.Denied:
+                Log.Info("User denied recording permission. Opening settings.");
+                ShowPopupPermission();
+                return false;
+            case AuthorizationStatus.Granted:
+                Log.Info("User has already granted recording permission.");
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>Shows the system's prompt. The wait is cancelled when the screen is destroyed.</summary>
+    protected async Task<bool> AskForMicrophone()
+    {
+        bool? answer = null;
+        PermissionService!.RequestMicrophonePermission(granted => answer = granted);
+        await Wait.Until(() => answer != null, DestroyToken);
+        return answer == true;
+    }
+}

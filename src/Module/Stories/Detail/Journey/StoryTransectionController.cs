@@ -1,0 +1,254 @@
+using Pivran.Game.Helper;
+using Pivran.Tracking;
+
+namespace Pivran.Manager.Story.Shared;
+
+/// <summary>
+/// The story's tasks as a journey: Zur walks from the book's island over the console's to the microphone's, opens each task as
+/// he arrives, and ends at the cup. The panel takes up where he is whenever it is shown; hiding it ends what it was doing.
+/// </summary>
+public sealed class StoryTransectionController : Component
+{
+    const float SecondsBeforeTing = 0.1f;
+
+    [Scene] AnimTransectionController animTransectionController;
+
+    /// <summary>Where the islands lie: read, play and speak, or read and speak for a story without games.</summary>
+    [Scene] Vector2[] list3Point, list2Point;
+
+    /// <summary>The bridges for either number of islands.</summary>
+    [Scene] SceneObject bridges3, bridges2;
+
+    [Scene] JourneyIsland buttonReadTransection, buttonPlayTransection, buttonSpeakTransection;
+    [Scene] SceneObject groupbtnIsland, panelCup;
+    [Scene] TrackableButton buttonHome, buttonMic, buttonFinish;
+
+    /// <summary>The choice of a filmed mode: red beside the cup, blue under the islands of a story that was done before.</summary>
+    [Scene] SceneObject groupbtnRed, groupbtnBlue;
+
+    [Scene] TrackableButton buttonReadRed, buttonFreeReadRed, buttonReadBlue, buttonFreeReadBlue;
+
+    /// <summary>A tap beside the red choice closes it.</summary>
+    [Scene] Button btnAreaLeft, btnAreaDown;
+
+    [Scene] AudioClip ting, coin, yay, showCupAudio, backgroundMusic, zurMove;
+
+    CancellationTokenSource? showingSource;
+
+    StoryDetailScreenController Detail => field ??= Owner.GetInParents<StoryDetailScreenController>()!;
+
+    AnimTransectionController Anim => animTransectionController;
+
+    JourneyIsland[] Islands => [buttonReadTransection, buttonPlayTransection, buttonSpeakTransection];
+
+    protected override void OnWake()
+    {
+        buttonReadTransection.Button.OnClick += Detail.OpenStoryReadingScreen;
+        buttonPlayTransection.Button.OnClick += Detail.OpenGameScreen;
+        buttonSpeakTransection.Button.OnClick += Detail.OpenSpeakingModeSelectionNormal;
+        buttonReadRed.OnClick += Detail.OpenSpeakingModeSelectionSpeakingWithNarration;
+        buttonReadBlue.OnClick += Detail.OpenSpeakingModeSelectionSpeakingWithNarration;
+        buttonFreeReadRed.OnClick += Detail.OpenSpeakingModeSelectionSpeakingWithoutNarration;
+        buttonFreeReadBlue.OnClick += Detail.OpenSpeakingModeSelectionSpeakingWithoutNarration;
+        buttonMic.OnClick += () => ShowRedChoice(true);
+        btnAreaLeft.Clicked += () => ShowRedChoice(false);
+        btnAreaDown.Clicked += () => ShowRedChoice(false);
+        buttonHome.OnClick += GoHome;
+        buttonFinish.OnClick += Finish;
+    }
+
+    protected override void OnEnable()
+    {
+        showingSource = new();
+        SoundManager.Existing?.PlayMusic(backgroundMusic);
+        Anim.ActiveAnimZur(false);
+        Enter(showingSource.Token).Forget();
+    }
+
+    protected override void OnDisable()
+    {
+        SoundManager.Existing?.StopMusic();
+        showingSource?.Cancel();
+        showingSource?.Dispose();
+        showingSource = null;
+    }
+
+    async Task Enter(CancellationToken showing)
+    {
+        // The detail state gives the task flags only after it has shown the screen.
+        await Wait.Frame(showing);
+        LayOutIslands(Detail.HasActivities);
+        ShowCupPanel(panelCup.ActiveSelf && Detail.GetIsSpeakingCompleted());
+        groupbtnBlue.SetActive(false);
+        Anim.ActiveAnimZur(true);
+
+        var hasRead = Detail.GetIsListeningCompleted();
+        var hasPlayed = Detail.GetIsPracticingCompleted();
+        if (Detail.HasActivities && hasRead && !hasPlayed)
+            await ComeToConsole(showing);
+        else if (Detail.GetIsSpeakingCompleted())
+            await Complete(showing);
+        else if (Detail.HasActivities ? hasPlayed : hasRead)
+            await ComeToMicrophone(showing);
+        else
+            await ComeToBook(showing);
+    }
+
+    void LayOutIslands(bool hasActivities)
+    {
+        Anim.HasActivities = hasActivities;
+        bridges3.SetActive(hasActivities);
+        bridges2.SetActive(!hasActivities);
+        buttonPlayTransection.Owner.SetActive(hasActivities);
+        var places = hasActivities ? list3Point : list2Point;
+        foreach (var (island, place) in Islands.Where(island => island.Owner.ActiveSelf).Zip(places))
+            island.Owner.AnchoredPosition = place;
+    }
+
+    async Task ComeToBook(CancellationToken showing)
+    {
+        ShowIslands(open: 1, done: 0);
+        if (Anim.Reached == JourneyStop.Book)
+        {
+            RestAt(JourneyStop.Book, clickable: 1);
+            return;
+        }
+
+        await Anim.MoveToIsland(JourneyStop.Start, JourneyStop.Book, showing);
+        RestAt(JourneyStop.Book, clickable: 1);
+        Detail.OpenStoryReadingScreen();
+    }
+
+    async Task ComeToConsole(CancellationToken showing)
+    {
+        var isThere = Anim.Reached == JourneyStop.Console;
+        ShowIslands(open: 2, done: isThere ? 1 : 0);
+        if (!isThere)
+            await Reward(buttonReadTransection, JourneyStop.Book, walkOnTo: JourneyStop.Console, showing);
+
+        RestAt(JourneyStop.Console, clickable: 2);
+        if (!isThere)
+            Detail.OpenGameScreen();
+    }
+
+    async Task ComeToMicrophone(CancellationToken showing)
+    {
+        var isThere = Anim.Reached == JourneyStop.Microphone;
+        ShowIslands(open: 3, done: isThere ? 2 : Detail.HasActivities ? 1 : 0);
+        if (!isThere && Detail.HasActivities)
+            await Reward(buttonPlayTransection, JourneyStop.Console, walkOnTo: JourneyStop.Microphone, showing);
+        else if (!isThere)
+            await Reward(buttonReadTransection, JourneyStop.Book, walkOnTo: JourneyStop.Microphone, showing);
+
+        RestAt(JourneyStop.Microphone, clickable: 3);
+        if (!isThere)
+            Detail.OpenSpeakingModeSelectionNormal();
+    }
+
+    async Task Complete(CancellationToken showing)
+    {
+        if (panelCup.ActiveSelf)
+        {
+            // Back from a film that was begun beside the cup.
+            ShowCup(showing).Forget();
+            OfferEnd();
+        }
+        else if (Anim.IsShowCupEnd)
+            await WinCup(showing);
+        else
+        {
+            ShowIslands(open: 3, done: 3);
+            RestAt(JourneyStop.End, clickable: 3);
+            groupbtnBlue.SetActive(true);
+        }
+    }
+
+    async Task WinCup(CancellationToken showing)
+    {
+        ShowIslands(open: 3, done: 2);
+        await TickOff(buttonSpeakTransection, JourneyStop.Microphone, showing);
+        await buttonSpeakTransection.Celebrate(showing);
+        PlayAudioHelper.PlayAudio(zurMove);
+        await Anim.MoveToEnd(showing);
+
+        PlayAudioHelper.PlayAudio(showCupAudio);
+        await ShowCup(showing);
+        OfferEnd();
+    }
+
+    /// <summary>The island of a finished task pays its coins, Zur cheers and walks on.</summary>
+    async Task Reward(JourneyIsland island, JourneyStop stop, JourneyStop walkOnTo, CancellationToken showing)
+    {
+        await TickOff(island, stop, showing);
+        PlayAudioHelper.PlayAudio(coin);
+        await island.Celebrate(showing);
+        PlayAudioHelper.PlayAudio(yay);
+        await Anim.PlayZurHappy(showing);
+        await Anim.MoveToIsland(stop, walkOnTo, showing);
+    }
+
+    async Task TickOff(JourneyIsland island, JourneyStop stop, CancellationToken showing)
+    {
+        Anim.PlaceZur(stop);
+        await Wait.UnscaledSeconds(SecondsBeforeTing, showing);
+        PlayAudioHelper.PlayAudio(ting);
+        island.Tick();
+    }
+
+    /// <summary>Counts from the book's island, in the order read, play, speak. No island can be tapped yet.</summary>
+    void ShowIslands(int open, int done)
+    {
+        foreach (var (index, island) in Islands.Index())
+            island.Show(isOpen: index < open, isDone: index < done);
+    }
+
+    void RestAt(JourneyStop stop, int clickable)
+    {
+        Anim.PlaceZur(stop);
+        foreach (var island in Islands.Take(clickable))
+            island.SetClickable(true);
+    }
+
+    Task ShowCup(CancellationToken showing)
+    {
+        ShowCupPanel(true);
+        SoundManager.Existing?.StopMusic();
+        Anim.PlayAnimShowCup();
+        return Anim.PlayAnimZurEnd(showing);
+    }
+
+    void ShowCupPanel(bool isShown)
+    {
+        panelCup.SetActive(isShown);
+        groupbtnIsland.SetActive(!isShown);
+        buttonHome.Owner.SetActive(!isShown);
+        buttonMic.Owner.SetActive(false);
+        buttonFinish.Owner.SetActive(false);
+        groupbtnRed.SetActive(false);
+    }
+
+    void OfferEnd()
+    {
+        ShowRedChoice(false);
+        buttonFinish.Owner.SetActive(true);
+    }
+
+    void ShowRedChoice(bool isShown)
+    {
+        groupbtnRed.SetActive(isShown);
+        buttonMic.Owner.SetActive(!isShown);
+    }
+
+    void Finish()
+    {
+        Anim.PlaceZur(JourneyStop.Start);
+        ShowCupPanel(false);
+        GoHome();
+    }
+
+    void GoHome()
+    {
+        Anim.ResetIslandState();
+        Detail.OnHomeButtonClicked();
+    }
+}

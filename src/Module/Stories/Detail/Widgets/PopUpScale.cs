@@ -1,0 +1,18 @@
+namespace Pivran.Manager.Story.Shared;
+
+/// <summary>Lets its object pop out of nothing whenever it is shown, even while game time stands still.</summary>
+public sealed class PopUpScale : Component
+{
+    [Scene] float targetScale = 0.8f;
+    [Scene] float duration = 0.25f;
+
+    Tween? pop;
+
+    protected override void OnEnable()
+    {
+        Owner.Scale = Vector2.Zero;
+        pop = Owner.ScaleTo(targetScale, duration).Eased(Ease.OutBack).Unscaled();
+    }
+
+    protected override void OnDisable() => pop?.Kill();
+}
