@@ -1,0 +1,168 @@
+namespace Pivran.Manager.Story.Tests;
+
+public sealed class NarratedReadingTests : ReaderTest
+{
+    static AudioSource Voice => World.FindAll<AudioSource>().Single(source => source.Clip?.Name == "0-0");
+
+    [Fact]
+    public void Swipes_bring_the_text_blocks_first_and_then_the_next_page()
+    {
+        Write(3, 1);
+        Open();
+
+        SwipeOn();
+        SwipeBack();
+        Assert.Equal((0, "Cat zero two"), (Book.CurrentPaper, ShownText));
+        SwipeOn();
+
+        Assert.Equal(("0-0 0-1 0-2 1-0", "Cat one zero"), (Narrated, ShownText));
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void A_pause_holds_voice_and_colour_together()
+    {
+        Write(1, 1);
+        Open();
+        stage.Advance(0.3);
+
+        Choose("PauseButton");
+        var heard = Voice.Time;
+        stage.Advance(5);
+        Assert.Equal(("zero", heard), (LitWord, Voice.Time));
+
+        stage.Tap("ResumeButton");
+        stage.Until(() => OpenText.Value.EndsWith("</color>"));
+        Assert.Equal(1, Voice.Time, tolerance: 0.05);
+    }
+
+    [Theory]
+    [InlineData("next block", "0-0 0-1")]
+    [InlineData("reset", "0-0 0-0")]
+    [InlineData("replay", "0-0 0-0")]
+    public void Going_on_by_another_way_ends_the_pause_in_the_menu_too(string way, string narrated)
+    {
+        Write(2, 1);
+        Open();
+        Choose("PauseButton");
+        ShutMenu();
+
+        if (way == "next block") SwipeOn();
+        else if (way == "reset") SwipeDown();
+        else Choose("ReplayButton");
+        stage.Advance(1);
+
+        Assert.Equal(narrated, Narrated);
+        Choose("PauseButton");
+    }
+
+    [Fact]
+    public void A_thing_in_the_picture_answers_only_after_the_narration()
+    {
+        Write(1, 1);
+        Open();
+        var cat = stage.PointOf("TouchArea_Cat");
+
+        stage.Tap(cat);
+        Assert.DoesNotContain("cat", stage.Sounds);
+        Listen();
+        stage.Shown("HintEffect");
+        stage.Tap(cat);
+
+        Assert.Contains("cat", stage.Sounds);
+        var bubble = stage.Shown("FloatingText");
+        Assert.Equal("Cat", bubble.GetInChildren<Text>()!.Value);
+        stage.Advance(2.1);
+        Assert.False(bubble.ActiveSelf);
+    }
+
+    [Fact]
+    public void Auto_flip_reads_the_whole_story_even_when_it_is_switched_on_between_two_blocks()
+    {
+        Write(2, 0, 2);
+        Open();
+        stage.Advance(BlockSeconds + 1);
+
+        Choose("AutoFlipToggle");
+        stage.Until(() => Ends.Count > 0);
+
+        Assert.Equal("0-0 0-1 2-0 2-1", Narrated);
+        Assert.True(Ends is [{ IsCompleted: true, Progress: 3, Total: 3 }]);
+        stage.ExpectNoErrors();
+    }
+
+    [Theory]
+    [InlineData("PauseButton", "ResumeButton")]
+    [InlineData("AutoFlipToggle", "AutoFlipToggle")]
+    public void An_interrupted_auto_flip_waits_its_two_seconds_anew(string stop, string start)
+    {
+        Write(1, 1);
+        Open();
+        Choose("AutoFlipToggle");
+        Listen();
+        stage.Advance(1.5);
+
+        Choose(stop);
+        stage.Advance(10);
+        Choose(start);
+        stage.Advance(1.9);
+        Assert.Equal((0, false), (Book.CurrentPaper, Book.IsPageFlipping));
+        stage.Advance(0.2);
+        Assert.True(Book.IsPageFlipping);
+        stage.Advance(1);
+        Assert.Equal(1, Book.CurrentPaper);
+    }
+
+    [Theory]
+    [InlineData(50)]
+    [InlineData(600)]
+    public void Auto_flip_waits_for_a_page_that_the_child_holds_and_it_turns_once(float dragged)
+    {
+        Write(1, 1, 1);
+        Open();
+        Choose("AutoFlipToggle");
+        ShutMenu();
+        Listen();
+
+        stage.Press(new Vector2(1600, 400));
+        stage.Move(new Vector2(1600 - dragged, 400));
+        stage.Advance(4);
+        Assert.Equal(0, Book.CurrentPaper);
+        stage.Release();
+        stage.Advance(2.5);
+
+        Assert.Equal((1, "0-0 1-0"), (Book.CurrentPaper, Narrated));
+    }
+
+    [Fact]
+    public void With_auto_flip_a_swipe_skips_the_remaining_blocks_and_the_next_swipe_counts_too()
+    {
+        Write(3, 3, 3);
+        Open();
+        Choose("AutoFlipToggle");
+        ShutMenu();
+
+        SwipeOn();
+        SwipeOn();
+
+        Assert.Equal("0-0 1-0 2-0", Narrated);
+    }
+
+    [Fact]
+    public void Reading_again_in_the_middle_of_a_turn_begins_at_the_first_page_and_stays_there()
+    {
+        Write(1, 1, 1, 1, 1, 1, 1);
+        Open();
+        Choose("AutoFlipToggle");
+        stage.Until(() => Book is { CurrentPaper: 5, IsPageFlipping: true });
+
+        Choose("ReplayButton");
+        stage.Advance(1.2);
+
+        Assert.EndsWith("5-0 0-0", Narrated);
+        Assert.Equal((0, "Cat zero zero"), (PageSeenAt(1700), ShownText));
+        SwipeOn();
+        Assert.Equal("Cat one zero", ShownText);
+        stage.ExpectNoErrors();
+    }
+}
