@@ -39,6 +39,24 @@ public sealed class SceneBrowserTests
     }
 
     [Fact]
+    public void A_reader_reads_its_sample_and_closing_the_book_leads_back_to_the_list()
+    {
+        using var stage = new Stage();
+        _ = TestServer.Library;
+        SceneBrowser.MediaFolder = TestServer.LibraryFolders.Media;
+        stage.PackageManifest(version: "");
+
+        stage.Await(SceneBrowser.Start("StaticStoryScreenCanvas"));
+        stage.Until(() => stage.Sounds.Count > 0);
+        stage.Tap("MenuButton");
+        stage.Advance(0.4);
+        stage.Tap("EndButton");
+
+        stage.Until(() => stage.CanTap("Widgets"));
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
     public void A_wrong_name_shows_the_list_with_the_nearest_right_one()
     {
         using var stage = new Stage();

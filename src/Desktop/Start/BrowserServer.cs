@@ -1,6 +1,6 @@
 using Pivran.Config;
 using Pivran.Server;
-using Pivran.Support;
+using Pivran.Tools;
 using Pivran.User;
 
 namespace Pivran.Desktop;
@@ -15,14 +15,7 @@ sealed class BrowserServer : IDisposable
         server ??= await ServerProcess.StartAsync(Path.Combine(Folders.Persistent, "Server"), new Settings().MediaFolder);
         ServerSettings.UseServer(server.Welcome.Address);
         UserData.UpdateUser(server.Welcome.Token, server.Welcome.UserId, email: null);
-        if (SupportSystem.HasInstance)
-            return;
-
-        new SceneObject(nameof(SupportSystem)).Add(new SupportSystem
-        {
-            enableSelectedService = true,
-            selectedServices = SupportSystem.ServiceIDs.WebSocket | SupportSystem.ServiceIDs.Microphone,
-        });
+        BrowserServices.Start();
     }
 
     public void Dispose() => server?.Dispose();

@@ -1,4 +1,5 @@
 using Pivran.Course;
+using Pivran.Manager.Story.Shared;
 using PivranBase.Record;
 
 namespace Pivran.Tools;
@@ -19,6 +20,9 @@ public sealed class SceneBrowser : Component
     List<BrowserEntry> entries = [];
     Func<Task>? connectScoring;
     bool isOpening;
+
+    /// <summary>The packed library, from which a reader gets its sample story.</summary>
+    public static string MediaFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "Media");
 
     /// <summary>Starts the browser, on the list or on the scene of that name.</summary>
     /// <param name="connectScoring">Brings up what a scene with a microphone needs.</param>
@@ -102,6 +106,8 @@ public sealed class SceneBrowser : Component
     {
         if (scene.Get<GameManager>() is { } game && GameSample.ConfigOf(name) is { } config)
             new SceneObject(nameof(GameTrial)).Add(new GameTrial(game, config, over: ShowList));
+        if (scene.Get<BaseStoryController>() is { } reader)
+            new SceneObject(nameof(StoryTrial)).Add(StoryTrial.Of(reader, over: ShowList));
     }
 
     /// <summary>A scene that has been edited meanwhile opens in its new form, and the last one's pictures are let go.</summary>

@@ -145,7 +145,7 @@ public sealed class NarratedReadingTests : ReaderTest
         SwipeOn();
         SwipeOn();
 
-        Assert.Equal("0-0 1-0 2-0", Narrated);
+        Assert.Equal((2, "Cat two zero"), (Book.CurrentPaper, ShownText));
     }
 
     [Fact]

@@ -31,11 +31,17 @@ public abstract class ReaderTest : IDisposable
 
     protected ReaderTest()
     {
+        // Without the tooltips, which would lay themselves over the first pages.
+        stage.PackageManifest(version: "");
+        new SceneObject(nameof(SupportSystem)).Add(new SupportSystem
+        {
+            enableSelectedService = true,
+            selectedServices = ~SupportSystem.ServiceIDs.TooltipManager,
+        });
         stage.StartDatabase();
         SoundListenner.EnsureInScene();
         StoryConfig.SetCompleteStoryPercentageThreshold(70);
         buttons = stage.Hear<ButtonChannel>();
-        SupportSystem.Get<TooltipManager>()!.RemoveNow();
     }
 
     protected static SyncStoryHelper Progress => SyncStoryHelper.Instance;
