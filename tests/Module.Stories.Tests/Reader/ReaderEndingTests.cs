@@ -62,7 +62,7 @@ public sealed class ReaderEndingTests : ReaderTest
 
         SwipeOn();
         stage.TapWhenThere("ReadAgainButton");
-        stage.Until(() => Popup is null && Book.CurrentPaper == 0);
+        stage.Until(() => Narrated.EndsWith("0-0"));
         for (var i = 0; i < 4; i++) SwipeOn();
         stage.Step(5);
 
@@ -137,8 +137,6 @@ public sealed class ReaderEndingTests : ReaderTest
         Assert.Equal("Cat zero one", ShownText);
         SwipeOn();
         SwipeOn();
-        stage.UntilHeard(() => Ends.Count > 0 || stage.CanTap("CloseButton"));
-        if (Ends.Count == 0) stage.Tap("CloseButton");
         stage.Until(() => Ends.Count > 0);
 
         Assert.Equal("", Narrated);

@@ -80,7 +80,14 @@ public abstract partial class BaseStoryController
             return;
         }
 
-        CloseBook(end);
+        // The popup's cross reports no button, and must lead out as well.
+        Push(new PopupData
+        {
+            popupType = typeof(PopupRecordingSaved),
+            data = new() { [PopupRecordingSaved.DataKeyRecordingPath] = savedPath },
+            OnClickButton = _ => CloseBook(end),
+            OnPopupClosed = () => CloseBook(end),
+        });
     }
 
     /// <summary>Offers to read the story again; false if no popup can be shown.</summary>
@@ -92,8 +99,17 @@ public abstract partial class BaseStoryController
             return false;
         }
 
-        onClose?.Invoke();
-        return false;
+        Push(new PopupData
+        {
+            popupType = typeof(PopupReadingIncompleteWarning),
+            OnClickButton = button =>
+            {
+                if (phase != Phase.Open) return;
+                if (button == nameof(PopupReadingIncompleteWarning.ButtonName.ReadAgain)) ReadAgain();
+                else onClose?.Invoke();
+            },
+        });
+        return true;
     }
 
     void ReadAgain()
@@ -112,7 +128,14 @@ public abstract partial class BaseStoryController
         // Asked first, since it records the child's progress, and the screen may be gone before the film is written.
         var showCup = earnsCup();
         string? path = null;
-        await Task.CompletedTask;
+        try
+        {
+            if (storyScreenRecorder is not null) path = await storyScreenRecorder.StopAndSaveAsync(LessonId);
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+        }
 
         if (phase != Phase.Saving) return;
         StopAllSounds();

@@ -19,6 +19,8 @@ public abstract partial class BaseStoryController : ScreenServiceController<Stor
     [Scene] protected TrackableButton menuButton;
     [Scene] protected ControlMenu? controlMenu;
     [Scene] protected SceneObject? speakingMenu;
+    [Scene] protected SpeakingInteractionController? speakingInteractionController;
+    [Scene] protected StoryScreenRecorder? storyScreenRecorder;
 
     protected IBookModeController? currentModeController;
     protected DataStory? currentStory;
@@ -108,6 +110,11 @@ public abstract partial class BaseStoryController : ScreenServiceController<Stor
         DebugPivran.LogError(() => $"[BaseStoryController] Story load failed at step: {failedStep}");
         OnStoryLoadFailed?.Invoke(failedStep);
     }
+
+    protected void StartScreenRecording(bool includeMic) => storyScreenRecorder?.StartRecording(includeMic);
+
+    /// <summary>The path of the saved film, or none.</summary>
+    protected string? StopScreenRecordingAndSaveIfAny() => storyScreenRecorder?.StopAndSave(LessonId);
 
     protected abstract void HandleAutoFlipToggled(bool isEnabled);
 

@@ -19,6 +19,9 @@ public sealed class StaticStoryController : PictureStoryController
     protected override NarratedReadingMode CreateReadingMode() => new StaticStoryReadingController(bookController);
 
     protected override SilentReadingMode CreateSilentMode() => new StaticStorySilentReadingController(bookController);
+
+    protected override IBookModeController CreateSpeakingMode(SpeakingInteractionController panel) =>
+        new StaticStorySpeakingController(bookController, panel);
 }
 
 public sealed class StaticStoryBookController : PictureBookController;

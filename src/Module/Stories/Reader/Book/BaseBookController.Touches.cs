@@ -48,8 +48,9 @@ public abstract partial class BaseBookController : IDragHandler, IClickHandler
     {
         if (IsPageFlipping) return;
         HideFoatingText();
-        if (!IsAtRest) return;
+        if (isResetAnimating || swipe != Swipe.None) return;
 
+        // A drag that begins while the last page is still landing counts from the moment when the book is at rest.
         swipe = Swipe.Undecided;
         swipingPointer = pointer.PointerId;
         DragStartPosition = CurrentDragPosition = pointer.PressPosition;

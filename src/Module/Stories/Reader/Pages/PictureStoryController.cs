@@ -47,6 +47,7 @@ public abstract class PictureStoryController : BaseStoryController
 
         if (mode == StoryMode.Reading) InitializeAudioTracker(storyToRead, totalPage);
         await bookController.LoadStory(storyToRead, assembler, modeController, bookController.FrontPage, bookController.BackPage);
+        if (IsFilmed) StartScreenRecording(includeMic: true);
         StoryEvent.PushEventLearnStoriesTaskStart(mode, storyToRead, totalPage);
         callback?.Invoke();
     }
@@ -57,6 +58,8 @@ public abstract class PictureStoryController : BaseStoryController
     protected abstract NarratedReadingMode CreateReadingMode();
 
     protected abstract SilentReadingMode CreateSilentMode();
+
+    protected abstract IBookModeController CreateSpeakingMode(SpeakingInteractionController panel);
 
     /// <summary>Where the story's bundle lies; none if its name, which comes from the server, leads out of the folder.</summary>
     protected string? BundlePathOf(DataStory story)
@@ -87,6 +90,7 @@ public abstract class PictureStoryController : BaseStoryController
     {
         speakingMenu?.SetActive(mode == StoryMode.Speaking);
         bookController.SetBlockElementInteractions(IsFilmed);
+        if (IsFilmed) storyScreenRecorder?.Initialize(Camera.Main);
 
         switch (mode)
         {
@@ -96,6 +100,9 @@ public abstract class PictureStoryController : BaseStoryController
                 reading.OnTextBlockNarrationCompleteRequested += NotifyBlockAudioComplete;
                 reading.OnPageBlocksRegistered += RegisterPageBlocks;
                 return reading;
+            case StoryMode.Speaking when speakingInteractionController is not null:
+                controlMenu?.HideAutoFlippingToggle();
+                return CreateSpeakingMode(speakingInteractionController);
             case StoryMode.SpeakingWithNarration:
                 return CreateReadingMode();
             case StoryMode.SpeakingWithoutNarration:
