@@ -5,6 +5,7 @@ Dictionary<string, Action> benchmarks = new()
 {
     ["boot"] = BootBenchmark.Run,
     ["frames"] = FramesBenchmark.Run,
+    ["games"] = GamesBenchmark.Run,
     ["home"] = HomeBenchmark.Run,
     ["idle"] = IdleBenchmark.Run,
     ["install"] = InstallBenchmark.Run,

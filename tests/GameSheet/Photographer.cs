@@ -1,5 +1,4 @@
 using Pivran.Course;
-using PivranBase.EndGame;
 
 namespace Pivran.GameSheet;
 
@@ -25,6 +24,7 @@ sealed class Photographer(Stage stage)
     public void Play(string address, string? config, int seed)
     {
         Mixer.Played += clip => Note(clip.Name.Split('/')[^1], AfterSound);
+        var shell = stage.Open<CanvasGamePlayController>(CanvasGamePlayController.Template);
         stage.StartGame(address, config);
         began = Clock.UnscaledTime;
         stage.Stepped += Watch;
@@ -36,7 +36,11 @@ sealed class Photographer(Stage stage)
 
         if (stage.Endings[0].Data is not LessonEndGameData { ShowAnimationEndGame: true }) return;
         stage.Stepped -= Watch;
-        Celebrate();
+        state = "Celebration";
+        GameCleanup.End(stage.Game);
+        shell.ShowAnimationEndGame(() => { });
+        stage.Advance(1.5);
+        Shoot(isNovel: true);
     }
 
     /// <summary>Thins the pictures out where they lie closest together, the novel ones last.</summary>
@@ -58,17 +62,6 @@ sealed class Photographer(Stage stage)
         var gap = moments[index + 1].Seconds - moments[index - 1].Seconds;
         var isOnlyOfItsState = moments.Count(other => other.State == moments[index].State) == 1;
         return gap * (moments[index].IsNovel ? 8 : 1) * (isOnlyOfItsState ? 100 : 1);
-    }
-
-    void Celebrate()
-    {
-        state = "Celebration";
-        var above = stage.OpenText("""<Canvas order="900"/>""");
-        var celebration = stage.Open<EndGameController>("Celebration", above);
-        celebration.SetActive(true);
-        celebration.PlayAnimation(null, null);
-        stage.Advance(1.5);
-        Shoot(isNovel: true);
     }
 
     void Note(string what, double delay, string? kind = null)

@@ -177,6 +177,16 @@ public sealed class KitTests : IDisposable
         stage.Until(() => !Hand.IsLive, seconds: 1);
     }
 
+    [Fact]
+    public void An_error_in_a_state_closes_the_game()
+    {
+        stage.StartGame("OpenQuestion");
+
+        stage.Game.Require<FSMSystem>().GotoState("Init", data: "no topic");
+
+        stage.ExpectEnd(completed: false);
+    }
+
     T Add<T>(T touchable, string name, Vector2 place) where T : Touchable
     {
         var thing = new SceneObject(name, canvas) { Size = new(200), LocalPosition = place };

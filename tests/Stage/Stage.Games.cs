@@ -1,4 +1,8 @@
+using Newtonsoft.Json;
+using Pivran.Course;
 using Pivran.Event;
+using Pivran.Manager;
+using Pivran.Model.Game.Play;
 using Pivran.Tools;
 using PivranBase.Observer;
 
@@ -7,6 +11,13 @@ namespace Pivran.Testing;
 public sealed partial class Stage
 {
     readonly GameEndings endings = new();
+
+    /// <summary>The entry of every game among the sources, or of those whose addresses PIVRAN_GAME lists.</summary>
+    public static IEnumerable<GameConfigData> Games =>
+        from file in Directory.GetFiles(Path.Combine(Sources.Root, "Games"), "game.json", SearchOption.AllDirectories).Order()
+        let game = JsonConvert.DeserializeObject<GameConfigData>(File.ReadAllText(file))
+        where Environment.GetEnvironmentVariable("PIVRAN_GAME")?.Split(',').Contains(game.AssetKey) ?? true
+        select game;
 
     /// <summary>The game that was started last.</summary>
     public SceneObject Game { get; private set; }
@@ -24,14 +35,18 @@ public sealed partial class Stage
         return stage;
     }
 
-    /// <summary>Starts a game as a lesson does. One that is still there is destroyed first.</summary>
-    public void StartGame(string address, string? config = null)
+    /// <summary>Starts a game as a lesson does. One that is still there is closed first.</summary>
+    public void StartGame(string address, string? config = null) =>
+        StartGame(address, GameSample.Model(config ?? GameSample.ConfigOf(address)!));
+
+    /// <inheritdoc cref="StartGame(string, string?)"/>
+    public void StartGame(string address, GameModel model)
     {
-        Game.OrNull()?.DestroyNow();
+        GameCleanup.Close(Game);
         SoundListenner.EnsureInScene();
         endings.ObserverStartListening();
         Game = Open(address);
-        Game.Require<GameManager>().SetData(GameSample.Model(config ?? GameSample.ConfigOf(address)!));
+        Game.Require<GameManager>().SetData(model);
     }
 
     /// <summary>Runs frames until the game is in the state of that name.</summary>
@@ -50,13 +65,13 @@ public sealed partial class Stage
     public void PlayAtRandom(SceneObject game, Func<bool> until, double seconds = 1200) =>
         GamePlayer.For(this, game).Play(until, seconds: seconds);
 
-    sealed class GameEndings : List<EventChannel>, EventListener<EventChannel>
+    internal sealed class GameEndings : List<EventChannel>, EventListener<EventChannel>
     {
         public int Expected { get; set; }
 
         public void OnMMEvent(EventChannel eventType)
         {
-            if (eventType.TypeEvent is TypeEvent.EndGame or TypeEvent.CloseGame) Add(eventType);
+            if (eventType.TypeEvent is TypeEvent.EndGame or TypeEvent.CloseGame or TypeEvent.SkipGame) Add(eventType);
         }
     }
 }

@@ -7,6 +7,10 @@ public static class Wait
 
     static Wait() => Runtime.OnReset(waiters.Clear);
 
+    /// <summary>The waits under way, for the tests that look for what a game has left behind.</summary>
+    internal static IEnumerable<(Task Task, bool HasToken)> Pending =>
+        waiters.Where(waiter => !waiter.Task.IsCompleted).Select(waiter => (waiter.Task, waiter.HasToken));
+
     /// <summary>In scaled time, cut to whole milliseconds. A wait of 0 lasts until the next frame.</summary>
     public static Task Seconds(float seconds, CancellationToken cancel = default) => Milliseconds((int)(seconds * 1000), cancel);
 
@@ -43,6 +47,8 @@ public static class Wait
 
     sealed class Waiter(Yield awaited, CancellationToken cancel) : TaskCompletionSource
     {
+        public bool HasToken => cancel.CanBeCanceled;
+
         public void Test(Moment now)
         {
             if (!awaited.IsTestedAt(now)) return;

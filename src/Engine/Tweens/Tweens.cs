@@ -7,6 +7,8 @@ public static class Tweens
 
     static Tweens() => Runtime.OnReset(running.Clear);
 
+    internal static IEnumerable<Tween> Active => running.OfType<Tween>().Where(tween => tween.IsActive);
+
     /// <summary>A free number.</summary>
     public static ValueTween<float> Number(float from, float to, float seconds, Action<float> write) =>
         new(null, () => from, write, to, seconds);

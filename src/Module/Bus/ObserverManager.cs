@@ -8,7 +8,16 @@ public static class ObserverManager
     // A list is replaced, never changed, so a dispatch goes on over the listeners that it began with.
     static readonly Dictionary<Type, IEventListenerBase[]> _subscribersList = [];
 
-    static ObserverManager() => Runtime.OnReset(_subscribersList.Clear);
+    static ObserverManager() => Runtime.OnReset(() =>
+    {
+        _subscribersList.Clear();
+        Raised = null;
+    });
+
+    /// <summary>Tells the tests of every channel on which something is raised, heard or not.</summary>
+    internal static event Action<Type>? Raised;
+
+    internal static IEnumerable<IEventListenerBase> Listeners => _subscribersList.Values.SelectMany(listeners => listeners);
 
     public static void AddListener<T>(EventListener<T> listener) where T : struct
     {
@@ -25,6 +34,7 @@ public static class ObserverManager
     /// <summary>A listener that fails is logged; neither the raiser nor the other listeners notice.</summary>
     public static void TriggerEvent<T>(T newEvent) where T : struct
     {
+        Raised?.Invoke(typeof(T));
         foreach (var listener in ListenersOf(typeof(T)))
         {
             try

@@ -60,7 +60,7 @@ public abstract class AnswerButton : GameButton
     private protected sealed override void Click()
     {
         IsChosen = true;
-        OnClick();
+        base.Click();
     }
 
     Tween Rescale(Tween tween)

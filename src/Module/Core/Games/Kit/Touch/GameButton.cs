@@ -1,7 +1,11 @@
+using Pivran.Game.Helper;
+
 /// <summary>A button that the game opens and closes: a speaker, Next, an answer.</summary>
 [Requires(typeof(Button))]
 public abstract class GameButton : Touchable
 {
+    [Scene] AudioClip? tapSound;
+
     /// <summary>Comes only while the button is open. Most games raise their answer channel here.</summary>
     protected abstract void OnClick();
 
@@ -11,5 +15,9 @@ public abstract class GameButton : Touchable
         Owner.Require<Button>().Clicked += Click;
     }
 
-    private protected virtual void Click() => OnClick();
+    private protected virtual void Click()
+    {
+        if (tapSound is not null) PlayAudioHelper.PlayAudio(tapSound);
+        OnClick();
+    }
 }

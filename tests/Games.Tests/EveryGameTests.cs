@@ -1,0 +1,45 @@
+using Pivran.Tools;
+
+namespace Pivran.Games.Tests;
+
+/// <summary>The check over every game.json. PIVRAN_GAME names the addresses to check, PIVRAN_SEEDS asks for more seeds.</summary>
+public sealed class EveryGameTests : IDisposable
+{
+    static readonly int Seeds = int.TryParse(Environment.GetEnvironmentVariable("PIVRAN_SEEDS"), out var asked) ? asked : 3;
+
+    readonly Stage stage = new();
+
+    public static TheoryData<string> Addresses => [.. Stage.Games.Select(game => game.AssetKey!)];
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [MemberData(nameof(Addresses))]
+    public void It_plays_to_one_end_whatever_the_child_does(string address)
+    {
+        for (var seed = 1; seed <= Seeds; seed++) Check(address).PlaysToOneEnd(seed);
+    }
+
+    [Theory]
+    [MemberData(nameof(Addresses))]
+    public void Closed_at_any_moment_it_leaves_nothing_behind(string address)
+    {
+        // One seed of these is dozens of games.
+        for (var seed = 1; seed <= 1 + Seeds / 10; seed++) Check(address).ClosesCleanly(seed);
+    }
+
+    [Theory]
+    [MemberData(nameof(Addresses))]
+    public void With_nothing_to_play_it_closes(string address) => Check(address).ClosesWithNothingToPlay();
+
+    [Fact]
+    public void No_two_games_share_an_id_a_name_or_an_address()
+    {
+        Assert.Distinct(Stage.Games.Select(game => game.GameID));
+        Assert.Distinct(Stage.Games.Select(game => game.Name));
+        Assert.Distinct(Stage.Games.Select(game => game.AssetKey));
+    }
+
+    GameCheck Check(string address) =>
+        new(stage, address, GameSample.ConfigOf(address) ?? throw new FileNotFoundException($"{address} has no sample.json."));
+}

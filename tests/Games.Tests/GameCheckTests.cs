@@ -1,0 +1,122 @@
+using Pivran.Game.Helper;
+using Pivran.Model.Game.Play;
+using PivranBase.Observer;
+
+namespace Pivran.Games.Tests;
+
+/// <summary>Plants faults in a tiny game, to see that the check over every game catches each.</summary>
+public sealed class GameCheckTests
+{
+    public enum Fault
+    {
+        None, Listener, Tween, LooseObject, WaitWithoutToken, WaitWithForeignToken, NeverEnds, EndsTwice, Throws, PlaysNothing,
+    }
+
+    [Fact]
+    public void A_sound_game_passes() => CheckAll(Fault.None);
+
+    [Theory]
+    [InlineData(Fault.Listener, "PlantedState still listens")]
+    [InlineData(Fault.Tween, "A tween of 3 s for no target still runs")]
+    [InlineData(Fault.LooseObject, "The object Spark is still there")]
+    [InlineData(Fault.WaitWithoutToken, "A wait in PlantedState.Visit has no token")]
+    [InlineData(Fault.WaitWithForeignToken, "A wait in PlantedState.Visit goes on")]
+    [InlineData(Fault.NeverEnds, "does not end: it is still in Play")]
+    [InlineData(Fault.EndsTwice, "but raised [EndGame, EndGame]")]
+    [InlineData(Fault.Throws, "A planted error")]
+    [InlineData(Fault.PlaysNothing, "must raise CloseGame once, but raised []")]
+    public void A_planted_fault_is_caught_and_named(Fault fault, string told) =>
+        Assert.Contains(told, Assert.ThrowsAny<Exception>(() => CheckAll(fault)).Message);
+
+    static void CheckAll(Fault fault)
+    {
+        var scene = $"""
+            <Canvas namespace="Pivran.Games.Tests" with="PlantedManager PlantedSystem PlantedAdapter">
+              <PlantedDependency fault="{fault}" clip="pop"/>
+              <Panel name="Piece" at="-400 0" size="200" with="PlantedPiece" open="true"/>
+              <DropTarget name="Target" at="400 0" size="200"/>
+            </Canvas>
+            """;
+        using var stage = new Stage();
+        stage.AddFiles(("Test/Planted.scene", scene));
+        var check = new GameCheck(stage, "Test/Planted", """{"words":["@cat"]}""") { Patience = 200 };
+        check.PlaysToOneEnd(seed: 1);
+        check.ClosesCleanly(seed: 1);
+        check.ClosesWithNothingToPlay();
+    }
+}
+
+public readonly record struct PlantedChannel;
+
+public sealed class PlantedManager : GameManager<PlantedChannel>
+{
+    public override void OnMMEvent(PlantedChannel eventType) { }
+
+    protected override void Begin() => Goto("Play");
+}
+
+public sealed class PlantedSystem : GameFSMSystem
+{
+    protected override void OnWake() => Add("Play", new PlantedState());
+}
+
+public sealed class PlantedAdapter : Adapter
+{
+    public override void SetData<T>(T data)
+    {
+        var model = ConvertToType<GameModel>(data);
+        if (Owner.Require<PlantedDependency>().Fault != GameCheckTests.Fault.PlaysNothing)
+            model.Word(model.Config<Dictionary<string, int[]>>()["words"][0]);
+    }
+
+    public override T GetData<T>(int turn) => default!;
+
+    public override int GetMaxTurn() => 1;
+}
+
+public sealed class PlantedDependency : Dependency
+{
+    [Scene] public GameCheckTests.Fault Fault { get; set; }
+    [Scene] public AudioClip Clip { get; set; }
+
+    public override T GetStateData<T>() => Serve<T>(() => this);
+}
+
+public sealed class PlantedPiece : DragPiece
+{
+    [Scene] DropTarget target;
+
+    public bool IsPlaced => target.IsUsed;
+
+    protected override void OnPickUp() { }
+
+    protected override void OnDrop() =>
+        (DropRule.UnderFinger.Accepts(this, target) ? SnapTo(target, 0.1f, DestroyToken) : ReturnHome(0.3f, DestroyToken)).Forget();
+}
+
+public sealed class PlantedState : GameState<PlantedDependency>, EventListener<PlantedChannel>
+{
+    public void OnMMEvent(PlantedChannel eventType) { }
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var fault = Scene.Fault;
+        using var foreign = new CancellationTokenSource();
+        if (fault == GameCheckTests.Fault.Listener) this.ObserverStartListening();
+        if (fault == GameCheckTests.Fault.Tween) Tweens.After(3, null);
+        if (fault == GameCheckTests.Fault.LooseObject) _ = new SceneObject("Spark");
+        await PlayAudioHelper.PlayAudio(Scene.Clip, visit);
+
+        await Wait.Seconds(1, fault switch
+        {
+            GameCheckTests.Fault.WaitWithoutToken => CancellationToken.None,
+            GameCheckTests.Fault.WaitWithForeignToken => foreign.Token,
+            _ => visit,
+        });
+        await Wait.Until(() => Scene.Owner.GetInChildren<PlantedPiece>()!.IsPlaced, visit);
+
+        if (fault == GameCheckTests.Fault.Throws) throw new InvalidOperationException("A planted error.");
+        if (fault != GameCheckTests.Fault.NeverEnds) GameEnd.Announce(celebrate: true);
+        if (fault == GameCheckTests.Fault.EndsTwice) GameEnd.Announce(celebrate: true);
+    }
+}
