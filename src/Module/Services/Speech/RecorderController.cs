@@ -15,8 +15,6 @@ public abstract class RecorderController : Component
     public Action<RecorderErrorType>? OnError;
     public Action? OnResultRecevied, OnRecordStopped, OnRecordReady;
 
-    protected bool isProcessing, canStop;
-
     /// <summary>In seconds.</summary>
     public abstract int GetRecordDuration();
 

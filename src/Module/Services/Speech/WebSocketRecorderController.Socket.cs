@@ -22,7 +22,6 @@ public sealed partial class WebSocketRecorderController
     readonly PVRecorderSocketV2KeepSocketConnectionAction keepConnection = new();
     IWebSocketService? webSocketService;
     PendingWork? awaitedResult;
-    bool isSocketSentLastByte, socketSuccess;
 
     /// <summary>The server still holds sound of an earlier turn, or may yet answer for one.</summary>
     bool hasLeftovers;
@@ -107,7 +106,7 @@ public sealed partial class WebSocketRecorderController
         DebugPivran.Log(() => $"TIME END DECODE END DATA {Clock.RealTime}");
         DebugPivran.Log(() => $"Record Websocket module {Name} GUI DATA KET THUC KET NOI : {json}");
         SendParameters(json);
-        isSocketSentLastByte = true;
+        phase = Phase.AwaitingResult;
         awaitedResult = PendingWork.Begin(atMost: TimeSpan.FromSeconds(TIME_OUT_RESULT_STEP));
         StartRoutine(ResultTimeOut());
     }
@@ -115,7 +114,7 @@ public sealed partial class WebSocketRecorderController
     void OnMessageReceived(string text)
     {
         // A recorder that waits for a tap has a session too, but the answer is for the one that spoke.
-        if (!isInSession || connectedBy != this)
+        if (!IsInSession || connectedBy != this)
         {
             DebugPivran.Log(() => $"Record websocket {Name} module not in a session OnMessage {text}");
             return;
@@ -135,7 +134,7 @@ public sealed partial class WebSocketRecorderController
             SendParameters(JsonConvert.SerializeObject(socketData.socketParams));
         }
         else if (Read<WebsocketAudioRecoderResponse<SpeechResponseData>>(text) is { } response
-                 && (isSocketSentLastByte || EndsEarly(response)))
+                 && (phase == Phase.AwaitingResult || EndsEarly(response)))
         {
             Accept(text);
         }
@@ -152,16 +151,11 @@ public sealed partial class WebSocketRecorderController
 
     void Accept(string text)
     {
-        (result, isProcessing, socketSuccess) = (text, false, true);
-        if (!isSocketSentLastByte)
-        {
-            isSocketSentLastByte = true;
-            StopRecord();
+        result = text;
 
-            // The trim has failed, or the owner has ended the session on hearing of the stop.
-            if (!isSocketSentLastByte)
-                return;
-        }
+        // A result that comes early ends the recording, and the server wants no more sound.
+        if (phase != Phase.AwaitingResult && MayStop() && !EndRecording(sendRest: false))
+            return;
 
         SendJson(JsonConvert.SerializeObject(keepConnection));
         hasLeftovers = timesParametersSent > 1;
@@ -185,7 +179,7 @@ public sealed partial class WebSocketRecorderController
     void OnWebSocketError(string error)
     {
         DebugPivran.Log(() => $"REcord websocket {Name} module OnError {error[..Math.Min(error.Length, MAX_MESSAGE_ERROR)]}");
-        if (!isInSession)
+        if (!IsInSession)
             DebugPivran.Log(() => $"Record websocket {Name} module ignore reconnect because not in session");
         else if (!isRetrying)
             Fail(RecorderErrorType.NETWORK);
@@ -202,13 +196,11 @@ public sealed partial class WebSocketRecorderController
         Fail(RecorderErrorType.NETWORK);
     }
 
+    /// <summary>An accepted result ends the session, and with it this routine.</summary>
     IEnumerator<Yield> ResultTimeOut()
     {
         Note("BAT DAU XU LY TIMEOUT KET QUA TRA VE");
         yield return Yield.Seconds(TIME_OUT_RESULT_STEP);
-        if (socketSuccess)
-            yield break;
-
         Note($"No result came within {TIME_OUT_RESULT_STEP} seconds.");
         Reconnect();
         Fail(RecorderErrorType.NETWORK);

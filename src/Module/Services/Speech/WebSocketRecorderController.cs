@@ -18,10 +18,37 @@ public sealed partial class WebSocketRecorderController : RecorderController
     PVRecorderV2ScoringBaseData? socketData;
     AudioClip? recordClip, trimClip;
     string? deviceMicrophoneName, result;
-    bool isInSession, isRecording, isStop, isReadyActionInvoke;
+    Phase phase;
 
     /// <summary>How far the clip has been sent.</summary>
     int lastSample;
+
+    /// <summary>The life of a session, in order.</summary>
+    enum Phase
+    {
+        /// <summary>No session is open, and no recording was stopped in the last one.</summary>
+        Closed,
+
+        /// <summary>Waits for the start.</summary>
+        Open,
+
+        /// <summary>Waits for the socket, and then for the first sound. There is nothing to stop yet.</summary>
+        Starting,
+
+        Recording,
+
+        /// <summary>The microphone is closed, and the owner is being told so.</summary>
+        Stopping,
+
+        AwaitingResult,
+
+        /// <summary>The session was closed after its recording had been stopped.</summary>
+        Ended,
+    }
+
+    bool IsInSession => phase is not (Phase.Closed or Phase.Ended);
+    bool IsRecording => phase is Phase.Starting or Phase.Recording;
+    bool HasStopped => phase >= Phase.Stopping;
 
     public override int GetRecordDuration()
     {
@@ -69,15 +96,16 @@ public sealed partial class WebSocketRecorderController : RecorderController
     {
         // A turn that is still under way would keep the microphone, and its time-outs would strike this one.
         ResetSession();
-        canStop = isStop = isReadyActionInvoke = socketSuccess = false;
-        (result, recordClip, trimClip, isInSession) = (null, null, null, true);
+        result = null;
+        recordClip = trimClip = null;
+        phase = Phase.Open;
     }
 
     public override void ResetSession()
     {
-        if (isRecording)
+        if (IsRecording)
             StopMicrophone();
-        isRecording = isInSession = isSocketSentLastByte = canStop = false;
+        phase = HasStopped ? Phase.Ended : Phase.Closed;
         lastSample = 0;
         StopAllRoutines();
         awaitedResult?.Dispose();
@@ -87,39 +115,22 @@ public sealed partial class WebSocketRecorderController : RecorderController
 
     public override void StartRecord()
     {
-        if (isRecording || isSocketSentLastByte)
+        if (IsInSession && phase != Phase.Open)
         {
             Note("KHONG THE GOI RECORD Khi dang record");
             return;
         }
 
         // Outside an open session no answer would be heard.
-        if (!isInSession)
+        if (!IsInSession)
             InitSession();
-        isRecording = true;
+        phase = Phase.Starting;
         StartRoutine(ConnectAndRecord());
     }
 
     public override void StopRecord()
     {
-        Note("STOP RECORD");
-        if (isStop || !canStop)
-        {
-            Note(isStop ? "KHONG THE STOP RECORD 2 LAN" : "KHONG THE STOP RECORD");
-            return;
-        }
-
-        (isStop, canStop) = (true, false);
-        buttonStopRecord.Owner.SetActive(false);
-        if (!Trim())
-            return;
-
-        StopMicrophone();
-        isRecording = false;
-        OnRecordStopped?.Invoke();
-
-        // The listener may have ended the session, or begun the next.
-        if (isInSession && isStop && !isSocketSentLastByte)
+        if (MayStop() && EndRecording(sendRest: true))
             AskForResult();
     }
 
@@ -127,7 +138,7 @@ public sealed partial class WebSocketRecorderController : RecorderController
     {
         DebugPivran.Log(() => $"{Name} module FORCE STOP RECORD - bypassing guard conditions");
         ResetSession();
-        isStop = true;
+        phase = Phase.Ended;
         OnRecordStopped?.Invoke();
     }
 
@@ -140,7 +151,7 @@ public sealed partial class WebSocketRecorderController : RecorderController
     // Hiding the recorder ends its routines, and nothing else would ever close the microphone.
     protected override void OnDisable()
     {
-        if (isRecording)
+        if (IsRecording)
             ResetSession();
     }
 
@@ -156,6 +167,27 @@ public sealed partial class WebSocketRecorderController : RecorderController
         return _microphoneService is not null && FindSocket();
     }
 
+    bool MayStop()
+    {
+        Note("STOP RECORD");
+        if (phase != Phase.Recording)
+            Note(HasStopped ? "KHONG THE STOP RECORD 2 LAN" : "KHONG THE STOP RECORD");
+        return phase == Phase.Recording;
+    }
+
+    /// <summary>False when the session did not outlast it: the trim has failed, or the owner has ended it or begun the next.</summary>
+    bool EndRecording(bool sendRest)
+    {
+        buttonStopRecord.Owner.SetActive(false);
+        if (!Trim(sendRest))
+            return false;
+
+        StopMicrophone();
+        phase = Phase.Stopping;
+        OnRecordStopped?.Invoke();
+        return phase == Phase.Stopping;
+    }
+
     IEnumerator<Yield> ConnectAndRecord()
     {
         EnsureOwnConnection();
@@ -163,17 +195,12 @@ public sealed partial class WebSocketRecorderController : RecorderController
         if (!IsSocketOpen)
             yield return Yield.Until(() => IsSocketOpen);
 
-        if (!isReadyActionInvoke)
-        {
-            isReadyActionInvoke = true;
-            OnRecordReady?.Invoke();
-            if (!isRecording)
-                yield break;
+        OnRecordReady?.Invoke();
+        if (!IsRecording)
+            yield break;
 
-            buttonStopRecord.Owner.SetActive(true);
-            SetManualRecording(false);
-        }
-
+        buttonStopRecord.Owner.SetActive(true);
+        SetManualRecording(false);
         if (!OpenMicrophone())
         {
             Fail(RecorderErrorType.RECORD);
@@ -182,11 +209,11 @@ public sealed partial class WebSocketRecorderController : RecorderController
 
         StartRoutine(Stream());
         yield return Yield.Seconds(GetRecordDuration());
-        if (!isRecording)
+        if (!IsRecording)
             yield break;
 
         TakeChunk();
-        if (canStop)
+        if (phase == Phase.Recording)
         {
             StopRecord();
             yield break;
@@ -233,7 +260,7 @@ public sealed partial class WebSocketRecorderController : RecorderController
 
     IEnumerator<Yield> Stream()
     {
-        while (isRecording)
+        while (IsRecording)
         {
             TakeChunk();
             yield return Yield.Seconds(TIME_SENT);
@@ -247,7 +274,8 @@ public sealed partial class WebSocketRecorderController : RecorderController
             return;
 
         SendSound(PvRecorderUltis.ToByteArray(Samples(lastSample, end)));
-        (lastSample, canStop) = (end, true);
+        lastSample = end;
+        phase = Phase.Recording;
     }
 
     /// <summary>The clip loops: a position before what was sent means that it is full.</summary>
@@ -263,13 +291,13 @@ public sealed partial class WebSocketRecorderController : RecorderController
         return samples;
     }
 
-    /// <summary>Sends the last of the sound and keeps all of it. Only after a chunk was taken, so there is some.</summary>
-    bool Trim()
+    /// <summary>Keeps all of the sound. Only after a chunk was taken, so there is some.</summary>
+    bool Trim(bool sendRest)
     {
         try
         {
             var end = RecordedFrames();
-            if (end > lastSample && !isSocketSentLastByte)
+            if (end > lastSample && sendRest)
                 SendSound(PvRecorderUltis.ToByteArray(Samples(lastSample, end)));
             trimClip = new(recordClip!.Name, Samples(0, end), recordClip.Rate, recordClip.Channels);
             return true;
