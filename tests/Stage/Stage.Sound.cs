@@ -14,6 +14,8 @@ public sealed partial class Stage
     /// <summary>Plugs in a microphone that hears this clip from its start whenever it is opened, and silence after it.</summary>
     public void Speak(AudioClip said) => Microphone.Input = new RecordedMicrophone(said);
 
+    public void UnplugMicrophone() => Microphone.Input = new RecordedMicrophone(null);
+
     /// <summary>Runs frames that take no time until the condition holds: a socket's peer does not follow the clock.</summary>
     public void UntilHeard(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
@@ -30,7 +32,7 @@ public sealed partial class Stage
     void ListenToSounds()
     {
         Mixer.Played += clip => Sounds.Add(clip.Name);
-        Microphone.Input = new RecordedMicrophone(null);
+        UnplugMicrophone();
     }
 
     sealed class RecordedMicrophone(AudioClip? said) : IMicrophoneInput

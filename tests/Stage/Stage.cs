@@ -68,6 +68,13 @@ public sealed partial class Stage : IDisposable
         }
     }
 
+    /// <summary>Runs one frame that takes that long, as on a machine that hangs for a moment.</summary>
+    public void Stall(double seconds)
+    {
+        clock.Advance(seconds);
+        FrameLoop.Step(seconds);
+    }
+
     /// <summary>Lets that much unscaled time pass.</summary>
     public void Advance(double seconds)
     {
