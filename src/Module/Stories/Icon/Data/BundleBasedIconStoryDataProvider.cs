@@ -1,0 +1,29 @@
+using Pivran.Manager.Story.Shared;
+
+namespace Pivran.Manager.Story.IconStory;
+
+/// <summary>The pages of a downloaded icon story.</summary>
+public sealed class BundleBasedIconStoryDataProvider(string bundlePath, string storyId)
+    : BundlePageProvider<StoryManifest, IconStoryPageMetadata, IconStoryPage>(bundlePath, "[ICON_BUNDLE_PROVIDER]"),
+        IStoryContentDataProvider
+{
+    readonly IconStoryDataPipeline pipeline = new(bundlePath, storyId);
+
+    /// <summary>Of the last manifest that was loaded. Its id is what the bundle's file name begins with.</summary>
+    public IconStoryMetadata? StoryMetadata { get; private set; }
+
+    public override async Task<StoryManifest?> LoadManifestAsync()
+    {
+        if (await base.LoadManifestAsync() is not { } manifest) return null;
+        var id = Path.GetFileNameWithoutExtension(BundlePath).Split('_')[0];
+        StoryMetadata = new IconStoryMetadata(id, BundlePath, manifest.TotalPageCount);
+        return manifest;
+    }
+
+    protected override Task<int> CountPages() => pipeline.GetPageCountAsync();
+
+    protected override Task<IconStoryPageMetadata?> ReadMetadata(int pageNumber) => pipeline.LoadPageMetadataAsync(pageNumber);
+
+    protected override IconStoryPage? Convert(IconStoryPageMetadata metadata) =>
+        IconStoryDataConverter.ConvertMetadataToIconStoryPage(metadata, BundlePath);
+}

@@ -1,0 +1,101 @@
+using System.Diagnostics.CodeAnalysis;
+using Pivran.Manager.Story.Shared;
+
+namespace Pivran.Manager.Story.IconStory;
+
+/// <summary>Turns an icon story's page file into metadata, and that into a page with its pictures and sounds.</summary>
+public static class IconStoryDataConverter
+{
+    /// <summary>Each once: the text blocks with their pictures, then the things on the page.</summary>
+    public static List<int> GetAllWordIds(RawIconStoryPage rawPage) =>
+    [
+        .. rawPage.Texts.SelectMany(text => text.ConfigImages.Select(icon => icon.WordId).Prepend(text.WordId))
+            .Union(rawPage.Images.Select(image => image.WordId)),
+    ];
+
+    public static IconStoryPageMetadata? ConvertToMetadata(
+        RawIconStoryPage? rawPage, int pageIndex, IReadOnlyDictionary<int, IconWordMetadata>? wordMetadataCache)
+    {
+        if (rawPage is null)
+        {
+            DebugPivran.LogWarning(() => "[ICON_CONVERTER] RawIconStoryPage is null");
+            return null;
+        }
+
+        var metadata = new IconStoryPageMetadata
+        {
+            PageIndex = pageIndex,
+            LineHeight = rawPage.LineHeight,
+            TextBlocks = rawPage.Texts.ConvertAll(text => DescribeBlock(text, wordMetadataCache)),
+        };
+        PageConverter.Describe(metadata, rawPage, wordMetadataCache);
+        return metadata;
+    }
+
+    public static IconStoryPage? ConvertMetadataToIconStoryPage(IconStoryPageMetadata? pageMetadata, string bundlePath)
+    {
+        if (pageMetadata is null)
+        {
+            DebugPivran.LogWarning(() => "[ICON_CONVERTER] IconStoryPageMetadata is null");
+            return null;
+        }
+
+        var page = new IconStoryPage
+        {
+            LineHeight = pageMetadata.LineHeight,
+            Images = PageConverter.LoadImages<PageImage>(pageMetadata, bundlePath),
+            TextBlocks = pageMetadata.TextBlocks.ConvertAll(block => LoadBlock(block, bundlePath)),
+        };
+        PageConverter.Load(page, pageMetadata, bundlePath, ConvertWordMetadataToWord);
+        return page;
+    }
+
+    /// <exception cref="InvalidDataException">The word has timings but no text.</exception>
+    [return: NotNullIfNotNull(nameof(wordMeta))]
+    public static Word? ConvertWordMetadataToWord(WordMetadata? wordMeta, string bundlePath)
+    {
+        if (wordMeta is null) return null;
+        var word = PageConverter.LoadWord(wordMeta, bundlePath)!;
+        word.Text = ReconstructTextFromSyncData(wordMeta.SyncData, wordMeta.Text);
+        return word;
+    }
+
+    /// <summary>The text as it is narrated: each timing's word is written over the characters that the timing names.</summary>
+    /// <exception cref="InvalidDataException">There are timings but no text.</exception>
+    public static string ReconstructTextFromSyncData(IReadOnlyList<SyncDataMetadata>? syncDataList, string? originalText)
+    {
+        if (syncDataList is null or []) return originalText ?? "";
+        if (originalText is null) throw new InvalidDataException("A word has timings but no text.");
+
+        var text = originalText.Replace("\r\n", "\n").ToCharArray();
+        foreach (var timing in syncDataList.OrderBy(timing => timing.IndexStart))
+        {
+            var (first, last) = (timing.IndexStart, timing.IndexEnd);
+            if (timing.Word is not { } word || first < 0 || last < first || last >= text.Length) continue;
+            word.CopyTo(0, text, first, Math.Min(word.Length, last - first + 1));
+        }
+
+        return new string(text);
+    }
+
+    static IconTextBlockMetadata DescribeBlock(RawIconText text, IReadOnlyDictionary<int, IconWordMetadata>? words) => new()
+    {
+        BoundingBox = DataParsingUtils.StringToRect(text.BoundingBox),
+        WordData = PageConverter.WordOrPlaceholder(words, text.WordId, "Word"),
+        IconWords = text.ConfigImages.ConvertAll(icon => PageConverter.WordOrPlaceholder(words, icon.WordId, "IconWord")),
+        IconConfigs = text.ConfigImages.ConvertAll(icon =>
+            new IconConfigMetadata(icon.WordId, icon.ImageWidth, icon.ImageHeight, icon.PositionNum.FirstOrDefault())),
+    };
+
+    static TextBlock LoadBlock(IconTextBlockMetadata block, string bundlePath) => new()
+    {
+        BoundingBox = block.BoundingBox,
+        WordData = ConvertWordMetadataToWord(block.WordData, bundlePath),
+        IconWords =
+        [
+            .. block.IconWords.Zip(block.IconConfigs, (word, icon) => new IconWord(
+                ConvertWordMetadataToWord(word, bundlePath), icon.Width, icon.Height,
+                AssetBundleHelper.Instance.LoadSprite(bundlePath, word.IconSpritePath), icon.PositionNum)),
+        ],
+    };
+}
