@@ -6,6 +6,8 @@ namespace Pivran.Manager.Story.Tests;
 /// <summary>A page view without a book around it. The test itself stands in for the reading mode.</summary>
 public abstract class PageTest : IDisposable, IBookModeController
 {
+    protected const string Picture = """<svg xmlns="http://www.w3.org/2000/svg" width="40" height="20"/>""";
+
     protected static readonly Color Red = new(1, 0, 0);
 
     protected readonly Stage stage = new();

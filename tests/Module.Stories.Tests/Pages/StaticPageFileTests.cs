@@ -5,8 +5,6 @@ namespace Pivran.Manager.Story.Tests;
 
 public sealed class StaticPageFileTests : PageTest
 {
-    const string Picture = """<svg xmlns="http://www.w3.org/2000/svg" width="40" height="20"><rect width="40" height="20"/></svg>""";
-
     const string FullPage = """
         {"bg_img":{"path":"art/bg.svg","position":"{850, 384}"},"highlight_color":"{255,0,0}","fontsize":44,"unknown":1,
          "text":[{"word_id":101,"boundingbox":"{{100, 50}, {1500, 90}}"},{"word_id":7}],
@@ -34,7 +32,8 @@ public sealed class StaticPageFileTests : PageTest
         Assert.Equal((new Vector2(40, 20), new Vector2(850, 384)), (page.BackgroundImageSprite!.Size, page.BackgroundPosition));
         Assert.Equal(["The cat.", "Word_7"], page.TextBlocks.Select(block => block.WordData!.Text));
         Assert.Equal([new SyncData("cat.", 300, 700, 4, 7)], page.TextBlocks[0].WordData!.SyncData);
-        Assert.Equal((new Rect(400, 300, 200, 100), page.BackgroundImageSprite), (page.Images[0].ImageRect, page.Images[0].ImageSprite));
+        Assert.Equal(new Rect(400, 300, 200, 100), page.Images[0].ImageRect);
+        Assert.Same(page.BackgroundImageSprite, page.Images[0].ImageSprite);
         var element = Assert.Single(page.Elements);
         Assert.Equal(("Element_8", 2, 1), (element.WordData!.Text, element.ZOrder, element.StarOrder));
         Assert.Equal([true, false], element.TouchAreas.Select(area => area.IsStarHint));
@@ -87,7 +86,8 @@ public sealed class StaticPageFileTests : PageTest
     [Fact]
     public void Made_up_pages_are_found_by_their_own_index()
     {
-        var provider = new MockStaticStoryContentDataProvider(new() { Pages = [new() { PageIndex = 1 }, new() { PageIndex = 2 }] });
+        var story = new MockStoryContentData { Pages = [new() { PageIndex = 1 }, new() { PageIndex = 2 }] };
+        var provider = new MockStaticStoryContentDataProvider(story);
 
         Assert.Equal(["1", "2"], stage.Await(provider.LoadManifestAsync())!.PageAssetNames);
         Assert.Null(stage.Await(provider.LoadPageAsync(0)));

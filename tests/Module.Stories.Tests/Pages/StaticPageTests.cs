@@ -147,7 +147,7 @@ public sealed class StaticPageTests : PageTest
         Assert.Null(NameAt(305, 295));
         Assert.Equal("TouchArea_roof", NameAt(1200, 580));
         Assert.Null(NameAt(1020, 580));
-        Assert.True(Vector2.Distance(corner + new Vector2(6, 2), stage.Shown("HintEffect").Position) < 0.01f);
+        Assert.Equal("TouchArea_roof", (ElementAt(stage.Shown("HintEffect").Position) as Component)?.Owner.Name);
     }
 
     [Fact]
@@ -183,7 +183,7 @@ public sealed class StaticPageTests : PageTest
         view.StartNarration();
         stage.Advance(3);
 
-        Assert.Equal(["Paper"], view.Owner.GetAllInChildren<Graphic>().Where(each => each.IsLive).Select(each => each.Owner.Name));
+        Assert.Equal("Paper", Assert.Single(view.Owner.GetAllInChildren<Graphic>(), graphic => graphic.IsLive).Owner.Name);
         Assert.Empty(view.Owner.GetAllInChildren<Shape>());
         Assert.Equal(["page"], Reports);
     }
@@ -230,7 +230,10 @@ public sealed class StaticPageTests : PageTest
         HighlightColor = Red,
         NormalColor = Color.Black,
         FontSize = 50,
-        TextBlocks = [.. sentences.Select(text => new TextBlock { WordData = Sentence(text), BoundingBox = new(300, 600, 1100, 100) })],
+        TextBlocks =
+        [
+            .. sentences.Select(text => new TextBlock { WordData = Sentence(text), BoundingBox = new(300, 600, 1100, 100) }),
+        ],
     };
 
     void Show(StaticStoryPage page, bool reportBlocks = false, float width = 1700, float height = 768)

@@ -47,6 +47,7 @@ public abstract class ReaderTest : IDisposable
     protected static SyncStoryHelper Progress => SyncStoryHelper.Instance;
     protected static string BundlePath => Path.Combine(StaticStorage.StoryDownload.Bundles, "12.bundle");
 
+    protected virtual string ScreenName => "StaticStoryScreenCanvas";
     protected PictureBookController Book => reader.Owner.GetInChildren<PictureBookController>()!;
     protected List<StoryEndData> Ends => [.. buttons.Select(button => button.Data).OfType<StoryEndData>()];
     protected List<ShareStoryData> Shares => [.. buttons.Select(button => button.Data).OfType<ShareStoryData>()];
@@ -101,7 +102,7 @@ public abstract class ReaderTest : IDisposable
     protected void Show(StoryMode mode = StoryMode.Reading, TYPE_PLAY_STORY playType = TYPE_PLAY_STORY.STORY_MAIN)
     {
         if (files.Count > 0) Files.Write(BundlePath, AssetContainer.Pack(StoryId, files.Select(file => (file.Key, file.Value))));
-        reader = stage.Open<BaseStoryController>("StaticStoryScreenCanvas");
+        reader = stage.Open<BaseStoryController>(ScreenName);
         reader.OnStoryLoadFailed += failedSteps.Add;
         reader.OnShow(new StoryLearningScreenData
         {

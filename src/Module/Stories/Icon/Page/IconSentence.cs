@@ -59,7 +59,8 @@ sealed partial class IconSentence
         var wanted = Array.ConvertAll(PartsOf(value), SanitizeWord);
         var bare = Array.ConvertAll(words, SanitizeWord);
         if (nth <= 0 || wanted is []) return -1;
-        return Enumerable.Range(0, bare.Length).Where(start => bare.AsSpan(start).StartsWith(wanted)).Skip(nth - 1).FirstOrDefault(-1);
+        var starts = Enumerable.Range(0, bare.Length).Where(start => bare.AsSpan(start).StartsWith(wanted));
+        return starts.Skip(nth - 1).FirstOrDefault(-1);
     }
 
     /// <summary>Without punctuation and without a possessive ending, so that "cat's" matches "cat".</summary>

@@ -110,7 +110,8 @@ public sealed class IconTextBlockView : TextBlockView
     void MakeRoomAbove(IEnumerable<IconSpan> firstLine)
     {
         var height = firstLine.Select(span => span.Icon.Height * scaleFactor).DefaultIfEmpty().Max();
-        if (height > 0) calculatorText.Margins = TextMesh.Margins = TextMesh.Margins with { Y = (height - TextMesh.FontSize) / 2 };
+        if (height <= 0) return;
+        calculatorText.Margins = TextMesh.Margins = TextMesh.Margins with { Y = (height - TextMesh.FontSize) / 2 };
     }
 
     /// <summary>In the measuring text's own space.</summary>

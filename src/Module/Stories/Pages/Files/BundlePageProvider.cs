@@ -3,7 +3,8 @@ namespace Pivran.Manager.Story.Shared;
 /// <summary>The pages of a downloaded bundle. It keeps their metadata; keeping the pages is the caller's business.</summary>
 /// <param name="tag">What its lines in the log begin with.</param>
 public abstract class BundlePageProvider<TManifest, TMetadata, TPage>(string bundlePath, string tag)
-    : IPageProvider<TManifest, TPage> where TManifest : StoryManifest, new() where TMetadata : PageMetadata where TPage : StoryPage
+    : IPageProvider<TManifest, TPage>
+    where TManifest : StoryManifest, new() where TMetadata : PageMetadata where TPage : StoryPage
 {
     readonly Dictionary<int, TMetadata> allPagesMetadata = [];
     AssetContainer? bundle;

@@ -1,6 +1,6 @@
 namespace Pivran.Manager.Story.Shared;
 
-/// <summary>Serves ready-made pages, a little late like real ones. Their <see cref="StoryPage.PageIndex"/> counts from 0.</summary>
+/// <summary>Serves ready-made pages, a little late like real ones. Their own indexes count from 0.</summary>
 public abstract class MockPageProvider<TManifest, TPage>(List<TPage>? pages) : IPageProvider<TManifest, TPage>
     where TManifest : StoryManifest, new() where TPage : StoryPage
 {

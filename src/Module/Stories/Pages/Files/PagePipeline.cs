@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Pivran.Manager.Story.Shared;
 
@@ -129,6 +130,8 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
 
         try
         {
+            // A file that is cut short must fail as a whole: skipping errors would show half a page as if it were all.
+            JToken.Parse(json);
             return JsonConvert.DeserializeObject<TRawPage>(json, settings);
         }
         catch (JsonException failure)

@@ -71,7 +71,8 @@ public abstract partial class StoryPageView<TPage>
     {
         if (block.WordData is { SyncData: { Count: > 0 } timings } word)
         {
-            var clock = NarrationTimingUtility.InitializeNarrationTiming(word.MainAudio, useSharedAudioSource: true, timings.Count);
+            var clock =
+                NarrationTimingUtility.InitializeNarrationTiming(word.MainAudio, useSharedAudioSource: true, timings.Count);
             foreach (var (index, timing) in timings.Index())
             {
                 yield return Until(timing.StartTimeMs, clock);

@@ -73,7 +73,7 @@ public sealed class StaticPageView : StoryPageView<StaticStoryPage>
         return string.Join(',', sides);
     }
 
-    /// <summary>A text block that reaches beyond the text area: as the page file has it, as it is laid out, and in the world.</summary>
+    /// <summary>A text block beyond the text area: as its file has it, as it is laid out, and in the world.</summary>
     public readonly record struct TextBoundsIssue(
         int BlockIndex, Rect LocalBounds, Rect ContainerRect, string OutsideSides, Vector2 DataPosition, Vector2 DataSize,
         Vector2 AnchoredPosition, Vector2 AnchoredSize, Rect BlockWorldBounds, Rect ContainerWorldRect);

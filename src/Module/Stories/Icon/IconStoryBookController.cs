@@ -1,0 +1,21 @@
+using Pivran.Manager.Story.Shared;
+
+namespace Pivran.Manager.Story.IconStory;
+
+/// <summary>The book of icon stories. It takes taps in every mode, even the filmed ones, but not during the narration.</summary>
+public sealed class IconStoryBookController : PictureBookController
+{
+    /// <summary>A picture in the text comes before whatever lies under it.</summary>
+    public override void OnPointerClick(PointerEvent pointer)
+    {
+        if (!CanClick(pointer)) return;
+        var point = WorldPointOf(pointer);
+        var hits = Overlap.At(point, touchAreaLayerMask) is [_, ..] own ? own : Overlap.At(point);
+        if (hits.Select(hit => hit.Owner.Get<ClickableIconWord>()).FirstOrDefault(icon => icon is not null) is { } icon)
+            icon.HandleClick();
+        else
+            TopmostElement(hits)?.TriggerClick(point);
+    }
+
+    protected override bool CanClick(PointerEvent pointer) => base.CanClick(pointer) && !IsNarrationPlaying;
+}
