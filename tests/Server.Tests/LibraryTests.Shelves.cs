@@ -21,10 +21,14 @@ public sealed partial class LibraryTests
             challenge.Select(story => $"{story["file_bundle"]}").ToHashSet());
     }
 
-    [Fact]
-    public async Task Every_icon_is_a_picture_and_finds_the_word_that_it_stands_for()
+    [Theory]
+    [InlineData("Zur's Picnic")]
+    [InlineData("The Little Train")]
+    [InlineData("Under the Sea")]
+    public async Task Every_icon_is_a_picture_and_finds_the_word_that_it_stands_for(string title)
     {
-        var story = course.List("stories.json").Single(story => (int)story["story_info"]!["type"]! == 3);
+        var story = course.List("stories.json").Single(story => $"{story["name"]}" == title);
+        Assert.Equal(3, (int)story["story_info"]!["type"]!);
         var bundle = await Archive.Fetch($"{bases["s"]}{story["file_bundle"]}");
         var blocks = bundle.Keys.Where(name => name.Contains("_page_")).SelectMany(page => bundle.Json(page)["text"]!);
 

@@ -61,7 +61,7 @@ public sealed class PackerTests : IDisposable
         var bundle = await StoryBundle();
         var page = bundle.Json("12_page_1.json");
 
-        Same("""[{"boundingbox":"{{300, 68}, {200, 200}}","star_position":"{400, 168}","vertices":[]}]""",
+        Same("""[{"boundingbox":"{{300, 68}, {200, 200}}","star_position":"{420, 116}","vertices":[]}]""",
             page["image"]![0]!["touch"]);
         using var painting = SKBitmap.Decode(bundle[$"{page["bg_img"]!["path"]}"]);
         bool IsRed(int x, int y) => painting.GetPixel(x * painting.Height / 768, (768 - y) * painting.Height / 768).Green < 60;

@@ -7,7 +7,8 @@ static class Lettering
 {
     const float SizeOfShorterSide = 0.15f, UsableWidth = 0.86f, LineStep = 0.98f, Rim = 0.24f;
 
-    static readonly SKTypeface Face = SKTypeface.FromStream(typeof(Text).Assembly.GetManifestResourceStream("Andika-Bold"));
+    public static readonly SKTypeface Face =
+        SKTypeface.FromStream(typeof(Text).Assembly.GetManifestResourceStream("Andika-Bold"));
 
     /// <param name="behind">A colour of the painting at that place. The letters are rimmed with a deep shade of it.</param>
     public static void Paint(SKCanvas canvas, string title, Vector2 cover, SKColor behind)
@@ -40,7 +41,7 @@ static class Lettering
     }
 
     /// <summary>Breaks at the blank that leaves the two lines most alike.</summary>
-    static string[] Halves(string title, SKFont font) => title.Index()
+    public static string[] Halves(string title, SKFont font) => title.Index()
         .Where(letter => letter.Item == ' ')
         .Select(blank => new[] { title[..blank.Index], title[(blank.Index + 1)..] })
         .MinBy(lines => lines.Max(line => font.MeasureText(line))) ?? [title];

@@ -19,8 +19,8 @@ sealed class Placing
             {
                 if (!rest.TryDequeue(out var text) || !float.TryParse(text, out number) || !float.IsFinite(number))
                     throw line.Mistake($"\"{word}\" takes {known[index].Numbers} number(s).");
-                if (word is "size" or "box" && number <= 0)
-                    throw line.Mistake($"A {word} must be above 0.");
+                if (word == "size" && number <= 0)
+                    throw line.Mistake("A size must be above 0.");
             }
         }
     }

@@ -6,15 +6,18 @@ namespace Pivran.Server;
 /// <summary>The files of one story: a page file and a painting for each page, a word file for everything that speaks.</summary>
 sealed partial class StoryBundle
 {
-    const int FirstWordId = 100_001, UsualFontSize = 48, LineHeight = 20;
-    const float IconScale = 1.6f, CardMargin = 14;
+    const int FirstWordId = 100_001, IconLineHeight = 50;
     const string Ink = "{59,51,88}", Highlight = "{235,87,60}";
 
-    static readonly Vector2 PageSize = new(1700, 768), UsualTextCentre = new(850, 92), UsualTextSize = new(1000, 100);
+    static readonly Vector2 PageSize = new(1700, 768);
+
+    /// <summary>Where in its box a thing has its star, from the bottom left: as in HintEffect.scene.</summary>
+    static readonly Vector2 StarPlace = new(0.6f, 0.24f);
 
     readonly PictureBox pictures;
     readonly Dictionary<string, Piece> pieces = [];
     readonly Dictionary<(string Text, string? Picture), int> wordIds = [];
+    readonly int fontSize;
 
     public StoryBundle(Outline story, PictureBox pictures)
     {
@@ -24,6 +27,7 @@ sealed partial class StoryBundle
         if (story.All("page") is [])
             throw story.Missing("page");
 
+        fontSize = TextCard.FontSizeFor(story.All("page").SelectMany(page => page.All("say")).Select(WithGaps));
         foreach (var (index, page) in story.All("page").Index())
             Add(Piece.Json($"{story["id"].Number}_page_{index + 1}.json", Page(page, index + 1)));
     }
@@ -37,37 +41,35 @@ sealed partial class StoryBundle
 
     object Page(Outline page, int number)
     {
-        var layout = page.Optional("text") is { } line
-            ? new Placing(line, Placing.Tokens(line), ("at", 2), ("box", 2), ("size", 1)) : null;
-        var (centre, size) = (layout?.Point("at") ?? UsualTextCentre, layout?.Point("box") ?? UsualTextSize);
-        var textBox = SKRect.Create(centre.X - size.X / 2, centre.Y - size.Y / 2, size.X, size.Y);
-        var fontSize = (int)(layout?.Number("size") ?? UsualFontSize);
         var sentences = page.All("say");
-
+        var hasIcons = sentences.Exists(sentence => Icon().IsMatch(sentence.Value));
+        var card = sentences is [] ? null : new TextCard(sentences.ConvertAll(WithGaps), fontSize, hasIcons, PageSize.X);
         var painting = Painting.Read(page, PageSize, pictures) with
         {
-            Card = sentences.Count > 0 ? SKRect.Inflate(textBox, 2 * CardMargin, CardMargin) : null,
+            Card = card?.Box,
             PixelsPerUnit = 1080 / PageSize.Y,
         };
-        var touchable = page.All("picture")
-            .Select((source, depth) => (Word: source.Optional("touch"), painting.Pictures[depth].Box, depth))
-            .Where(picture => picture.Word != null);
+        var things = page.All("picture")
+            .Zip(painting.Pictures, (source, picture) => source.Optional("touch") is { } word ? new Thing(word, picture) : null)
+            .OfType<Thing>().ToList();
         return new
         {
             bg_img = new { path = Add(painting.AsPiece($"painting-{number}")), position = Point(PageSize.X / 2, PageSize.Y / 2) },
             highlight_color = Highlight,
             normal_color = Ink,
             fontsize = fontSize,
-            line_height = LineHeight,
-            text = sentences.ConvertAll(sentence => TextBlock(sentence, textBox, fontSize)),
-            image = touchable.Select((picture, order) => Touchable(picture.Word!, picture.Box, picture.depth, order)).ToList(),
+            line_height = IconLineHeight,
+            text = sentences.ConvertAll(sentence => TextBlock(sentence, card!)),
+            image = things.Select((thing, order) => Touchable(thing, order, things)).ToList(),
         };
     }
 
-    object TextBlock(Outline sentence, SKRect box, int fontSize)
+    object TextBlock(Outline sentence, TextCard card)
     {
         if (Plain(sentence.Value).AsSpan().ContainsAny('{', '}'))
             throw sentence.Mistake("A brace lacks its partner. An icon reads {cat} or {red hat|hat}.");
+        if (!card.Fits(WithGaps(sentence)))
+            throw sentence.Mistake("This is too long for two lines. Make two \"say\" lines of it.");
 
         var icons = Icon().Matches(sentence.Value).Select(icon =>
         {
@@ -77,25 +79,41 @@ sealed partial class StoryBundle
             return new
             {
                 word_id = WordFile(words, sentence, picture),
-                image_width = fontSize * IconScale,
-                image_height = fontSize * IconScale,
+                image_width = fontSize * TextCard.IconScale,
+                image_height = fontSize * TextCard.IconScale,
                 position_num = new[] { Occurrences(words, Plain(sentence.Value[..(icon.Index + icon.Length)])) },
             };
         }).ToList();
         HasIcons |= icons.Count > 0;
-        return new { word_id = WordFile(Plain(sentence.Value), sentence), boundingbox = Box(box), config_image = icons };
-    }
-
-    object Touchable(Outline word, SKRect box, int depth, int order)
-    {
-        box.Intersect(SKRect.Create(PageSize.X, PageSize.Y));
         return new
         {
-            word_id = WordFile(word.Value, word),
-            z_order = depth + 1,
+            word_id = WordFile(Plain(sentence.Value), sentence),
+            boundingbox = Box(card.BoxOf(WithGaps(sentence))),
+            config_image = icons,
+        };
+    }
+
+    /// <summary>
+    /// Of two things that overlap the smaller gets the tap, or the empty corners of a large one would hide it. A thing whose star
+    /// would lie under another gets none, since a tap on that star would never end it.
+    /// </summary>
+    object Touchable(Thing thing, int order, List<Thing> all)
+    {
+        var box = thing.Box;
+        var star = new SKPoint(box.Left + StarPlace.X * box.Width, box.Bottom - StarPlace.Y * box.Height);
+        var isCovered = all.Exists(other => other != thing && other.ZOrder >= thing.ZOrder && other.Box.Contains(star));
+        var area = new
+        {
+            boundingbox = Box(box),
+            star_position = isCovered ? "{}" : Point(star.X, star.Y),
+            vertices = Array.Empty<string>(),
+        };
+        return new
+        {
+            word_id = WordFile(thing.Word.Value, thing.Word),
+            z_order = thing.ZOrder,
             star_order = order + 1,
-            touch = new[] {
-                new { boundingbox = Box(box), star_position = Point(box.MidX, box.MidY), vertices = Array.Empty<string>() } },
+            touch = new[] { area },
         };
     }
 
@@ -123,6 +141,8 @@ sealed partial class StoryBundle
         return piece.Name;
     }
 
+    static string WithGaps(Outline sentence) => Icon().Replace(sentence.Value, TextCard.IconGap);
+
     static string Plain(string sentence) => Icon().Replace(sentence, "${words}");
 
     /// <summary>Counts as the icon player does: whole words, case and all, without punctuation or a possessive ending.</summary>
@@ -145,4 +165,11 @@ sealed partial class StoryBundle
 
     [GeneratedRegex("[^a-zA-Z0-9]s$|[^a-zA-Z0-9]")]
     private static partial Regex Trimmings();
+
+    /// <summary>A picture that says a word when it is touched.</summary>
+    sealed record Thing(Outline Word, PlacedPicture Picture)
+    {
+        public SKRect Box => SKRect.Intersect(Picture.Box, SKRect.Create(PageSize.X, PageSize.Y));
+        public int ZOrder => (int)(PageSize.X - Picture.Size);
+    }
 }

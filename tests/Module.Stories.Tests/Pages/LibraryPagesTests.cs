@@ -1,0 +1,62 @@
+using Pivran.Manager.Story.IconStory;
+using Pivran.Manager.Story.Shared;
+using Pivran.Manager.Story.StaticStory;
+using Pivran.Server;
+
+namespace Pivran.Manager.Story.Tests;
+
+/// <summary>What the packer wrote, as the real page views lay it out in a book of the reader's size.</summary>
+public sealed class LibraryPagesTests : PageTest
+{
+    readonly List<string> faults = [];
+
+    [Fact]
+    public void On_every_page_the_text_fits_its_card_and_each_star_can_be_tapped()
+    {
+        var (staticView, iconView) = (Open<StaticPageView>("StaticPage"), Open<IconPageView>("IconPage"));
+        foreach (var story in TestServer.Library.Main.Stories)
+        {
+            var bundle = Path.Combine(TestServer.LibraryFolders.Media, MediaLayout.Stories, story.FileBundle);
+            if (story.StoryInfo.Type == StoryInfo.Icon)
+                Check(story, new BundleBasedIconStoryDataProvider(bundle, $"{story.StoryId}"), iconView);
+            else if (story.StoryInfo.Type == StoryInfo.Static)
+                Check(story, new BundleBasedStaticStoryDataProvider(bundle, $"{story.StoryId}"), staticView);
+            AssetBundleHelper.Instance.UnloadAllBundles();
+        }
+
+        Assert.True(faults is [], string.Join('\n', faults));
+        Assert.DoesNotContain(stage.Logged, entry => entry.Level >= LogLevel.Warning);
+    }
+
+    TView Open<TView>(string scene) where TView : class => OpenPage<TView>(scene, 1720, 880);
+
+    void Check<TManifest, TPage>(StoryEntry story, IPageProvider<TManifest, TPage> provider, StoryPageView<TPage> view)
+        where TManifest : StoryManifest where TPage : StoryPage
+    {
+        var pageCount = stage.Await(provider.LoadManifestAsync())!.TotalPageCount;
+        for (var index = 0; index < pageCount; index++)
+        {
+            var page = stage.Await(provider.LoadPageAsync(index))!;
+            view.Initialize(page, this);
+            stage.Step();
+            foreach (var fault in TextFaults(view).Concat(StarFaults(view)))
+                faults.Add($"{story.Name}, page {index + 1}: {fault}");
+        }
+
+        view.Initialize(null, this);
+    }
+
+    static IEnumerable<string> TextFaults(Component view) =>
+        from block in view.Owner.GetAllInChildren<TextBlockView>()
+        let text = block.TextMesh
+        where text.TextBounds.Intersection(text.Owner.Rect).Size is var inside && (text.TextBounds.Size - inside).Length() > 1
+        select $"\"{block.WordData!.Text}\" does not fit";
+
+    /// <summary>A star that lies under another thing would blink for ever.</summary>
+    static IEnumerable<string> StarFaults(Component view) =>
+        from area in view.Owner.GetAllInChildren<TouchAreaView>()
+        let star = area.Owner.Find("HintEffect")
+        where star is not null
+        where ElementAt(star.Position) != area || !view.Owner.WorldBounds.Grown(-0.3f).Contains(star.Position)
+        select $"the star of {area.Owner.Name} is covered or off the page";
+}
