@@ -28,5 +28,7 @@ public sealed class CourseDependency : Dependency
     [
         new CheckUpdateDataStateDependency(AIGenStoryProgressManager, UserManager),
         new HomeStoryDependency(CourseDataManager, ProfileManager),
+        new StoryDetailDependency(CourseDataManager),
+        new LearningStoryDependency(MainCamera, GameConfigSO),
     ];
 }

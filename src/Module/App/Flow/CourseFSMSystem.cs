@@ -20,6 +20,10 @@ public sealed class CourseFSMSystem : FSMSystem
         Add<GetDataFlutterState>(GetDataFlutter);
         Add<CheckUpdateDataState, CheckUpdateDataStateDependency>(CheckUpdateData);
         Add<HomeStoryState, HomeStoryDependency>(HomeStory);
+        Add<StoryDetailState, StoryDetailDependency>(StoryDetail);
+        Add<StoryLearningState, LearningStoryDependency>(StoryLearning);
+        Add<ListActivityStoryState>(StoryListActivity);
+        Add<ListActivityLessonState>(LessonListActivity);
     }
 
     /// <summary>Makes a state known. All are created at once, except the lesson map, which each data boot builds anew.</summary>

@@ -14,8 +14,9 @@ public sealed class CreateGameHandel
 
     /// <summary>
     /// Downloads the game if need be, unpacks it and creates its template. Null, with the reason in the log, if that fails.
+    /// Cancelling lets the download run on, but creates nothing.
     /// </summary>
-    public async Task<SceneObject?> CreateGame(GameConfigSO gameConfigSO, int gameId)
+    public async Task<SceneObject?> CreateGame(GameConfigSO gameConfigSO, int gameId, CancellationToken cancel = default)
     {
         var entry = gameConfigSO.Find(gameId);
         DebugPivran.Log(() => $"{Tag} Bắt đầu tạo game {gameId}");
@@ -26,9 +27,9 @@ public sealed class CreateGameHandel
         {
             if (!await EnsureGameDownloadedAsync(gameId))
                 return null;
-            game = await UnpackAndInstantiate(gameId, entry.AssetKey);
+            game = await UnpackAndInstantiate(gameId, entry.AssetKey, cancel);
         }
-        catch (Exception error)
+        catch (Exception error) when (!cancel.IsCancellationRequested)
         {
             DebugPivran.LogError(() => $"{Tag} Error extracting game {gameId}: {error.Message}");
         }
@@ -55,19 +56,21 @@ public sealed class CreateGameHandel
     }
 
     /// <exception cref="AssetException">There is no such template, or it is damaged.</exception>
-    public Task<SceneObject> LoadTemplateAsync(string address, SceneObject? parent = null) => Catalogue.Create(address, parent);
+    public Task<SceneObject> LoadTemplateAsync(string address, SceneObject? parent = null, CancellationToken cancel = default) =>
+        Catalogue.Create(address, parent, cancel);
 
-    async Task<SceneObject?> UnpackAndInstantiate(int gameId, string? address)
+    async Task<SceneObject?> UnpackAndInstantiate(int gameId, string? address, CancellationToken cancel)
     {
         // A second start must not empty the game folder before the first has read its template.
         using var fileLock = await FileLock.Acquire(nameof(CreateGame));
-        if (!await GameDataDownloadManager.ExtractAndLoadSingleGameByIdAsync(gameId))
+        if (!await GameDataDownloadManager.ExtractAndLoadSingleGameByIdAsync(gameId, cancel))
         {
+            cancel.ThrowIfCancellationRequested();
             DebugPivran.LogError(() => $"{Tag} Failed to extract game {gameId}");
             return null;
         }
 
         DebugPivran.Log(() => $"{Tag} Game {gameId} is unpacked, loading its template");
-        return await LoadTemplateAsync(address ?? "");
+        return await LoadTemplateAsync(address ?? "", cancel: cancel);
     }
 }

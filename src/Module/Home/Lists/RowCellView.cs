@@ -9,6 +9,8 @@ public abstract class RowCellView<T> : ListCell where T : DataContentItem
     protected T? currentData;
     protected IContentClickHandler? clickHandler;
 
+    public T? Data => currentData;
+
     protected TrackableButton button => field ??= Owner.Require<TrackableButton>();
 
     public override void RefreshCellView()

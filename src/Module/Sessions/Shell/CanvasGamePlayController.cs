@@ -14,6 +14,7 @@ public sealed class CanvasGamePlayController : ScreenServiceController, IListSou
 
     const float TIME_ANIM_DURATION = 0.5f;
     const int TIME_DELAY_BEFORE_PLAY_ANIMATION = 500;
+    const int RestMilliseconds = 500;
     const float StoryCellSize = 375, GameCellSize = 745;
     const float FadeInSeconds = 0.25f;
 
@@ -38,6 +39,17 @@ public sealed class CanvasGamePlayController : ScreenServiceController, IListSou
     /// <summary>Fills the strip and moves it on from the activity at that place. Turn the strip on first.</summary>
     public void SetData(IReadOnlyList<ActivityItem> activities, int currentPosition, Action? onFinished) =>
         PlayStrip(activities, currentPosition, onFinished).Forget();
+
+    /// <summary>The step from a finished activity to the next: the strip, without buttons, and a rest on the new card.</summary>
+    public async Task LeadOn(IReadOnlyList<ActivityItem> activities, int finishedPosition, CancellationToken cancel)
+    {
+        var hasMoved = false;
+        SetActiveAllButton(false);
+        SetActiveTransition(true);
+        SetData(activities, finishedPosition, () => hasMoved = true);
+        await Wait.Until(() => hasMoved, cancel);
+        await Wait.Milliseconds(RestMilliseconds, cancel);
+    }
 
     public void SetActiveTransition(bool isActive)
     {

@@ -9,7 +9,7 @@ public sealed class PopupService : ServiceBase, IPopupService, IUpdate
     readonly Queue<PopupData> queuePush = [], queuePriorityPush = [];
     PopupBase? currentPopup;
     PopupData? currentData;
-    bool isPushing, isClosing;
+    bool isPushing, isClosing, currentHasPriority;
     string? screenKeyBeforePopup;
 
     /// <summary>On screen from its creation to the end of its outro, or until other code destroys it.</summary>
@@ -46,6 +46,17 @@ public sealed class PopupService : ServiceBase, IPopupService, IUpdate
         });
     }
 
+    public void DismissOrdinaryPopups()
+    {
+        queuePush.Clear();
+        if (currentHasPriority)
+            return;
+
+        if (isPushing)
+            currentData = null;
+        ClosePopup();
+    }
+
     public List<string> GetPopupNamesInQueue() =>
     [
         .. queuePriorityPush.Select(request => $"[Priority] {request.popupType.Name}"),
@@ -69,6 +80,7 @@ public sealed class PopupService : ServiceBase, IPopupService, IUpdate
 
         isPushing = true;
         currentPopup = null;
+        currentHasPriority = queue == queuePriorityPush;
         var request = currentData = queue.Dequeue();
         assets.LoadAssets<SceneObject>(request.popupType.Name, load => Show(request, load));
     }
@@ -80,6 +92,9 @@ public sealed class PopupService : ServiceBase, IPopupService, IUpdate
     void Show(PopupData request, AssetHandle<SceneObject> load)
     {
         isPushing = false;
+        if (request != currentData)
+            return;
+
         if (load.Result is not { } template)
         {
             DebugPivran.LogError(() => $"[PopupService] Failed to load popup {request.popupType.Name}. Status: {load.Status}");

@@ -3,7 +3,10 @@ namespace Pivran.Support;
 /// <summary>Shows the views that it manages itself, and the screens that app states have created.</summary>
 public interface IScreenService
 {
-    /// <summary>False, and nothing happens, while a managed view is on screen or on its way in or out.</summary>
+    /// <summary>A managed view is on screen, or on its way in or out.</summary>
+    bool IsViewShowing { get; }
+
+    /// <summary>False, and nothing happens, while <see cref="IsViewShowing"/>.</summary>
     bool RequestShowView<T>(object? data, Action? onShown = null) where T : ScreenServiceController;
 
     bool RequestShowView<T>(Action? onShown = null) where T : ScreenServiceController => RequestShowView<T>(null, onShown);

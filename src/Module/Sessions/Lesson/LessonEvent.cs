@@ -6,7 +6,8 @@ namespace Pivran.Course;
 /// <summary>Puts lessons and word scores into the form of the learning events.</summary>
 public static class LessonEvent
 {
-    public sealed record WordScoreData([property: JsonProperty("word_id")] int WordId, [property: JsonProperty("score")] int Score);
+    public sealed record WordScoreData(
+        [property: JsonProperty("word_id")] int WordId, [property: JsonProperty("score")] int Score);
 
     public static ItemEventData GetLessonEventData(LessonItemData lesson) =>
         new($"{lesson.LevelID}", $"{lesson.CategoryID}", $"{lesson.ID}", $"{lesson.ID}");

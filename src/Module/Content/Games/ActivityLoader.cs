@@ -1,0 +1,85 @@
+using Pivran.DataRepository;
+using Pivran.Event;
+using Pivran.Manager;
+using Pivran.Model.Game.Play;
+using PivranBase.Observer;
+using static Pivran.Config.StaticStorage;
+
+namespace Pivran.Course;
+
+/// <summary>Where the downloaded activities of stories, or those of lessons, lie.</summary>
+public sealed record ActivityFolders(string Zips, string Extracts, string Words)
+{
+    public static ActivityFolders OfStories =>
+        new(StoryDownload.ZipActivitys, StoryDownload.ExtractActivitys, StoryDownload.Words);
+}
+
+/// <summary>Turns a downloaded activity into a running game.</summary>
+public sealed class ActivityLoader(GameConfigSO games, Camera camera, ActivityFolders folders)
+{
+    readonly PrepareGameDataHandle prepareGameDataHandle = new();
+    readonly CreateGameHandel createGameHandel = new();
+
+    public string NameOf(int gameId) => createGameHandel.ResolveGameName(games, gameId);
+
+    /// <summary>The game has its model and runs; its words are unloaded with it. Null if the game cannot be created.</summary>
+    /// <exception cref="Exception">The activity's files are missing or damaged, or the game refuses them.</exception>
+    public async Task<SceneObject?> Start(ActivityItem activity, CancellationToken cancel)
+    {
+        var words = await prepareGameDataHandle.PrepareGameDataAsync(
+            folders.Zips, folders.Extracts, folders.Words, activity.downloadPath);
+        var bundles = new WordBundles([.. words.Keys.Select(id => ContentFiles.WordBundle(folders.Words, id))]);
+        SceneObject? game = null;
+        try
+        {
+            var config = await prepareGameDataHandle.JsonConfig(folders.Extracts, activity.downloadPath);
+            cancel.ThrowIfCancellationRequested();
+            game = await createGameHandel.CreateGame(games, activity.gameId, cancel);
+            if (game is not null)
+                HandOver(game, new GameModel(config, words) { SceneCamera = camera }, bundles);
+            return game;
+        }
+        finally
+        {
+            if (game is null)
+                bundles.Unload();
+        }
+    }
+
+    static void HandOver(SceneObject game, GameModel model, WordBundles bundles)
+    {
+        var refusal = new Refusal();
+        refusal.ObserverStartListening();
+        try
+        {
+            game.Add(bundles);
+            game.Require<GameManager>().SetData(model);
+            if (refusal.HasCome)
+                throw new InvalidDataException($"{game.Name} cannot play this activity.");
+        }
+        catch
+        {
+            GameCleanup.Close(game);
+            throw;
+        }
+        finally
+        {
+            refusal.ObserverStopListening();
+        }
+    }
+
+    /// <summary>A game refuses its content by closing itself at once.</summary>
+    sealed class Refusal : EventListener<EventChannel>
+    {
+        public bool HasCome { get; private set; }
+
+        public void OnMMEvent(EventChannel eventType) => HasCome |= eventType.TypeEvent == TypeEvent.CloseGame;
+    }
+
+    sealed class WordBundles(string[] paths) : Component
+    {
+        public void Unload() => Array.ForEach(paths, path => AssetBundleHelper.Instance.UnloadBundle(path));
+
+        protected override void OnDestroy() => Unload();
+    }
+}

@@ -1,0 +1,65 @@
+using Pivran.Config;
+using Pivran.Event;
+using Pivran.Game.SyncSystem.Helpers;
+using Pivran.Model.EventTracking;
+using Pivran.Service.Helper;
+using Pivran.Tracking;
+using Pivran.UI.Lesson;
+
+namespace Pivran.Course;
+
+/// <summary>What follows on the end of a lesson's activity, be it a game or a story.</summary>
+public static class LessonActivityResult
+{
+    /// <summary>Stores a first completion and shows it on the map. What cannot be stored is not shown.</summary>
+    public static void Record(LearningLesson lesson)
+    {
+        var (recorder, lessonId) = (SyncLessonHelper.Instance, $"{lesson.LessonID}");
+        if (recorder.IsLessonFullyCompleted(lessonId) || recorder.IsActivityCompleted(lessonId, lesson.ActivityID))
+            return;
+        if (!recorder.CompleteActivity(lessonId, lesson.ActivityID))
+            return;
+
+        var map = lesson.MapLessonController;
+        var progress = (lesson.ActivityIndex + 1f) / lesson.ListActivity.Count;
+        if (map?.GetLessonItemData(lesson.LessonIndex) is { } node && node.Progress < progress)
+        {
+            node.Progress = progress;
+            map.GetLessonItem(lesson.LessonIndex)?.UpdateProgressFillLesson(lesson.LessonID, progress);
+        }
+
+        if (lesson.IsLastActivity && recorder.CompleteLesson(lessonId) && map is not null)
+            UnlockNextLesson(map, lesson.LessonIndex + 1);
+    }
+
+    /// <summary>Nothing is sent for a lesson that is not on the map.</summary>
+    /// <param name="completed">100, or 0 for a game that was closed.</param>
+    public static void Report(LearningLesson lesson, int completed, int timeSpent, Dictionary<int, int>? wordScores = null)
+    {
+        if (lesson.MapLessonController?.GetLessonItemData(lesson.LessonIndex) is not { } node)
+            return;
+
+        var item = LessonEvent.GetLessonEventData(node);
+        EventTrackingHelper.Instance.PushEventLearnActivity(
+            EventValue.Source, LessonType.Lessons, item.LevelID, item.CategoryID, item.LessonID, item.ItemID, $"{lesson.GameID}",
+            lesson.ActivityIndex, completed, LessonEvent.CaculatorSocre(wordScores), $"{lesson.ActivityID}",
+            lesson.ListActivity.Count, timeSpent, StaticStorage.CourseInstall.DefaultCourseId);
+    }
+
+    /// <summary>The request for the activity after this one, or for the first if the lesson has shrunk meanwhile.</summary>
+    public static PrepareLearningLesson Next(LearningLesson lesson)
+    {
+        var activities = DataRepositoryHelper.Instance.GetActivitiesByLessonId(lesson.LessonID);
+        var next = lesson.ActivityIndex + 1;
+        return new(lesson.LessonID, lesson.LessonIndex, next < activities.activities.Count ? next : 0, activities);
+    }
+
+    static void UnlockNextLesson(ILessonMap map, int nextIndex)
+    {
+        var next = map.GetLessonItemData(nextIndex);
+        next?.IsLock = false;
+        map.GetLessonItem(nextIndex)?.SetUnlock();
+        map.SetButtonPreAndNext(next, nextIndex);
+        map.SetPosXCurrentLesson();
+    }
+}

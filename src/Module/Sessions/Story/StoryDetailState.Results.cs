@@ -1,0 +1,96 @@
+using Pivran.Config;
+using Pivran.Data.CashbackData;
+using Pivran.Manager.Story.Shared;
+using Pivran.Model.EventTracking;
+
+namespace Pivran.Course;
+
+// The return from the reader or the games: progress, learning events, the reading streak and a lesson's next step.
+public sealed partial class StoryDetailState
+{
+    /// <summary>Only there to lead from a lesson's story to its next activity.</summary>
+    CanvasGamePlayController? shell;
+
+    async Task ReturnFromStory(StoryEndData result, CancellationToken visit)
+    {
+        ShowDetail(story: null, isReturning: true, result);
+        var tasks = StoryTasks.Read(CurrentStoryHelper, dataStory.Id);
+        UpdateProgression(StoryConfig.StoryNewTransection ? tasks.After(result) : tasks);
+
+        if (learningLesson is not { } lesson)
+        {
+            Report(result);
+            CountForStreak(result);
+        }
+        else if (result.Progress == result.Total)
+        {
+            await OnFinishLessonActivityAsync(lesson, visit);
+        }
+    }
+
+    void ReturnFromFailure(OpenFailure failure)
+    {
+        if (failure == OpenFailure.DamagedDownload)
+            StoryFiles.ForgetDownload(dataStory, dependency.CourseDataManager.StoryRepository);
+
+        ShowDetail(dataStory, isReturning: true);
+        UpdateProgression(StoryTasks.Read(CurrentStoryHelper, dataStory.Id));
+        PopupOpenFailure.Show(failure);
+    }
+
+    /// <summary>A story's cover shows it as completed once it has been listened to.</summary>
+    void UpdateProgression(StoryTasks tasks)
+    {
+        ShowTasks(tasks);
+        if (tasks.AreAllDone)
+            CurrentStoryHelper.CompleteLearning(dataStory.Id);
+        if (dataStory.IsCompleted == tasks.Listening)
+            return;
+
+        DebugPivran.Log(() =>
+            $"[StoryDetailState] Updating dataStory.IsCompleted from {dataStory.IsCompleted} to {tasks.Listening}");
+        dataStory.IsCompleted = tasks.Listening;
+        dependency.CourseDataManager.StoryRepository.NotifyDataChanged(dataStory.Id);
+    }
+
+    void ShowTasks(StoryTasks tasks) => storyDetail?.SetUserStoryProgression(tasks.Listening, tasks.Practicing, tasks.Speaking);
+
+    void Report(StoryEndData result)
+    {
+        var percent = result.Total > 0 ? (int)((float)result.Progress / result.Total * 100) : 0;
+        var scores = result.StoryMode == StoryMode.Speaking ? StoryEvent.CaculatorSocre(result.DataReport) : null;
+        StoryEvent.PushEventLearnStoriesTask(
+            result.StoryMode, dataStory, result.Total, result.Progress, percent, SecondsSince(timeStartLearn), result.IsCompleted,
+            scores, StoryEvent.CourseOf(typePlayStory));
+    }
+
+    void CountForStreak(StoryEndData result)
+    {
+        if (!int.TryParse(dataStory.Id, out var id))
+            return;
+
+        if (result is { StoryMode: StoryMode.Reading, IsCompleted: true })
+            CashbackStreakCalculator.CalculateAndUpdateStreak(id, StoryTask.Read, result.Total, result.Progress);
+        else if (result is { StoryMode: StoryMode.Playing, PlayedActivities: var played })
+            CashbackStreakCalculator.CalculateAndUpdateStreak(id, StoryTask.Play, result.Total, played.Count, played);
+    }
+
+    async Task OnFinishLessonActivityAsync(LearningLesson lesson, CancellationToken visit)
+    {
+        // The cup would lead back to the list while the lesson moves on.
+        storyDetail!.CancelShowCupNavigationDelay();
+        StopAllSounds();
+        LessonActivityResult.Record(lesson);
+        LessonActivityResult.Report(lesson, completed: 100, SecondsSince(timeStartLearn));
+        if (lesson.IsLastActivity)
+        {
+            Go(StateName.LessonLearning, status: StateStatus.Finish);
+            return;
+        }
+
+        shell = await CreateScreen<CanvasGamePlayController>(CanvasGamePlayController.Template, visit);
+        Screens.ShowScreen(shell);
+        await shell.LeadOn(lesson.ListActivity, lesson.ActivityIndex, visit);
+        Go(StateName.LessonPrepareData, LessonActivityResult.Next(lesson));
+    }
+}

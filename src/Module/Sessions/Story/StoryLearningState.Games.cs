@@ -1,0 +1,145 @@
+using Pivran.DataRepository;
+using Pivran.Diagnostics;
+using Pivran.Event;
+using Pivran.Game.SyncSystem.Interfaces;
+using Pivran.Manager.Story.Shared;
+using Pivran.Model.EventTracking;
+using Pivran.Service.Helper;
+using Pivran.Tracking;
+
+namespace Pivran.Course;
+
+// The play mode. Its counters outlive a trip to the list of activities.
+public sealed partial class StoryLearningState
+{
+    int storyID;
+    int seletedIndexActivity, amountActivity;
+    ActivityItem runningActivity;
+    List<int> activitiesPlayedThisSession = [];
+
+    /// <summary>The activity that was finished last completed the whole story.</summary>
+    bool isShowCup;
+
+    double timeStartLearn;
+
+    IStoryLearningHelper Recorder => StoryLearningHelperProvider.GetHelper(typePlayStory);
+
+    bool IsLastActivity => seletedIndexActivity >= amountActivity - 1;
+
+    protected override async Task HandleEndGame(LessonEndGameData? result, CancellationToken visit)
+    {
+        RecordActivity();
+        PushEventLearnActivity(completed: 100);
+        var activities = ReadActivities().activities;
+        if (IsLastActivity)
+        {
+            ReturnToDetail(new StoryEndData(
+                $"{storyID}", "", StoryMode.Playing, isShowCup, seletedIndexActivity + 1, amountActivity,
+                Recorder.AreAllActivitiesCompleted($"{storyID}", activities), playedActivities: activitiesPlayedThisSession));
+            return;
+        }
+
+        await LeadToNextActivity(activities, seletedIndexActivity, visit);
+        await StartActivity(activities, seletedIndexActivity + 1, visit);
+    }
+
+    protected override void HandleCloseGame()
+    {
+        PushEventLearnActivity(completed: 0);
+        Go(StateName.StoryListActivity, new StoryListActivityData(
+            storyID, dataStory.Title, isShowCup, typePlayStory == TYPE_PLAY_STORY.STORY_READING_CHALLENGE,
+            activitiesPlayedThisSession));
+    }
+
+    LessonActivities ReadActivities() =>
+        DataRepositoryHelper.Instance.GetActivitiesByStoryId(storyID, StoryEvent.CourseOf(typePlayStory));
+
+    /// <summary>Begins at the activity that the child has come to, and after the last one at the first again.</summary>
+    Task StartPlaying(CancellationToken visit)
+    {
+        if (!int.TryParse(dataStory.Id, out storyID) || storyID == 0)
+        {
+            DebugPivran.LogError(() => "Not Try Parse");
+            ReturnToDetail(OpenFailure.Other);
+            return Task.CompletedTask;
+        }
+
+        var story = ReadActivities();
+        activitiesPlayedThisSession = [];
+        isShowCup = false;
+        amountActivity = story.activities.Count;
+        StoryEvent.PushEventLearnStoriesTaskStart(StoryMode.Playing, dataStory, amountActivity);
+        return StartActivity(story.activities, story.currentIndex < amountActivity ? story.currentIndex : 0, visit);
+    }
+
+    async Task StartActivity(List<ActivityItem> activities, int position, CancellationToken visit)
+    {
+        if (activities.ElementAtOrDefault(position) is not { } activity)
+        {
+            DebugPivran.LogError(() => $"[{LogName}] Story {storyID} has no activity at position {position}");
+            ReturnToDetail(OpenFailure.Other);
+            return;
+        }
+
+        var loader = new ActivityLoader(dependency.GameConfigSO, dependency.MainCamera, ActivityFolders.OfStories);
+        runningActivity = activity;
+        seletedIndexActivity = position;
+        timeStartLearn = Clock.RealTime;
+        GameBugContext.Set(activity.gameId, loader.NameOf(activity.gameId), $"{activity.id}", $"{storyID}", "story", position);
+        PushEventLearnActivityStart();
+        await Transition.Behind(() => CreateGame(loader, visit), visit);
+    }
+
+    async Task CreateGame(ActivityLoader loader, CancellationToken visit)
+    {
+        try
+        {
+            await ShowShell(visit);
+            if (await loader.Start(runningActivity, visit) is { } game)
+                Play(game);
+            else if (!visit.IsCancellationRequested)
+                ReturnToDetail(OpenFailure.GameNotAvailable);
+        }
+        catch (Exception failure) when (!visit.IsCancellationRequested)
+        {
+            Log.Exception(failure);
+            ReturnToDetail(OpenFailure.DamagedDownload);
+        }
+    }
+
+    void RecordActivity()
+    {
+        var (id, activityId) = ($"{storyID}", runningActivity.id);
+        if (!activitiesPlayedThisSession.Contains(activityId))
+            activitiesPlayedThisSession.Add(activityId);
+
+        var wasComplete = StoryTasks.Read(Recorder, id).AreAllDone;
+        if (!Recorder.IsLessonCompleted(id) && !Recorder.IsActivityCompleted(id, activityId))
+        {
+            Recorder.CompleteActivity(id, activityId);
+            if (IsLastActivity)
+                Recorder.CompletePracticing(id);
+        }
+
+        isShowCup = !wasComplete && StoryTasks.Read(Recorder, id).AreAllDone;
+    }
+
+    void PushEventLearnActivityStart()
+    {
+        var item = StoryEvent.GetStoryEventData(dataStory);
+        EventTrackingHelper.Instance.PushEventLearnActivityStart(
+            EventValue.Source, LessonType.Stories, item.LevelID, item.CategoryID, item.LessonID, item.ItemID,
+            $"{runningActivity.gameId}", seletedIndexActivity, $"{runningActivity.id}", amountActivity);
+    }
+
+    void PushEventLearnActivity(int completed)
+    {
+        var item = StoryEvent.GetStoryEventData(dataStory);
+        var (timeSpent, courseId) = (SecondsSince(timeStartLearn), StoryEvent.CourseOf(typePlayStory));
+        EventTrackingHelper.Instance.PushEventLearnActivity(
+            EventValue.Source, LessonType.Stories, item.LevelID, item.CategoryID, item.LessonID, item.ItemID,
+            $"{runningActivity.gameId}", seletedIndexActivity, completed, scores: null, $"{runningActivity.id}", amountActivity,
+            timeSpent, courseId);
+        DebugPivran.Log(() => $"PushEventLearnActivity: {completed}, {timeSpent}, {courseId}");
+    }
+}

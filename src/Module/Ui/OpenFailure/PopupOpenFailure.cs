@@ -1,0 +1,32 @@
+using Pivran.Support;
+
+namespace Pivran.Course;
+
+/// <summary>Why a story or a game did not open.</summary>
+public enum OpenFailure
+{
+    /// <summary>What was downloaded is missing or damaged, so downloading it again may help.</summary>
+    DamagedDownload,
+
+    /// <summary>The game itself is not on the device and could not be fetched.</summary>
+    GameNotAvailable,
+    Other,
+}
+
+/// <summary>Tells the child that something did not open, and what may help. It travels with the program.</summary>
+public sealed class PopupOpenFailure : PopupBase
+{
+    const string ReasonKey = "reason";
+
+    /// <summary>Each is named after its reason.</summary>
+    [Scene] SceneObject[] reasons;
+
+    public static void Show(OpenFailure reason) =>
+        PopupHelper.Instance.ShowPopup<PopupOpenFailure>(new() { [ReasonKey] = reason });
+
+    protected override void OnStart()
+    {
+        foreach (var reason in reasons)
+            reason.SetActive(reason.Name == $"{GetData<OpenFailure>(ReasonKey)}");
+    }
+}

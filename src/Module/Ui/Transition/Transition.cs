@@ -1,0 +1,35 @@
+using Pivran.Support;
+
+namespace Pivran.Course;
+
+/// <summary>How a state sets something up out of sight, without ever leaving the child behind the transition view.</summary>
+public static class Transition
+{
+    const int CanvasIndex = 100;
+
+    /// <summary>
+    /// Shows the view, runs the work and closes the view: when the work has ended or failed, or as soon as the visit is over.
+    /// Work that is left behind must watch the visit's token itself.
+    /// </summary>
+    public static async Task Behind(Func<Task> work, CancellationToken visit)
+    {
+        var screens = SupportSystem.Require<IScreenService>(SupportSystem.ServiceIDs.ScreenViewService);
+        while (screens.IsViewShowing)
+            await Wait.Frame(visit);
+
+        // The view cannot be closed during its intro, so this wait outlasts the visit. It also ends if the view fails to load.
+        var isShown = false;
+        screens.RequestShowView<TransitionScreenView>(
+            new TransitionScreenViewData { CanvasIndex = CanvasIndex }, () => isShown = true);
+        await Wait.Until(() => isShown || !screens.IsViewShowing, CancellationToken.None);
+        try
+        {
+            visit.ThrowIfCancellationRequested();
+            await work().WaitAsync(visit);
+        }
+        finally
+        {
+            screens.RequestCloseCurrentView();
+        }
+    }
+}
