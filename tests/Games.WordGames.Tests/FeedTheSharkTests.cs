@@ -42,7 +42,7 @@ public sealed class FeedTheSharkTests
 
         stage.Tap(dog.Owner);
         stage.Tap(stage.PointOf(dog.Owner));
-        stage.Until(() => dog.IsEnable);
+        stage.Until(() => dog.IsOpen);
         stage.Until(() => stage.CanTap(dog.Owner));
 
         Assert.Equal(["wrong", "dog"], stage.Sounds.Where(sound => sound is "wrong" or "dog" or $"{Game}/chomp"));
@@ -220,7 +220,7 @@ public sealed class FeedTheSharkTests
     }
 
     static bool IsCatchable(BERV01FTSFish fish, bool right) =>
-        fish.IsEnable && fish.FishData.isCorrect == right && Screen.WorldRect.Contains(fish.TextFish.Owner.Position);
+        fish.IsOpen && fish.FishData.isCorrect == right && Screen.WorldRect.Contains(fish.TextFish.Owner.Position);
 
     /// <summary>How many fish move within the next moment.</summary>
     static int Swimming(Stage stage)

@@ -3,7 +3,7 @@ using Pivran.Model.Word;
 
 namespace Pivran.XQ5.BERV01FeedTheShark;
 
-public sealed record BERV01FTSFishData(int wordId, string text, AudioClip? audio, bool isCorrect);
+public sealed record BERV01FTSFishData(int wordId, string text, AudioClip? audio, bool isCorrect) : BERV01FTSPayload;
 
 /// <summary>Makes a turn of ten fish for every word that is asked.</summary>
 public sealed class BERV01FTSAdapter : Adapter

@@ -14,8 +14,7 @@ public sealed class BERV01FTSDependency : WordGameDependency<BERV01FTSConfigSO>
     [Scene] BERV01IntroNameController introNameController;
 
     [Scene] BaseButton buttonSkipGuiding;
-    [Scene] CanvasGroup uiGuidingHand;
-    [Scene] Image handLong, handSort;
+    [Scene] PictureHand uiGuidingHand;
 
     public override T GetStateData<T>() => Serve<T>(
         () => new BERV01FTSInitStateObjectDependency(
@@ -23,7 +22,7 @@ public sealed class BERV01FTSDependency : WordGameDependency<BERV01FTSConfigSO>
             laneFishes, sharkPooling.Owner, configSO.introConfig),
         () => new BERV01FTSIntroStateObjectDependency(configSO.introConfig, fishesPlay),
         () => new BERV01FTSPlayStateObjectDependency(
-            configSO.guidingConfig, uiGuidingHand, buttonSkipGuiding, fishesPlay, handLong, handSort, cameraGame),
+            configSO.guidingConfig, uiGuidingHand, buttonSkipGuiding, fishesPlay, cameraGame),
         () => new BERV01FTSNextTurnStateObjectDependency(
             sharkPooling, configSO.nextTurnConfig, sharkPooling.Owner, fishesPlay, fishesWait),
         () => new BERV01FTSOutroStateObjectDependency(

@@ -15,8 +15,7 @@ public sealed class BERV01FTSNavigator : WordGameNavigator<BERV01State>
             case BERV01State.IntroGame:
                 return (requested, adapter.GetData<BERV01FTSIntroStateData>(turn));
             case BERV01State.PlayGame:
-                var (isSkipGuiding, isReplay) = data as (bool, bool)? ?? (false, false);
-                return (requested, new BERV01FTSPlayStateData(isSkipGuiding, isReplay));
+                return (requested, data ?? new BERV01FTSPlayStateData(IsSkipGuiding: false, IsReplay: false));
             case BERV01State.NextTurn:
                 if (++turn < adapter.GetMaxTurn()) return (requested, null);
                 DebugPivran.Log(() => "OuttroFinishGame");

@@ -6,19 +6,19 @@ public abstract class TitlePanel : Component
     [Scene] SceneObject introPanel, nameGame;
     [Scene] Image panelDark;
 
-    public void FadeInPanelDark(Action? done)
+    public Task FadeInPanelDark(CancellationToken cancel)
     {
         panelDark.Alpha = 0;
-        FadeDark(1, () => nameGame.SetActive(false), done);
+        return FadeDark(1, hidden: nameGame, cancel);
     }
 
-    public void FadeOutPanelDark(Action? done) => FadeDark(0, UnActiveIntro, done);
+    /// <summary>The game goes on beneath it, so it seldom is awaited.</summary>
+    public Task FadeOutPanelDark() => FadeDark(0, hidden: introPanel, DestroyToken);
 
-    public void UnActiveIntro() => introPanel.SetActive(false);
-
-    void FadeDark(float alpha, Action hide, Action? done)
+    async Task FadeDark(float alpha, SceneObject hidden, CancellationToken cancel)
     {
         panelDark.Owner.SetActive(true);
-        panelDark.FadeTo(alpha, FadeSeconds).OnComplete(hide).OnComplete(done);
+        await panelDark.FadeTo(alpha, FadeSeconds).Await(cancel);
+        hidden.SetActive(false);
     }
 }

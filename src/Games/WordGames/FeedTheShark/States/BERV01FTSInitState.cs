@@ -36,13 +36,14 @@ public sealed class BERV01FTSInitState : WordGameState<BERV01FTSInitStateObjectD
         await Wait.Milliseconds(TitlePause, visit);
 
         DebugPivran.Log(() => "FADE PANEL1");
-        var isDark = false;
-        Scene.IntroNameController.FadeInPanelDark(() =>
-        {
-            isDark = true;
-            Scene.IntroNameController.FadeOutPanelDark(() => DebugPivran.Log(() => "FADE PANEL2"));
-        });
-        await Wait.Until(() => isDark, visit);
+        await Scene.IntroNameController.FadeInPanelDark(visit);
+        Uncover().Forget();
+    }
+
+    async Task Uncover()
+    {
+        await Scene.IntroNameController.FadeOutPanelDark();
+        DebugPivran.Log(() => "FADE PANEL2");
     }
 
     void SetData(BERV01FTSInitStateData turn)
@@ -50,7 +51,8 @@ public sealed class BERV01FTSInitState : WordGameState<BERV01FTSInitStateObjectD
         Scene.CountFish.SetActive(true);
         GameHelper.Instance.EnableTouch();
         GameHelper.SetMultiTouchEnabled(false);
-        (CurrentIndexFishCorrectEachTurn, IsSendEventNextTurn) = (0, false);
+        CurrentIndexFishCorrectEachTurn = 0;
+        IsSendEventNextTurn = false;
 
         foreach (var fish in Chance.Shuffled(Hatch(turn.ListData)))
         {
@@ -89,7 +91,7 @@ public sealed class BERV01FTSInitState : WordGameState<BERV01FTSInitStateObjectD
         foreach (var (place, fish) in Scene.FishesPlay.Index())
         {
             Scene.LaneFishes[place].Index = place;
-            SetSkin(fish.SkeletonFish, SkinsFish[place % SkinsFish.Length]);
+            fish.SkeletonFish.SetSkin(SkinsFish[place % SkinsFish.Length]);
             fish.SwimmingLane = Scene.LaneFishes[place];
             fish.FishDirection = place % 2 == startBit ? BERV01FishDirection.Right : BERV01FishDirection.Left;
         }

@@ -31,7 +31,7 @@ public sealed class BERV01FTSIntroState : WordGameState<BERV01FTSIntroStateObjec
         await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, call, visit);
         await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, word.AudioData, visit);
 
-        foreach (var fish in Scene.FishesPlay) fish.IsEnable = true;
+        Scene.FishesPlay.SetOpen(true);
         BERV01FTSHandleData.TriggerFinishState(BERV01State.PlayGame);
     }
 }

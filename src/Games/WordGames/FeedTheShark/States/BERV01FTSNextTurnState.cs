@@ -13,16 +13,14 @@ public sealed class BERV01FTSNextTurnState : WordGameState<BERV01FTSNextTurnStat
     {
         SoundManager.Instance.StopFxOneShot();
         var sound = SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND_NEW_OBJECT, Scene.NextTurnConfig.sfxNextTurn, visit);
-        var hasArrived = false;
-        foreach (var fish in Scene.UIFish.GetAllInChildren<BERV01FTSFish>())
-            fish.Leave(fishSpeedNextTurn, () => hasArrived = true);
+        var swims = Scene.UIFish.GetAllInChildren<BERV01FTSFish>().ConvertAll(fish => fish.Leave(fishSpeedNextTurn));
         await sound;
-        await Wait.Until(() => hasArrived, visit);
+        await Wait.Until(() => swims.Exists(swim => !swim.IsActive), visit);
 
         Scene.SharkPooling.ResetIndexChangeFish();
         Scene.FishesWait.Clear();
         Scene.FishesPlay.Clear();
-        BERV01FTSHandleData.DestroyItem(Scene.UIFish);
+        Scene.UIFish.DestroyAllChildren();
         BERV01FTSHandleData.TriggerFinishState(BERV01State.InitData);
     }
 }

@@ -9,7 +9,7 @@ public sealed record BERV01FTSOutroStateObjectDependency(
 /// <summary>A shark swims to the middle and cheers: the game's own celebration.</summary>
 public sealed class BERV01FTSOutroState : WordGameState<BERV01FTSOutroStateObjectDependency>
 {
-    const float sharkSpeedOutro = 8, fishSpeedOutro = 15;
+    const float sharkSpeedOutro = 8, fishSpeedOutro = 15, WellFedScale = 1.35f;
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
@@ -21,7 +21,7 @@ public sealed class BERV01FTSOutroState : WordGameState<BERV01FTSOutroStateObjec
         Scene.EffectOutro.Play();
         await swim.Await(visit);
 
-        SetAnimation(shark.GetInChildren<SkeletonGraphic>()!, "shark happy", loop: true);
+        shark.GetInChildren<SkeletonGraphic>()!.Play("shark happy", loop: true);
         await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND_NEW_OBJECT, Scene.OutroConfig.sfxWin, visit);
         await Wait.Milliseconds(Scene.OutroConfig.timeDelay, visit);
         TriggerFinishState(BERV01State.FinishGame);
@@ -31,13 +31,14 @@ public sealed class BERV01FTSOutroState : WordGameState<BERV01FTSOutroStateObjec
     {
         shark.SetActive(true);
         shark.MoveToFront();
-        var isLeft = IsCloserToLeftEdge(Scene.CameraGame, shark);
-        SetPivot(shark, 0.5f, 0.5f);
+        var isLeft = shark.IsCloserToLeftEdge(Scene.CameraGame);
+        shark.SetPivot(new(0.5f));
         shark.Yaw = isLeft ? 180 : 0;
 
         var center = Scene.PointSharkCenter.Position;
         shark.Position = shark.Position with { Y = center.Y };
         shark.KillTweens();
+        shark.ScaleTo(WellFedScale, 1);
         return shark.MoveXTo(center.X, sharkSpeedOutro).BySpeed().Eased(Ease.OutQuad);
     }
 }

@@ -3,11 +3,11 @@ using static Pivran.XQ5.BERV01FeedTheShark.BERV01FTSHandleData;
 namespace Pivran.XQ5.BERV01FeedTheShark;
 
 /// <summary>Skipping puts the hand away; with a replay it comes back after the usual time.</summary>
-public sealed record BERV01FTSPlayStateData(bool IsSkipGuiding, bool IsReplay);
+public sealed record BERV01FTSPlayStateData(bool IsSkipGuiding, bool IsReplay) : BERV01FTSPayload;
 
 public sealed record BERV01FTSPlayStateObjectDependency(
-    BERV01FTSGuidingConfig GuidingConfig, CanvasGroup UiGuiding, BaseButton ButtonSkipGuiding, List<BERV01FTSFish> FishesPlay,
-    Image HandLong, Image HandShort, Camera? CameraGame);
+    BERV01FTSGuidingConfig GuidingConfig, PictureHand UiGuiding, BaseButton ButtonSkipGuiding, List<BERV01FTSFish> FishesPlay,
+    Camera? CameraGame);
 
 /// <summary>
 /// Where the game rests while the child plays; every touch enters it anew. It judges nothing: it shows an idle child the hand.
@@ -17,7 +17,7 @@ public sealed class BERV01FTSPlayGuidingState : WordGameState<BERV01FTSPlayState
     const float SlowFade = 0.5f, QuickFade = 0.1f, SkipButtonAlpha = 0.75f;
     const int Taps = 3;
 
-    SceneObject Hand => Scene.UiGuiding.Owner;
+    PictureHand Hand => Scene.UiGuiding;
 
     public override void OnExit()
     {
@@ -45,34 +45,31 @@ public sealed class BERV01FTSPlayGuidingState : WordGameState<BERV01FTSPlayState
     }
 
     BERV01FTSFish? RightFishNearCenter() =>
-        Scene.FishesPlay.Find(fish => fish.FishData.isCorrect && IsClosestToCenter(fish.Owner, Scene.CameraGame));
+        Scene.FishesPlay.Find(fish => fish.FishData.isCorrect && fish.Owner.IsClosestToCenter(Scene.CameraGame));
 
     async Task Demonstrate(BERV01FTSFish fish, CancellationToken visit)
     {
         var config = Scene.GuidingConfig;
         ShowSkipButton(true, SlowFade);
         EnableMovingFish(false);
-        Hand.Scale = Vector2.One;
-        Hand.Yaw = fish.FishDirection == BERV01FishDirection.Right ? 180 : 0;
-        Hand.Position = fish.TextFish.Owner.Position;
-        PressHand(false);
+        Hand.PointAt(fish.TextFish.Owner.Position, mirrored: fish.FishDirection == BERV01FishDirection.Right);
         await Beats(3);
 
         SoundCommand.Play(SoundChannel.PLAY_SOUND, config.sfxAppear);
-        await Scene.UiGuiding.FadeTo(1, SlowFade).Eased(Ease.Linear).Await(visit);
+        await Hand.FadeTo(1, SlowFade).Await(visit);
         await Beats(2);
         for (var tap = 0; tap < Taps; tap++)
         {
             SoundCommand.Play(SoundChannel.PLAY_SOUND, config.sfxClick);
-            PressHand(true);
+            Hand.Press(true);
             await Beats(2);
             SoundCommand.Play(SoundChannel.PLAY_SOUND, config.sfxUnClick);
-            PressHand(false);
+            Hand.Press(false);
             await Beats(2);
         }
 
         await Beats(1);
-        Scene.UiGuiding.FadeTo(0, SlowFade).Eased(Ease.Linear);
+        Hand.FadeTo(0, SlowFade);
         EnableMovingFish(true);
         ShowSkipButton(false, SlowFade);
 
@@ -84,17 +81,13 @@ public sealed class BERV01FTSPlayGuidingState : WordGameState<BERV01FTSPlayState
         SoundManager.Instance.StopFx();
         if (!IsSharkFull) EnableMovingFish(true);
         ShowSkipButton(false, QuickFade);
-        Scene.UiGuiding.KillTweens();
-        Scene.UiGuiding.FadeTo(0, QuickFade);
-        Hand.Scale = Vector2.Zero;
+        Hand.Hide();
     }
 
     void EnableMovingFish(bool on)
     {
         foreach (var fish in Scene.FishesPlay.Where(fish => !fish.IsPlaying)) fish.EnableMovingFish(on);
     }
-
-    void PressHand(bool down) => (Scene.HandLong.Alpha, Scene.HandShort.Alpha) = down ? (0, 1) : (1, 0);
 
     void ShowSkipButton(bool shown, float seconds)
     {

@@ -8,29 +8,19 @@ public enum BERV01FishDirection { Left, Right }
 
 /// <summary>
 /// A fish with a word on it. Unturned it faces right, with its pivot on its nose. A press stops it and the release judges it.
-/// Speeds are world units a second.
+/// It does one thing at a time: whatever it begins ends what it was doing. Speeds are world units a second.
 /// </summary>
-public sealed class BERV01FTSFish : Component, IPressHandler, IReleaseHandler
+public sealed class BERV01FTSFish : Touchable, IPressHandler, IReleaseHandler
 {
     const float fishSpeed = 1.2f, fishSpeedWrong = 12, timeFishScale = 0.2f, vectorScale = 0.8f;
-    const float ShortRunOut = 450, LongRunOut = 550, ShakeSeconds = 0.25f;
-
-    static readonly float[] ShakeAngles = [123, 250, 42, 193, 302];
+    const float ShortRunOut = 450, LongRunOut = 550, ShakeSeconds = 0.25f, ShakeDecay = 0.05f;
 
     [Scene] SkeletonGraphic skeletonFish, skeletonStunned;
     [Scene] Text text;
-    [Scene] TouchArea touchArea;
     [Scene] BERV01TypeFish typeFish;
 
     BERV01FTSClickConfig clickConfig;
-    Tween? swim;
-
-    /// <summary>Takes taps. While it does not, they reach the water behind it.</summary>
-    public bool IsEnable
-    {
-        get => touchArea.TakesTouches;
-        set => touchArea.TakesTouches = value;
-    }
+    CancellationTokenSource? doing;
 
     /// <summary>Is being held, judged or sent away, and so is left alone by the guiding.</summary>
     public bool IsPlaying { get; set; }
@@ -63,123 +53,112 @@ public sealed class BERV01FTSFish : Component, IPressHandler, IReleaseHandler
 
     public void InitData(BERV01FTSFishData data, BERV01FTSClickConfig config)
     {
-        (FishData, clickConfig) = (data, config);
+        FishData = data;
+        clickConfig = config;
         Owner.Name = $"Fish '{data.text}'";
         text.Value = data.text.Replace(' ', '\n');
-        SetAnimation(skeletonFish, Idle, loop: true);
+        skeletonFish.Play(Idle, loop: true);
     }
 
-    public void EnableMovingFish(bool on, float delay = 0)
+    public void EnableMovingFish(bool on)
     {
-        if (on) MoveFish(delay);
-        else Owner.KillTweens();
+        if (on) MoveFish();
+        else Stop();
     }
 
-    /// <summary>Swims lap after lap from where it is, in place of the lap that was under way.</summary>
-    public void MoveFish(float delay = 0)
-    {
-        if (!Owner.ActiveInHierarchy) return;
-        SwimToEnd(fishSpeed).Delayed(delay).OnComplete(() =>
-        {
-            Owner.Position = Owner.Position with { X = StartPoint.X };
-            if (!FishData.isCorrect) TriggerStateFish(BERV01FishState.SwimToPlace, this);
-            MoveFish();
-        });
-    }
+    /// <summary>Swims lap after lap from where it is.</summary>
+    public void MoveFish(float delay = 0) => SwimLaps(delay, Begin()).Forget();
 
-    public void MoveFishWithSpeed(float speed, Action? arrived = null)
+    /// <summary>Swims off for good.</summary>
+    public Tween Leave(float speed)
     {
-        Owner.KillTweens();
-        SwimToEnd(speed).OnComplete(arrived);
-    }
-
-    /// <summary>Drops whatever it was doing and swims off for good.</summary>
-    public void Leave(float speed, Action? arrived = null)
-    {
-        (IsEnable, IsPlaying) = (false, true);
-        StopAllRoutines();
-        SetAnimation(skeletonFish, Idle, loop: true);
-        MoveFishWithSpeed(speed, arrived);
+        Stop();
+        IsOpen = false;
+        IsPlaying = true;
+        skeletonFish.Play(Idle, loop: true);
+        return SwimToEnd(speed);
     }
 
     public void OnPress(PointerEvent pointer)
     {
         IsPlaying = true;
-        TriggerFinishState(BERV01State.PlayGame, (IsSkipGuiding: true, IsReplay: false));
-        Owner.KillTweens();
-        Owner.ScaleTo(vectorScale, timeFishScale).Eased(Ease.InSine)
-            .OnComplete(() => Owner.ScaleTo(1, timeFishScale).Eased(Ease.OutSine));
-        SetAnimation(skeletonFish, "user tap", loop: true);
+        TriggerFinishState(BERV01State.PlayGame, new BERV01FTSPlayStateData(IsSkipGuiding: true, IsReplay: false));
+        Stop();
+        new Sequence()
+            .Then(Owner.ScaleTo(vectorScale, timeFishScale).Eased(Ease.InSine))
+            .Then(Owner.ScaleTo(1, timeFishScale).Eased(Ease.OutSine))
+            .For(Owner);
+        skeletonFish.Play("user tap", loop: true);
     }
 
     public void OnRelease(PointerEvent pointer)
     {
-        if (!IsEnable) return;
+        if (!IsOpen) return;
         if (IsSharkFull)
         {
-            SetAnimation(skeletonFish, Idle, loop: true);
+            skeletonFish.Play(Idle, loop: true);
             MoveFish();
+            return;
         }
-        else if (FishData.isCorrect)
-        {
-            DebugPivran.Log(() => "Call OnCorrect");
-            OnCorrect().Forget();
-        }
-        else
-        {
-            DebugPivran.Log(() => "Call OnWrong");
-            StartRoutine(OnWrong());
-        }
+
+        IsOpen = false;
+        IsChosen = true;
+        (FishData.isCorrect ? OnCorrect() : OnWrong(Begin())).Forget();
     }
 
+    protected override void OnDisable() => Stop();
+
+    /// <summary>The word is spoken even if the fish has been eaten by then.</summary>
     async Task OnCorrect()
     {
-        IsEnable = false;
+        DebugPivran.Log(() => "Call OnCorrect");
         TriggerFinishState(BERV01State.ClickCorrect, FishData);
         TriggerStateFish(BERV01FishState.SharkBite, this);
-        SetAnimation(skeletonFish, "user Untap", loop: true, () => SetAnimation(skeletonFish, Idle, loop: true));
+        skeletonFish.Play("user Untap");
+        skeletonFish.Queue(Idle, loop: true);
         skeletonStunned.Owner.Scale = Vector2.One;
-        SetAnimation(skeletonStunned, "star fly", loop: true);
+        skeletonStunned.Play("star fly", loop: true);
 
         await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND_NEW_OBJECT, clickConfig.sfxCorrect, DestroyToken);
         SoundCommand.Play(SoundChannel.PLAY_SOUND_NEW_OBJECT, FishData.audio);
     }
 
-    IEnumerator<Yield> OnWrong()
+    async Task OnWrong(CancellationToken cancel)
     {
-        IsEnable = false;
+        DebugPivran.Log(() => "Call OnWrong");
         TriggerFinishState(BERV01State.ClickWrong, FishData);
-        var shake = IEEffectWrong(ShakeSeconds);
-        SoundCommand.Play(SoundChannel.PLAY_SOUND_NEW_OBJECT, clickConfig.sfxWrong);
-        yield return Yield.Seconds(clickConfig.sfxWrong.Length);
-        yield return Yield.Until(() => !shake.IsActive);
+        var sound = SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND_NEW_OBJECT, clickConfig.sfxWrong, cancel);
+        await Owner.Jolt(ShakeSeconds, Owner.Height / 10, ShakeDecay).Await(cancel);
+        await sound;
 
         SoundCommand.Play(SoundChannel.PLAY_SOUND_NEW_OBJECT, FishData.audio);
-        SetAnimation(skeletonFish, Idle, loop: true);
-        MoveFishWithSpeed(fishSpeedWrong, () =>
-        {
-            MoveFish();
-            (IsEnable, IsPlaying) = (true, false);
-            TriggerFinishState(BERV01State.PlayGame);
-        });
+        skeletonFish.Play(Idle, loop: true);
+        await SwimToEnd(fishSpeedWrong).Await(cancel);
+
+        MoveFish();
+        IsOpen = true;
+        IsPlaying = false;
+        TriggerFinishState(BERV01State.PlayGame);
     }
 
-    Tween IEEffectWrong(float duration)
+    async Task SwimLaps(float delay, CancellationToken cancel)
     {
-        var (home, amplitude, step) = (Owner.LocalPosition, Owner.Height / 10, duration / (ShakeAngles.Length + 1));
-        var shake = new Sequence();
-        foreach (var (jolt, angle) in ShakeAngles.Index())
+        for (; IsLive; delay = 0)
         {
-            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
-            shake.Then(Owner.MoveLocalTo(home + amplitude * (1 - 0.05f * jolt) * new Vector2(cos, sin), step));
+            await SwimToEnd(fishSpeed).Delayed(delay).Await(cancel);
+            Owner.Position = Owner.Position with { X = StartPoint.X };
+            if (!FishData.isCorrect) TriggerStateFish(BERV01FishState.SwimToPlace, this);
         }
-
-        return shake.Then(Owner.MoveLocalTo(home, step)).For(Owner);
     }
 
-    Tween SwimToEnd(float speed)
+    Tween SwimToEnd(float speed) => Owner.MoveXTo(EndPoint.X, speed).BySpeed().Eased(Ease.Linear);
+
+    CancellationToken Begin()
     {
-        swim?.Kill();
-        return swim = Owner.MoveXTo(EndPoint.X, speed).BySpeed().Eased(Ease.Linear);
+        Stop();
+        doing = new();
+        return doing.Token;
     }
+
+    void Stop() => doing?.Cancel();
 }

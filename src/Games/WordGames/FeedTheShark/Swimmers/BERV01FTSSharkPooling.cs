@@ -1,3 +1,4 @@
+using Pivran.Game.Helper;
 using static Pivran.XQ5.BERV01FeedTheShark.BERV01FTSHandleData;
 
 namespace Pivran.XQ5.BERV01FeedTheShark;
@@ -8,8 +9,8 @@ namespace Pivran.XQ5.BERV01FeedTheShark;
 /// </summary>
 public sealed class BERV01FTSSharkPooling : ChannelListener<BERV01FTSFishChanner>
 {
-    const float sharkSpeedIn = 50, sharkSpeedOut = 20;
-    const int SharksAtFirst = 2, GulpMilliseconds = 400;
+    const float sharkSpeedIn = 50, sharkSpeedOut = 20, GulpSeconds = 0.4f, SwallowedScale = 0.3f;
+    const int SharksAtFirst = 2;
 
     readonly Queue<SceneObject> freeSharks = [];
 
@@ -29,7 +30,9 @@ public sealed class BERV01FTSSharkPooling : ChannelListener<BERV01FTSFishChanner
     public void InitData(List<BERV01FTSFish> onScreen, List<BERV01FTSFish> waiting, AudioClip chomp)
     {
         SetTextCountFish();
-        (fishesPlay, fishesWait, sfxChomp) = (onScreen, waiting, chomp);
+        fishesPlay = onScreen;
+        fishesWait = waiting;
+        sfxChomp = chomp;
         ListAllShark.Clear();
         freeSharks.Clear();
         for (var i = 0; i < SharksAtFirst; i++) ReturnToPool(NewShark());
@@ -40,7 +43,7 @@ public sealed class BERV01FTSSharkPooling : ChannelListener<BERV01FTSFishChanner
     public override void OnMMEvent(BERV01FTSFishChanner eventType)
     {
         var fish = eventType.Data;
-        if (eventType.UserInput == BERV01FishState.SharkBite) Bite(fish).Forget();
+        if (eventType.UserInput == BERV01FishState.SharkBite) Bite(fish, DestroyToken).Forget();
         else if (indexChangeFish > 0 && fish != beforeFishChange) ChangeFishWrongToCorrect(fish);
     }
 
@@ -65,32 +68,32 @@ public sealed class BERV01FTSSharkPooling : ChannelListener<BERV01FTSFishChanner
         freeSharks.Enqueue(shark);
     }
 
-    async Task Bite(BERV01FTSFish fish)
+    async Task Bite(BERV01FTSFish fish, CancellationToken cancel)
     {
-        SetPivot(fish.Owner, 0.5f, 0.5f);
-        var (shark, prey, goesLeft) = (GetFromPool(), fish.Owner.Position, IsCloserToLeftEdge(cameraGame, fish.Owner));
+        fish.Owner.SetPivot(new(0.5f));
+        var prey = fish.Owner.Position;
+        var goesLeft = fish.Owner.IsCloserToLeftEdge(cameraGame);
         var (start, exit) = goesLeft ? (pointRight, pointLeft) : (pointLeft, pointRight);
+        var shark = GetFromPool();
         var skeleton = shark.GetInChildren<SkeletonGraphic>()!;
         shark.MoveToFront();
         shark.Yaw = goesLeft ? 0 : 180;
         shark.Position = prey with { X = start.Position.X };
-        SetAnimation(skeleton, Idle, loop: true);
-        await shark.MoveXTo(prey.X, sharkSpeedIn).BySpeed().Eased(Ease.OutQuad).Await(DestroyToken);
-        if (shark.IsMissing()) return;
+        skeleton.Play(Idle, loop: true);
+        await shark.MoveXTo(prey.X, sharkSpeedIn).BySpeed().Eased(Ease.OutQuad).Await(cancel);
 
         SoundCommand.Play(SoundChannel.PLAY_SOUND_NEW_OBJECT, sfxChomp);
-        SetAnimation(skeleton, "shark bite", loop: false, () =>
-        {
-            SetAnimation(skeleton, Idle, loop: true);
-            shark.MoveXTo(exit.Position.X, sharkSpeedOut).BySpeed().Eased(Ease.Linear).OnComplete(() => OnSharkBack(shark));
-        });
-        fish.Owner.ScaleTo(0.3f, GulpMilliseconds / 1000f).Eased(Ease.InQuad);
-        await Wait.Milliseconds(GulpMilliseconds, DestroyToken);
-        Swallow(fish);
+        Swallow(fish, cancel).Forget();
+        await SpineAnimationHelper.PlayAnimationAsync(skeleton, "shark bite", cancellationToken: cancel);
+
+        skeleton.Play(Idle, loop: true);
+        await shark.MoveXTo(exit.Position.X, sharkSpeedOut).BySpeed().Eased(Ease.Linear).Await(cancel);
+        OnSharkBack(shark);
     }
 
-    void Swallow(BERV01FTSFish fish)
+    async Task Swallow(BERV01FTSFish fish, CancellationToken cancel)
     {
+        await fish.Owner.ScaleTo(SwallowedScale, GulpSeconds).Eased(Ease.InQuad).Await(cancel);
         if (!IsSharkFull)
         {
             CurrentIndexFishCorrect++;
@@ -140,8 +143,8 @@ public sealed class BERV01FTSSharkPooling : ChannelListener<BERV01FTSFishChanner
         next.Owner.SetActive(true);
         next.SwimmingLane = leaving.SwimmingLane;
         next.FishDirection = leaving.FishDirection;
-        next.IsEnable = true;
-        SetSkin(next.SkeletonFish, GetSkin(fishesPlay));
+        next.IsOpen = true;
+        next.SkeletonFish.SetSkin(GetSkin(fishesPlay));
         next.MoveFish();
         return true;
     }

@@ -7,4 +7,16 @@ public static class Acting
         foreach (var movement in movements.Skip(1)) actor.Queue(movement);
         actor.Queue(actor.Animation ?? "idle", loop: true);
     }
+
+    /// <summary>Changes the skin at once, also in the middle of a movement. A name that the actor lacks changes nothing.</summary>
+    public static void SetSkin(this SkeletonGraphic actor, string name)
+    {
+        if (actor.Data?.FindSkin(name) is null) return;
+        actor.Skeleton.SetSkin(name);
+        actor.Skeleton.SetToSetupPose();
+        actor.ApplyNow();
+    }
+
+    /// <summary>Empty without a skin.</summary>
+    public static string GetCurrentSkinName(this SkeletonGraphic actor) => actor.Skeleton.Skin?.Name ?? "";
 }
