@@ -151,7 +151,9 @@ sealed class Props(Dictionary<string, string> files) : AssetStore("film", new(fi
             Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories).Where(AssetKinds.IsAsset);
 
         var files = In($"{repository}/src/Shared", "*").ToDictionary(file => Path.GetRelativePath($"{repository}/src", file));
-        foreach (var file in In($"{repository}/library", "*.svg").Concat(In(film, "*")))
+        // Of two files with one name the later one counts.
+        string[] folders = ["words", "pictures", "backdrops"];
+        foreach (var file in folders.SelectMany(each => In($"{repository}/library/{each}", "*.svg")).Concat(In(film, "*")))
             files[Path.GetFileName(file)] = file;
         return new(files);
     }

@@ -9,11 +9,8 @@ public sealed class NumberFairTests
     const string ThreeApples = """{"data":[{"number_question":3,"answer":["@apple"]}]}""";
 
     public static TheoryData<string> LessonConfigurations => [..
-        from lesson in Directory.GetDirectories(Path.Combine(SourceFolder.OfRepository()!, "../library/lessons"))
-        let lines = File.ReadAllLines(Path.Combine(lesson, "lesson.txt")).Select(line => line.Trim()).ToList()
-        from pair in lines.Zip(lines.Skip(1))
-        where pair.First == "game: 1002"
-        select pair.Second["config:".Length..]];
+        Directory.GetFiles(Path.Combine(TestServer.Repository, "library"), "number-fair.json", SearchOption.AllDirectories)
+            .Select(File.ReadAllText)];
 
     [Fact]
     public void Each_word_of_each_entry_is_a_turn_that_shows_its_number_of_pictures_on_the_tray()

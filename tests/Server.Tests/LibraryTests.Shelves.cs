@@ -94,7 +94,7 @@ public sealed partial class LibraryTests
         foreach (var id in Activities.Select(activity => (int)activity["game_main_id"]!).Where(id => id != 0).Distinct())
         {
             var game = Assert.Single(course.List("games.json"), game => (int)game["id"]! == id);
-            Assert.True($"{game["path_image"]}" != "", $"Game {id} has no picture in library/games.txt.");
+            Assert.True($"{game["path_image"]}" != "", $"Game {id} has no thumbnail.txt in its folder.");
             ExpectPainted(await Http.GetByteArrayAsync($"{bases["g_t"]}{game["path_image"]}"));
         }
     }

@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using SkiaSharp;
 using static Pivran.Server.Tests.Visitor;
 
@@ -32,6 +33,9 @@ public sealed class PackerTests : IDisposable
             story levels: First
               level: A
                 id: 4
+            lesson levels: Learning
+              level: Stage 1
+                id: 40
             audio book levels: Listening
               level: Preschool
                 id: 46
@@ -137,6 +141,83 @@ public sealed class PackerTests : IDisposable
     }
 
     [Fact]
+    public async Task A_slow_reading_follows_the_normal_one()
+    {
+        Borrow("animals/cat.slow", "words/animals/cat.slow");
+
+        var (detail, word, bundle) = await PackedCat();
+
+        Same("[1,2]", detail["audios"]);
+        Assert.Equal(["65", "60"], word["audio"]!.Select(audio => $"{audio["voices_id"]}"));
+        Assert.True((int)word["audio"]![1]!["duration"]! > (int)word["audio"]![0]!["duration"]!);
+        Assert.Contains($"{word["audio"]![1]!["file_path"]}", bundle.Keys);
+    }
+
+    [Theory]
+    [InlineData("picture: red at 100 100 size 50", 600, 600, 100, 100)]
+    [InlineData("frame: 800 400\n  backdrop: white\n  picture: red size 50", 800, 400, 400, 200)]
+    [InlineData("page: one 1", 1020, 576, 172, 450)]
+    public async Task A_words_picture_is_composed_or_taken_from_a_page(string source, int width, int height, int x, int y)
+    {
+        Write("words/animals/pictures.txt", $"word: cat\n  {source}");
+
+        var (_, word, bundle) = await PackedCat();
+
+        using var picture = SKBitmap.Decode(bundle[$"{word["image"]![0]!["file_path"]}"]);
+        bool IsRed(int left, int top) => picture.GetPixel(left, top) is { Red: > 200, Green: < 60 };
+        Assert.Equal((width, height, true, false), (picture.Width, picture.Height, IsRed(x, y), IsRed(x + 90, y)));
+    }
+
+    [Fact]
+    public void A_lesson_appears_with_its_first_game_and_an_activity_keeps_its_id_when_another_comes_before_it()
+    {
+        Write("../src/Games/Sea/Crab/game.json", """{ "id": 4, "name": "Red crab", "code": "C", "address": "Crab" }""");
+        Write("../src/Games/Sea/Crab/Crab.scene", "<Object/>");
+        Write("lessons/one/lesson.txt", "id: 12\ntitle: One\nlevel: Stage 1\norder: 1\n" + Shelving + """
+            activity: Not built yet
+            activity: Red crab
+            activity: Story time
+              story: cat
+            activity: Shark
+            """);
+        Assert.Empty(Pack().Main.Lessons);
+
+        Write("lessons/one/shark.json", "{}");
+        var before = Pack().Main.Lessons.Single().Activity;
+        Write("lessons/one/red-crab.json", "{}");
+        var after = Pack().Main.Lessons.Single().Activity;
+
+        Assert.Equal([(1, 4), (2, 0), (3, 3)], after.Select(activity => (activity.OrderBy, activity.GameMainId)));
+        Assert.Equal(before.Select(activity => activity.ActivityId), after[1..].Select(activity => activity.ActivityId));
+        Assert.DoesNotContain(before, activity => activity.ActivityId == after[0].ActivityId);
+    }
+
+    [Fact]
+    public void A_key_stands_in_one_string_table_only()
+    {
+        Write("../src/Home/Texts.strings", "hello\n  en: Hello");
+        Write("../src/Map/Texts.strings", "bye\n  en: Bye\nhello\n  en: Hi");
+
+        var mistake = Assert.Throws<SourceException>(Pack);
+
+        Assert.All(["Map/Texts.strings", "'hello'", "Home/Texts.strings"], part => Assert.Contains(part, mistake.Message));
+    }
+
+    [Fact]
+    public async Task A_library_picture_travels_with_the_game_that_names_it_and_with_nothing_else()
+    {
+        Write("../src/Games/Sea/Shark/Shark.scene", """<Object><Image sprite="library/backdrops/white" name="red"/></Object>""");
+        Pack();
+
+        var zip = Directory.GetFiles(Path.Combine(server.MediaFolder, "games")).Single();
+        var game = await Archive.Fetch(server.Url($"games/{Path.GetFileName(zip)}"));
+        var catalogue = $"{game.Json(game.Keys.Single(name => name.StartsWith("catalog_")))}";
+        Assert.Contains("library/backdrops/white.svg", catalogue);
+        Assert.DoesNotContain("red.svg", catalogue);
+        Assert.DoesNotContain("library/", File.ReadAllText(Path.Combine(repository, "packaged", Catalogue.MainFile)));
+    }
+
+    [Fact]
     public async Task Packers_that_run_at_once_take_turns()
     {
         var runs = await Task.WhenAll(Enumerable.Range(0, 3).Select(_ => Task.Run(Pack)));
@@ -180,7 +261,10 @@ public sealed class PackerTests : IDisposable
     [InlineData("do you like", "is it", 14, "run scripts/voice")]
     [InlineData("@phonics/s", "@s", 17, "letters/s or phonics/s")]
     [InlineData("]}]}", "]}", 17, "no JSON")]
-    [InlineData("  game: 3\n", "", 15, "\"game\" is missing")]
+    [InlineData("Shark\n  game: 3\n", "Shork\n", 15, "Did you mean 'Shark'?")]
+    [InlineData("config:", "# config:", 15, "\"config\" is missing")]
+    [InlineData("@phonics/s", "@food/cat", 17, "Did you mean 'animals/cat'?")]
+    [InlineData("activity:", "activity: Shark\n  config: {}\nactivity:", 17, "\"id: 2\"")]
     [InlineData("level: A", "level: Z", 3, "no level \"Z\"")]
     [InlineData("level: A", "level: A\nlevel: A", 4, "twice")]
     [InlineData("page:", "page", 10, "key: value")]
@@ -188,7 +272,7 @@ public sealed class PackerTests : IDisposable
     [InlineData("page:", "# page:", 1, "\"page\" is missing")]
     [InlineData("size 200", "size -200", 12, "above 0")]
     [InlineData("animal do", "{animal do", 14, "brace")]
-    [InlineData("game: 3", "game: 33", 16, "3 (Shark)")]
+    [InlineData("game: 3", "game: 33", 16, "no game \"33\"")]
     public void A_mistake_is_told_with_its_line(string right, string wrong, int line, string advice)
     {
         Write("stories/one/story.txt", Story.Replace(right, wrong));
@@ -204,6 +288,10 @@ public sealed class PackerTests : IDisposable
     [InlineData("course.txt", "story levels: X\n  level: A\n    id: 4\n  level: B\n    id: 4", "course.txt(5)", "taken by")]
     [InlineData("course.txt", null, "course.txt", "missing")]
     [InlineData("stories/two/storie.txt", Story, "storie.txt", "story.txt")]
+    [InlineData("stories/one/shork.json", "{}", "shork.json", "Did you mean 'shark.json'?")]
+    [InlineData("words/animals/pictures.txt", "word: cot\n  picture: red", "pictures.txt(1)", "not spoken")]
+    [InlineData("words/animals/pictures.txt", "word: cat\n  page: one 2", "pictures.txt(2)", "no page 2")]
+    [InlineData("../src/Shared/Other/Blob.svg", "<svg/>", "Blob.svg", "Shared/Blob/blob.svg")]
     [InlineData("words/animals/cat.svg", "<svg", "cat.svg(1)", "")]
     public void A_mistake_beside_the_story_is_told_with_its_place(string file, string? text, string place, string advice)
     {
@@ -236,6 +324,14 @@ public sealed class PackerTests : IDisposable
     async Task<Archive> StoryBundle() =>
         await Archive.Fetch(
             server.Url($"stories/{(await new Visitor(server).Course(205)).List("stories.json")[0]!["file_bundle"]}"));
+
+    async Task<(JToken Detail, JToken Word, Archive Bundle)> PackedCat()
+    {
+        var activity = await Archive.Fetch(server.Url("activities/" + Pack().Main.Stories[0].Activity[0].UrlDownload));
+        var entry = activity.Json("list_word.json")[0]!;
+        var bundle = await Archive.Fetch(server.Url($"words/{entry["path_bundle"]}"));
+        return (activity.Json("word.json")["word"]![0]!, bundle.Json($"{entry["id"]}.json"), bundle);
+    }
 
     void Write(string path, string text) => Files.Write(Path.Combine(repository, "library", path), text);
 

@@ -8,6 +8,9 @@ public sealed class AssetIndex
     /// <summary>What lies in this folder is packed once and can be named from everywhere.</summary>
     public const string SharedFolder = "Shared/";
 
+    /// <summary>The library's pictures. Only its whole path names one, so that they hide nothing.</summary>
+    public const string LibraryFolder = "library/";
+
     const StringComparison AnyCase = StringComparison.OrdinalIgnoreCase;
 
     readonly ILookup<string, string> byName;
@@ -27,6 +30,8 @@ public sealed class AssetIndex
 
     public static bool IsShared(string path) => path.StartsWith(SharedFolder, StringComparison.Ordinal);
 
+    public static bool IsInLibrary(string path) => path.StartsWith(LibraryFolder, StringComparison.Ordinal);
+
     public static string ShortName(string path) => Path.GetFileNameWithoutExtension(path);
 
     /// <summary>
@@ -34,6 +39,7 @@ public sealed class AssetIndex
     /// </summary>
     public IEnumerable<string> Named(string name) => byName[Path.GetFileName(name)]
         .Where(path => EndsIn(path, name) || EndsIn(WithoutExtension(path), name))
+        .Where(path => !IsInLibrary(path) || IsInLibrary(name))
         .OrderByDescending(path => path.Equals(name, AnyCase));
 
     /// <summary>

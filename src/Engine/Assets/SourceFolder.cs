@@ -1,8 +1,13 @@
 namespace Pivran.Engine;
 
-/// <summary>The asset files below a folder, read as they lie there: for the scene browser, the tests and the packer.</summary>
+/// <summary>
+/// The asset files below a folder, and the pictures of the library beside it, read as they lie there: for the scene browser,
+/// the tests and the packer.
+/// </summary>
 public sealed class SourceFolder(string root, AssetIndex index) : AssetStore(Path.GetFileName(root), index)
 {
+    static readonly string[] LibraryPictures = ["backdrops", "pictures", "words"];
+
     public SourceFolder(string root) : this(root, List(root)) { }
 
     public string Root => root;
@@ -16,10 +21,18 @@ public sealed class SourceFolder(string root, AssetIndex index) : AssetStore(Pat
         return null;
     }
 
-    protected override byte[] Read(string path) => File.ReadAllBytes(Path.Combine(root, path));
+    protected override byte[] Read(string path) =>
+        File.ReadAllBytes(Path.Combine(root, AssetIndex.IsInLibrary(path) ? ".." : "", path));
 
-    static AssetIndex List(string root) => new(
-        (Directory.Exists(root) ? Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories) : [])
-        .Where(AssetKinds.IsAsset)
-        .Select(file => Path.GetRelativePath(root, file).Replace('\\', '/')));
+    static AssetIndex List(string root)
+    {
+        var repository = Path.GetFullPath(Path.Combine(root, ".."));
+        var pictures = LibraryPictures.SelectMany(folder => PathsBelow(repository, AssetIndex.LibraryFolder + folder, "*.svg"));
+        return new([.. PathsBelow(root, "", "*").Where(AssetKinds.IsAsset), .. pictures]);
+    }
+
+    static IEnumerable<string> PathsBelow(string root, string folder, string pattern) => Directory.Exists(Path.Combine(root, folder))
+        ? Directory.EnumerateFiles(Path.Combine(root, folder), pattern, SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(root, file).Replace('\\', '/'))
+        : [];
 }

@@ -11,7 +11,7 @@ public sealed class StringTable
     /// <summary>For each key, its text by language code.</summary>
     public IReadOnlyDictionary<string, Dictionary<string, string>> Entries => entries;
 
-    internal static StringTable Read(AssetFile file)
+    public static StringTable Read(AssetFile file)
     {
         var table = new StringTable();
         Dictionary<string, string>? texts = null;

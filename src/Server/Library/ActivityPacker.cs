@@ -1,84 +1,115 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using System.Text.RegularExpressions;
 
 namespace Pivran.Server;
 
 /// <summary>Packs the games of a lesson or a story: each one's configuration, and the lists of the words that it names.</summary>
-sealed partial class ActivityPacker(WordBox words, PackedGame[] games, Shelf shelf)
+sealed class ActivityPacker(WordLibrary words, PackedGame[] games, Shelf shelf)
 {
-    const int MostActivities = 100;
+    readonly WordPacker wordPacker = new(shelf);
+    readonly ConcurrentDictionary<int, Outline> ids = [];
 
+    /// <summary>Leaves out an activity that is only planned: one whose configuration file is not there yet.</summary>
     /// <param name="findStory">Null where an activity cannot be a story.</param>
     public ActivityEntry[] Pack(Outline owner, Func<Outline, StoryEntry>? findStory = null)
     {
-        var (ownerId, lines) = (owner["id"].Number, owner.All("activity"));
-        if (ownerId >= int.MaxValue / MostActivities || lines.Count >= MostActivities)
-            throw owner["id"].Mistake(
-                $"An id stays below {int.MaxValue / MostActivities}, with under {MostActivities} activities.");
-
-        return [.. lines.Select((line, index) =>
+        var ownerId = owner["id"].Number;
+        var packed = new List<ActivityEntry>();
+        foreach (var line in owner.All("activity"))
         {
-            var activity = new ActivityEntry(ownerId * MostActivities + index + 1, ownerId, line.Value, index + 1);
-            if (findStory == null || line.Optional("story") is not { } title)
-                return PackGame(activity with { StoryId = findStory == null ? ownerId : 0 }, line);
+            // The id is made of what the activity is, so that progress stays with it wherever it is moved.
+            ActivityEntry Entry(string content) =>
+                new(Claim($"{owner.FileName} {ownerId} {content}", line), ownerId, line.Value, packed.Count + 1);
 
-            var story = findStory(title);
-            return activity with { StoryId = story.StoryId, StoryData = story with { Activity = [] }, Version = story.Version };
-        })];
+            if (findStory != null && line.Optional("story") is { } title)
+            {
+                var story = findStory(title);
+                packed.Add(Entry($"story {story.StoryId}") with
+                {
+                    StoryId = story.StoryId,
+                    StoryData = story with { Activity = [] },
+                    Version = story.Version,
+                });
+            }
+            else if (ConfigOf(line) is { } config)
+            {
+                var gameId = GameOf(line).Id;
+                var entry = Entry($"game {gameId}") with { GameMainId = gameId, StoryId = findStory == null ? ownerId : 0 };
+                packed.Add(PackGame(entry, config));
+            }
+        }
+        EnsureNoConfigIsLeftOver(owner);
+        return [.. packed];
     }
 
-    ActivityEntry PackGame(ActivityEntry activity, Outline source)
-    {
-        var line = source["config"];
-        var used = new List<PackedWord>();
-        var config = WordName().Replace(line.Value.StartsWith('{') ? line.Value : File.ReadAllText(line.NamedFile), name =>
-        {
-            used.Add(words.Find(name.Groups[1].Value, line));
-            return $"{used[^1].Id}";
-        });
-        used = [.. used.Distinct()];
+    sealed record Config(string Text, string Place);
 
+    int Claim(string identity, Outline activity)
+    {
+        var id = Fingerprint.Of(Json.Bytes($"{identity} {activity.Optional("id")?.Number}")).Number;
+        return ids.GetOrAdd(id, activity) is var holder && holder != activity
+            ? throw activity.Mistake($"Progress cannot tell this activity from {holder.Place}: give it a line such as \"id: 2\".")
+            : id;
+    }
+
+    static Config? ConfigOf(Outline activity)
+    {
+        if (activity.Optional("config") is { Value: ['{', ..] } inline)
+            return new(inline.Value, inline.Place);
+
+        var file = ConfigFile(activity);
+        if (File.Exists(file))
+            return new(File.ReadAllText(file), file);
+        return activity.Optional("game") == null ? null : throw activity.Missing("config");
+    }
+
+    static string ConfigFile(Outline activity) => activity.Optional("config") is { Value: not ['{', ..] } named
+        ? named.NamedFile
+        : Path.Combine(activity.Folder, $"{Sources.Slug(activity.Value)}.json");
+
+    static void EnsureNoConfigIsLeftOver(Outline owner)
+    {
+        var expected = owner.All("activity").ConvertAll(activity => Path.GetFileName(ConfigFile(activity)));
+        var stray = Directory.GetFiles(owner.Folder, "*.json").FirstOrDefault(file => !expected.Contains(Path.GetFileName(file)));
+        if (stray != null)
+            throw new SourceException(stray, $"No activity reads this file.{Spelling.Suggest(Path.GetFileName(stray), expected)}");
+    }
+
+    /// <summary>The game that has the activity's title as its name, unless a line names another, or gives its id.</summary>
+    PackedGame GameOf(Outline activity)
+    {
+        var line = activity.Optional("game") ?? activity;
+        return Array.Find(games, game => game.Name == line.Value || $"{game.Id}" == line.Value)
+            ?? throw line.Unknown("game", line.Value, games.Select(game => game.Name));
+    }
+
+    ActivityEntry PackGame(ActivityEntry activity, Config config)
+    {
+        var resolved = words.Resolve(config.Text, config.Place);
         var zip = shelf.PutBundle(MediaLayout.Activities, $"{activity.ActivityId}.zip",
         [
-            Piece.Json("config.json", Parse(config, line)),
-            Piece.Json("list_word.json", used.Select(word => new { word.Id, PathBundle = word.Bundle, word.Type, Version = 1 })),
-            Piece.Json("word.json", new { course_id = CourseContent.Main, word = used.Select(Detail) }),
+            Piece.Json("config.json", Parse(resolved.Json, config.Place)),
+            Piece.Json("list_word.json", resolved.Words.Select(wordPacker.ListEntry)),
+            Piece.Json("word.json", new { course_id = CourseContent.Main, word = resolved.Words.Select(WordPacker.Detail) }),
         ]);
         return activity with
         {
-            GameMainId = GameId(source["game"]),
             UrlDownload = zip,
             FileSize = $"{shelf.SizeOf(MediaLayout.Activities + zip)}",
             Version = Fingerprint.Of(Json.Bytes(zip)).Number,
         };
     }
 
-    int GameId(Outline line) => games.Any(game => game.Id == line.Number)
-        ? line.Number
-        : throw line.Unknown("game", line.Value, games.Select(game => $"{game.Id} ({game.Name})"));
-
-    static object Detail(PackedWord word) => new
-    {
-        word.Id,
-        word.Text,
-        Images = word.HasPicture ? [WordBox.MediaId] : Array.Empty<int>(),
-        Videos = Array.Empty<int>(),
-        Audios = new[] { WordBox.MediaId },
-    };
-
-    static JsonNode Parse(string config, Outline line)
+    static JsonNode Parse(string config, string place)
     {
         try
         {
-            return JsonNode.Parse(config) ?? throw line.Mistake("The configuration is empty.");
+            return JsonNode.Parse(config) ?? throw new SourceException(place, "The configuration is empty.");
         }
         catch (JsonException error)
         {
-            throw line.Mistake($"The configuration is no JSON: {error.Message}");
+            throw new SourceException(place, $"The configuration is no JSON: {error.Message}");
         }
     }
-
-    [GeneratedRegex("\"@([^\"]+)\"")]
-    private static partial Regex WordName();
 }

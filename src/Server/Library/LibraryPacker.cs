@@ -6,10 +6,13 @@ namespace Pivran.Server;
 /// <summary>Reads the sources that library/README.md describes, shelves their files, and gives the two courses.</summary>
 sealed class LibraryPacker
 {
+    public const string CourseFile = "course.txt", ThumbnailFile = "thumbnail.txt";
+
     static readonly Vector2 StoryCover = new(600, 800), VideoCover = new(800, 450), SquareCover = new(600, 600);
     static readonly Vector2 Badge = new(256, 256);
 
     readonly string library;
+    readonly SourceFolder assets;
     readonly Shelf shelf;
     readonly PictureBox pictures;
     readonly ActivityPacker activities;
@@ -17,35 +20,35 @@ sealed class LibraryPacker
     readonly CourseContent frame;
     readonly ConcurrentDictionary<(string Kind, int Number), Outline> claims = [];
 
-    public LibraryPacker(string library, SourceFolder cast, PackedGame[] games, Shelf shelf)
+    public LibraryPacker(string library, SourceFolder assets, PackedGame[] games, Shelf shelf)
     {
-        (this.library, this.games, this.shelf) = (library, games, shelf);
-        pictures = new(library, cast);
-        activities = new(new(library, shelf), games, shelf);
-        frame = Outline.Read(Path.Combine(library, "course.txt"), Frame);
+        (this.library, this.assets, this.games, this.shelf) = (library, assets, games, shelf);
+        pictures = new(library, assets);
+        activities = new(new(library, pictures), games, shelf);
+        frame = Outline.Read(Path.Combine(library, CourseFile), Frame);
     }
 
     public (CourseContent Main, CourseContent Challenge) Pack()
     {
         var stories = Each("stories", "story.txt", Story);
-        var thumbs = GameThumbs();
+        var lessons = Each("lessons", "lesson.txt", lesson => Lesson(lesson, stories));
         var main = frame with
         {
             Stories = stories,
-            Lessons = Each("lessons", "lesson.txt", lesson => Lesson(lesson, stories)),
+            // A lesson waits for its first game.
+            Lessons = [.. lessons.Where(lesson => lesson.Activity.Any(activity => activity.GameMainId > 0))],
             Videos = Each("videos", "video.txt", Video),
             AudioBooks = Each("audiobooks", "audiobook.txt", AudioBook),
-            Games = [.. games.Select(game => new GameEntry(game.Id, game.Name, thumbs.GetValueOrDefault(game.Id, "")))],
+            Games = games.InParallel(game => new GameEntry(game.Id, game.Name, GameThumb(game))),
         };
         var challenge = stories.Where(story => story.OrderBy > 0).OrderBy(story => story.OrderBy);
         return (main, new(CourseContent.ReadingChallenge) { Stories = [.. challenge] });
     }
 
-    /// <summary>The pictures that stand for games in a list of activities, by the game's id.</summary>
-    Dictionary<int, string> GameThumbs() => Sources.Find(library, "games.txt")
-        .SelectMany(file => Outline.Read(file, list =>
-            list.All("game").InParallel(game => (Claim(game, "game"), Thumb(game, SquareCover, "game")))))
-        .ToDictionary();
+    /// <summary>The picture that stands for a game in a list of activities.</summary>
+    string GameThumb(PackedGame game) => Path.Combine(assets.Root, game.Folder, ThumbnailFile) is var file && File.Exists(file)
+        ? Outline.Read(file, source => Thumb(source, SquareCover, $"game-{game.Id}"))
+        : "";
 
     CourseContent Frame(Outline course) => new()
     {
@@ -86,7 +89,7 @@ sealed class LibraryPacker
     LessonEntry Lesson(Outline source, StoryEntry[] stories) =>
         Shelved(source, frame.LessonLevels, (id, name) => new LessonEntry(id, name)) with
         {
-            Thumb = Thumb(source["cover"], SquareCover, "lesson"),
+            Thumb = Thumb(source["cover"], SquareCover, $"lesson-{source["id"].Number}"),
             OrderBy = source["order"].Number,
             Activity = activities.Pack(source, title => title.Among(stories, story => story.Name)),
         };

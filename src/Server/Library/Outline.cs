@@ -14,6 +14,8 @@ sealed class Outline
 
     public string Value { get; }
 
+    public string FileName => Path.GetFileName(file);
+
     public string Folder => Path.GetDirectoryName(file)!;
 
     public string Place => $"{file}({line})";
@@ -28,7 +30,7 @@ sealed class Outline
 
     public Outline this[string key] => Optional(key) ?? throw Missing(key);
 
-    /// <summary>Hands a file to its reader. A key that the reader never asked for is a slip of the pen, and an error.</summary>
+    /// <summary>Hands a file to its reader. A key that the reader never asked for is taken for a typing error.</summary>
     public static T Read<T>(string file, Func<Outline, T> reader)
     {
         var root = Parse(file);
@@ -65,7 +67,8 @@ sealed class Outline
 
     public SourceException Mistake(string problem) => new(Place, problem);
 
-    static Outline Parse(string file)
+    /// <summary>For a look into a file that another reader checks.</summary>
+    public static Outline Parse(string file)
     {
         if (!File.Exists(file))
             throw new SourceException(file, "This file is missing.");

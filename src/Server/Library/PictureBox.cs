@@ -3,23 +3,20 @@ using System.Text;
 
 namespace Pivran.Server;
 
-/// <summary>Finds pictures by their bare name: beside the source, among the shared ones, among the words.</summary>
+/// <summary>Finds pictures by their bare name: beside or below the source, among the shared ones, among the words.</summary>
 /// <param name="cast">The assets of the program, among which its characters lie.</param>
 sealed class PictureBox(string library, SourceFolder cast)
 {
-    readonly string[] shared =
-        [.. ((string[])["backdrops", "pictures", "words"])
-            .SelectMany(folder => Sources.Find(Path.Combine(library, folder), "*.svg"))];
-
+    readonly string[] backdrops = SvgFiles(library, "backdrops");
+    readonly string[] shared = [.. SvgFiles(library, "pictures"), .. SvgFiles(library, "words").OrderBy(IsOfOneGame)];
     readonly ConcurrentDictionary<string, Artwork> drawings = [];
     readonly ConcurrentDictionary<string, Lazy<Character>> characters = [];
 
-    public string Find(string name, Outline line)
-    {
-        string[] paths = [.. Directory.GetFiles(line.Folder, "*.svg"), .. shared];
-        return Array.Find(paths, path => Path.GetFileNameWithoutExtension(path) == name)
-            ?? throw line.Unknown("picture", name, paths.Select(path => Path.GetFileNameWithoutExtension(path)));
-    }
+    public string Find(string name, Outline line) => Find(name, line, [.. shared, .. backdrops]);
+
+    /// <summary>Some words have the name of a backdrop: "sea", "snow".</summary>
+    public Artwork OpenBackdrop(string name, Outline line) =>
+        drawings.GetOrAdd(Find(name, line, [.. backdrops, .. shared]), Artwork.OfSvg);
 
     /// <summary>A picture, or for a name such as "zur/wave" a character at a moment (0 to 100) of that movement.</summary>
     public Artwork Open(string name, Outline line, float moment = 0)
@@ -27,10 +24,12 @@ sealed class PictureBox(string library, SourceFolder cast)
         if (name.Split('/') is not [var who, var movement])
             return drawings.GetOrAdd(Find(name, line), Artwork.OfSvg);
 
-        var skeletons = cast.Index.Paths.Where(path => path.EndsWith(".skeleton")).OrderByDescending(AssetIndex.IsShared);
+        var ownFolder = Path.GetRelativePath(cast.Root, line.Folder).Replace('\\', '/') + "/";
+        var skeletons = cast.Index.Paths.Where(path => path.EndsWith(".skeleton"))
+            .OrderByDescending(path => path.StartsWith(ownFolder)).ThenByDescending(AssetIndex.IsShared);
         var file = skeletons.FirstOrDefault(path => Path.GetFileNameWithoutExtension(path) == who)
             ?? throw line.Unknown("character", who, skeletons.Select(path => Path.GetFileNameWithoutExtension(path)));
-        var character = characters.GetOrAdd(file, _ => new(() => Cast(file))).Value;
+        var character = characters.GetOrAdd(file, _ => new(() => ReadCharacter(file))).Value;
         return new([Encoding.UTF8.GetBytes($"{name} {moment}"), .. character.Files], new(() =>
         {
             var data = character.Data.Value ?? throw line.Mistake($"The skeleton of \"{who}\" cannot be read.");
@@ -40,7 +39,19 @@ sealed class PictureBox(string library, SourceFolder cast)
         }));
     }
 
-    Character Cast(string path)
+    static string[] SvgFiles(string library, string folder) => Sources.Find(Path.Combine(library, folder), "*.svg");
+
+    static bool IsOfOneGame(string path) => path.Replace('\\', '/').Contains("/words/games/");
+
+    static string Find(string name, Outline line, string[] elsewhere)
+    {
+        // The course's own file lies above all others, so nothing is beside it.
+        string[] paths = [.. line.FileName == LibraryPacker.CourseFile ? [] : Sources.Find(line.Folder, "*.svg"), .. elsewhere];
+        return Array.Find(paths, path => Path.GetFileNameWithoutExtension(path.AsSpan()).SequenceEqual(name))
+            ?? throw line.Unknown("picture", name, paths.Select(path => Path.GetFileNameWithoutExtension(path)));
+    }
+
+    Character ReadCharacter(string path)
     {
         var file = cast.OpenFile(path);
         return new([file.Bytes, .. file.Needs().Select(need => need.Store.OpenFile(need.Path).Bytes)],

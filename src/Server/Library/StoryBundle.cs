@@ -9,7 +9,7 @@ sealed partial class StoryBundle
     const int FirstWordId = 100_001, IconLineHeight = 50;
     const string Ink = "{59,51,88}", Highlight = "{235,87,60}";
 
-    static readonly Vector2 PageSize = new(1700, 768);
+    public static readonly Vector2 PageSize = new(1700, 768);
 
     /// <summary>Where in its box a thing has its star, from the bottom left: as in HintEffect.scene.</summary>
     static readonly Vector2 StarPlace = new(0.6f, 0.24f);

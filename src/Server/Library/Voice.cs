@@ -1,9 +1,7 @@
-using System.Text.RegularExpressions;
-
 namespace Pivran.Server;
 
 /// <summary>A recording of the library, with its file.</summary>
-sealed partial record Voice : Recording
+public sealed record Voice : Recording
 {
     Voice(string fileName, byte[] bytes) : base(Of(bytes)) => (FileName, Bytes) = (fileName, bytes);
 
@@ -25,14 +23,11 @@ sealed partial record Voice : Recording
     }
 
     /// <summary>The recording of a text of a story, named as scripts/voice names it.</summary>
-    public static Voice Of(string text, Outline line)
+    internal static Voice Of(string text, Outline line)
     {
-        var path = Path.Combine(line.Folder, "voice", $"{NoLetters().Replace(text.ToLowerInvariant(), "-").Trim('-')}.ogg");
+        var path = Path.Combine(line.Folder, "voice", $"{Sources.Slug(text)}.ogg");
         return File.Exists(path) && Read(path) is var voice && voice.HasAsManyWordsAs(text)
             ? voice
             : throw line.Mistake($"\"{text}\" has not been spoken yet: run scripts/voice library.");
     }
-
-    [GeneratedRegex("[^a-z0-9]+")]
-    private static partial Regex NoLetters();
 }

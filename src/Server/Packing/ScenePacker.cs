@@ -16,7 +16,7 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
     const string LoadingGroup = "loadingscreen";
 
     static readonly string[] GroupNames = ["story", "lesson", "audiobook", "popup", "video", LoadingGroup];
-    static readonly string[] ForAuthorsOnly = ["sample.json", "voices.txt"];
+    static readonly string[] ForAuthorsOnly = ["sample.json", "voices.txt", LibraryPacker.ThumbnailFile];
 
     /// <summary>Part of every version, so that code and downloaded scenes never drift apart.</summary>
     readonly byte[] knownFields = Encoding.UTF8.GetBytes(SceneTypes.Fingerprint());
@@ -32,14 +32,19 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
     {
         try
         {
-            var gameFolders = paths.Where(IsGameEntry).Select(AssetIndex.FolderOf).ToArray();
-            var travelling = paths.Where(path => !AssetIndex.IsShared(path) && !IsGameEntry(path) && !path.EndsWith(".strings"));
+            EnsureSharedNamesAreUnique();
+            EnsureTextKeysAreUnique();
+
+            // The library's pictures travel only with the scenes that name them.
+            var own = Array.FindAll(paths, path => !AssetIndex.IsInLibrary(path));
+            var gameFolders = own.Where(IsGameEntry).Select(AssetIndex.FolderOf).ToArray();
+            var travelling = own.Where(path => !AssetIndex.IsShared(path) && !IsGameEntry(path) && !IsStringTable(path));
             var byGame = travelling.ToLookup(path => gameFolders.FirstOrDefault(path.StartsWith) ?? "");
             var byGroup = byGame[""].ToLookup(GroupOf);
             var games = gameFolders.ToDictionary(folder => folder, folder => WithNeeds(byGame[folder]));
             var groups = GroupNames.ToDictionary(name => name, name => WithNeeds(byGroup[name]));
 
-            var rest = paths.Except(games.Values.Concat(groups.Values).SelectMany(load => load.All));
+            var rest = own.Except(games.Values.Concat(groups.Values).SelectMany(load => load.All));
             PackMain(packaged, WithNeeds(rest.Union(byGroup[LoadingGroup])), groups);
             return CheckedUnique(games.InParallel(game => PackGame(game.Key, game.Value)));
         }
@@ -48,6 +53,32 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
             throw new SourceException(sources.Root, error.Message);
         }
     }
+
+    /// <summary>Every scene reaches a shared file by its bare name. String tables are never named.</summary>
+    void EnsureSharedNamesAreUnique()
+    {
+        var shared = paths.Where(path => AssetIndex.IsShared(path) && !IsStringTable(path));
+        foreach (var twins in shared.GroupBy(path => Path.GetFileName(path).ToLowerInvariant()).Select(same => same.ToList()))
+        {
+            if (twins is [var first, var second, ..])
+                throw Mistake(second, $"A shared file needs a name of its own, but there is {first} too.");
+        }
+    }
+
+    void EnsureTextKeysAreUnique()
+    {
+        var tables = new Dictionary<string, string>();
+        foreach (var path in paths.Where(IsStringTable))
+        {
+            foreach (var key in StringTable.Read(sources.OpenFile(path)).Entries.Keys)
+            {
+                if (!tables.TryAdd(key, path))
+                    throw Mistake(path, $"The key '{key}' stands in {tables[key]} too.");
+            }
+        }
+    }
+
+    static bool IsStringTable(string path) => path.EndsWith(".strings");
 
     static bool IsGameEntry(string path) => Path.GetFileName(path) == GameEntryFile;
 
@@ -78,7 +109,10 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
 
         var (file, version) = PutArchive(MediaLayout.Games, $"{card.Id}", load, (container, version) =>
             ($"catalog_{card.Id}_{version}.json", new CatalogueFile([new(container, IsGroup: false, load.All)]).ToJson()));
-        return new(card.Id, card.Name, Group: Path.GetFileName(Path.GetDirectoryName(folder.TrimEnd('/'))) ?? "", version, file);
+        return new(card.Id, card.Name, Group: Path.GetFileName(Path.GetDirectoryName(folder.TrimEnd('/'))) ?? "", version, file)
+        {
+            Folder = folder,
+        };
     }
 
     GameCard? ReadCard(string path)
@@ -146,7 +180,8 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
         string folder, string name, Load load, Func<string, string, (string Name, string Json)>? catalogue = null)
     {
         var pieces = Pieces(load);
-        byte[][] recipe = [knownFields, .. pieces.SelectMany(piece => piece.Recipe.Prepend(Encoding.UTF8.GetBytes(piece.Name)))];
+        byte[][] recipe =
+            [CodeVersion.Packing, knownFields, .. pieces.SelectMany(piece => piece.Recipe.Prepend(Encoding.UTF8.GetBytes(piece.Name)))];
         var version = Fingerprint.Of(recipe).Text;
         var container = ContainerName(name, version);
 

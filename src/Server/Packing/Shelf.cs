@@ -18,7 +18,7 @@ sealed class Shelf(string media)
     /// <returns>The file's name in that folder.</returns>
     public string Put(string folder, Piece piece)
     {
-        var name = piece.Name.Insert(piece.Name.LastIndexOf('.'), $"-{Fingerprint.Of(piece.Recipe).Text}");
+        var name = piece.Name.Insert(piece.Name.LastIndexOf('.'), $"-{Fingerprint.Of([CodeVersion.Packing, .. piece.Recipe]).Text}");
         var path = Path.GetFullPath(Path.Combine(media, folder, name));
         if (wanted.TryAdd(path, true) && !File.Exists(path))
         {

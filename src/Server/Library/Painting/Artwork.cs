@@ -7,7 +7,7 @@ namespace Pivran.Server;
 /// <param name="Recipe">All that the drawing depends on.</param>
 sealed record Artwork(byte[][] Recipe, Lazy<SKPicture> Drawing)
 {
-    public static Artwork OfSvg(string path) => new([File.ReadAllBytes(path)], new(() => ReadSvg(path)));
+    public static Artwork OfSvg(string path) => new([File.ReadAllBytes(path)], new(() => Clipped(ReadSvg(path))));
 
     /// <summary>An SVG file that travels as it is, once it has been seen to be a picture.</summary>
     public static Piece Unpainted(string path)
@@ -18,6 +18,16 @@ sealed record Artwork(byte[][] Recipe, Lazy<SKPicture> Drawing)
             ReadSvg(path).Dispose();
             return bytes;
         });
+    }
+
+    /// <summary>Some pictures have parts outside their frame, which a sprite never shows either.</summary>
+    static SKPicture Clipped(SKPicture drawing)
+    {
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(drawing.CullRect);
+        canvas.ClipRect(drawing.CullRect);
+        canvas.DrawPicture(drawing);
+        return recorder.EndRecording();
     }
 
     static SKPicture ReadSvg(string path)

@@ -15,9 +15,6 @@ sealed record PlacedPicture(Artwork Artwork, Vector2 Centre, float Size, float T
 /// <param name="Focus">Which part of a backdrop that is too wide shows, from 0 (its left) to 100.</param>
 sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPicture[] Pictures)
 {
-    /// <summary>Raise it whenever <see cref="Paint"/> changes, so that everything is painted again.</summary>
-    const int Brush = 2;
-
     const float UsualMoment = 50;
 
     static readonly SKColor Ink = new(0x3B, 0x33, 0x58), Cream = new(0xFF, 0xF7, 0xE3);
@@ -25,6 +22,9 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
     public SKRect? Card { get; init; }
 
     public string? Title { get; init; }
+
+    /// <summary>The part in its middle that is painted.</summary>
+    public Vector2 View { get; init; } = Size;
 
     public float PixelsPerUnit { get; init; } = 1;
 
@@ -45,14 +45,14 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
             return new(size, null, 0, [.. pictures]);
 
         var (file, framing) = Named(backdrop, ("focus", 1));
-        return new(size, box.Open(file, backdrop), Math.Clamp(framing.Number("focus") ?? 50, 0, 100), [.. pictures]);
+        return new(size, box.OpenBackdrop(file, backdrop), Math.Clamp(framing.Number("focus") ?? 50, 0, 100), [.. pictures]);
     }
 
     public Piece AsPiece(string name)
     {
-        var layout = $"{Brush} {Size} {Focus} {Card} {Title} {PixelsPerUnit} {string.Join<PlacedPicture>(';', Pictures)}";
+        var layout = $"{Size} {View} {Focus} {Card} {Title} {PixelsPerUnit} {string.Join<PlacedPicture>(';', Pictures)}";
         var files = Pictures.Select(picture => picture.Artwork).Prepend(Backdrop).SelectMany(each => each?.Recipe ?? []);
-        return new(name + Extension, [Encoding.UTF8.GetBytes(layout), .. files], Paint);
+        return new(name + Extension, [CodeVersion.Painting, Encoding.UTF8.GetBytes(layout), .. files], Paint);
     }
 
     static (string Name, Placing Placing) Named(Outline line, params (string, int)[] options)
@@ -63,9 +63,10 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
 
     byte[] Paint()
     {
-        using var surface = SKSurface.Create(new SKImageInfo((int)(Size.X * PixelsPerUnit), (int)(Size.Y * PixelsPerUnit)));
+        using var surface = SKSurface.Create(new SKImageInfo((int)(View.X * PixelsPerUnit), (int)(View.Y * PixelsPerUnit)));
         var canvas = surface.Canvas;
         canvas.Scale(PixelsPerUnit);
+        canvas.Translate((View.X - Size.X) / 2, (View.Y - Size.Y) / 2);
         if (Backdrop != null)
             PaintBackdrop(canvas, Backdrop);
         using var pixels = surface.PeekPixels();

@@ -1,0 +1,90 @@
+using System.Collections.Concurrent;
+using System.Text.RegularExpressions;
+
+namespace Pivran.Server;
+
+/// <summary>A game's configuration with ids in place of names, and the words that they stand for.</summary>
+public sealed record ResolvedConfig(string Json, LibraryWord[] Words);
+
+/// <summary>
+/// Reads the words under library/words, for the packer and for the scene browser. In a configuration "@animals/cat" names one.
+/// </summary>
+public sealed partial class WordLibrary
+{
+    const string SlowEnding = ".slow.ogg", GameGroups = "games/";
+
+    static readonly string[] GroupsShownAsNames = ["letters", "phonics", "syllables", "digits"];
+
+    readonly string folder;
+    readonly string[] names;
+    readonly WordPictures pictures;
+    readonly ConcurrentDictionary<string, LibraryWord> words = [];
+
+    /// <param name="assets">The program's assets, among which its characters lie.</param>
+    public WordLibrary(string library, SourceFolder assets) : this(library, new PictureBox(library, assets)) { }
+
+    internal WordLibrary(string library, PictureBox pictures)
+    {
+        folder = Path.Combine(library, "words");
+        names =
+        [
+            .. Sources.Find(folder, "*.ogg")
+                .Where(path => !path.EndsWith(SlowEnding))
+                .Select(path => Path.ChangeExtension(Path.GetRelativePath(folder, path), null).Replace('\\', '/')),
+        ];
+        this.pictures = new(library, pictures);
+    }
+
+    /// <summary>Every word, with its group.</summary>
+    public IReadOnlyList<string> Names => names;
+
+    /// <param name="place">Where the configuration stands, for the message about an unknown word.</param>
+    public ResolvedConfig Resolve(string config, string place)
+    {
+        var used = new List<LibraryWord>();
+        var json = WordName().Replace(config, match =>
+        {
+            used.Add(words.GetOrAdd(FullName(match.Groups[1].Value, place), Read));
+            return $"{used[^1].Id}";
+        });
+        return new(json, [.. used.DistinctBy(word => word.Id)]);
+    }
+
+    /// <summary>The group may be left out if only one shared group has the word. A game's own group never counts for that.</summary>
+    string FullName(string name, string place) =>
+        Array.FindAll(names, each => each == name || each.EndsWith($"/{name}") && !each.StartsWith(GameGroups)) switch
+        {
+            [var only] => only,
+            [] => throw new SourceException(place, $"There is no word \"{name}\".{Suggest(name)}"),
+            var several => throw new SourceException(place, $"Say which \"{name}\" is meant: {string.Join(" or ", several)}."),
+        };
+
+    string Suggest(string name) => Array.Find(names, each => Path.GetFileName(each) == Path.GetFileName(name)) is { } elsewhere
+        ? $" Did you mean '{elsewhere}'?"
+        : Spelling.Suggest(name, names);
+
+    LibraryWord Read(string fullName)
+    {
+        var path = Path.Combine(folder, fullName);
+        var (group, name) = (AssetIndex.FolderOf(fullName).TrimEnd('/'), Path.GetFileName(fullName));
+        List<WordReading> readings = [new(WordReading.Normal, ReadVoice($"{path}.ogg"))];
+        if (File.Exists(path + SlowEnding))
+            readings.Add(new(WordReading.Slow, ReadVoice(path + SlowEnding)));
+
+        var text = GroupsShownAsNames.Contains(group) ? name : readings[0].Voice.Text;
+        var kind = group switch
+        {
+            "letters" or "digits" => WordKind.Letter,
+            "phonics" or "syllables" => WordKind.Phonic,
+            _ => text.Contains(' ') && text[^1] is '.' or '?' or '!' ? WordKind.Sentence : WordKind.Word,
+        };
+        return new(name, text, kind, [.. readings], pictures.Of(path));
+    }
+
+    static Voice ReadVoice(string path) => Voice.Read(path) is { Words.Length: > 0 } voice
+        ? voice
+        : throw new SourceException(path, "The sound does not tell its words: make it with scripts/voice.");
+
+    [GeneratedRegex("\"@([^\"]+)\"")]
+    private static partial Regex WordName();
+}
