@@ -30,11 +30,8 @@ public sealed class IconTextBlockView : TextBlockView
         SetUp(data.WordData, fontSize, normalColor, highlightColor);
         this.scaleFactor = scaleFactor;
         sentence = new IconSentence(data.WordData?.Text, data.IconWords);
-
-        calculatorText.FontSize = fontSize;
-        calculatorText.LineSpacing = TextMesh.LineSpacing = fontSize > 0 ? 1 + lineHeight / (UsualLineInFontSizes * fontSize) : 1;
-        calculatorText.Value = sentence.Build(CALCULATION_PLACEHOLDER, (text, _, _) => text);
-        ClearHighlight();
+        ConfigureTextMesh(fontSize, lineHeight);
+        BuildAndSetText();
         RenderIconWords(iconTemplate);
     }
 
@@ -75,6 +72,19 @@ public sealed class IconTextBlockView : TextBlockView
     protected override bool TryFindWord(string text, out int first, out int last) =>
         base.TryFindWord(text, out first, out last) && !text.Contains(' ');
 
+    void ConfigureTextMesh(float fontSize, float lineHeight)
+    {
+        var lineSpacing = fontSize > 0 ? 1 + lineHeight / (UsualLineInFontSizes * fontSize) : 1;
+        calculatorText.FontSize = fontSize;
+        calculatorText.LineSpacing = TextMesh.LineSpacing = lineSpacing;
+    }
+
+    void BuildAndSetText()
+    {
+        calculatorText.Value = sentence.Build(CALCULATION_PLACEHOLDER, (text, _, _) => text);
+        ClearHighlight();
+    }
+
     string BuildHighlightedString(int wordIndex) => sentence.Build(
         INVISIBLE_PLACEHOLDER, (text, first, last) => wordIndex >= first && wordIndex <= last ? Highlighted(text) : text);
 
@@ -83,14 +93,18 @@ public sealed class IconTextBlockView : TextBlockView
         var spans = sentence.IconSpans;
         if (spans.Count == 0) return;
 
-        var lines = Placeholders().ConvertAll(letters => letters.Count == 0 ? -1 : letters[0].Line);
+        var lines = GetIconPlaceholderLineNumbers();
         if (!AreAsManyAsIcons(lines.Count, "placeholder line numbers")) return;
         MakeRoomAbove(spans.Where((_, index) => lines[index] == 0));
 
-        var positions = Placeholders().Where(letters => letters.Count > 0).Select(CentreOf).ToList();
+        var positions = GetIconPlaceholderPositions();
         if (!AreAsManyAsIcons(positions.Count, "placeholders")) return;
         foreach (var (span, position) in spans.Zip(positions)) InstantiateIconWord(template, span, position);
     }
+
+    List<int> GetIconPlaceholderLineNumbers() => Placeholders().ConvertAll(letters => letters is [] ? -1 : letters[0].Line);
+
+    List<Vector2> GetIconPlaceholderPositions() => [.. Placeholders().Where(letters => letters.Count > 0).Select(CentreOf)];
 
     /// <summary>The visible characters of each gap, as they are laid out now.</summary>
     List<List<TextCharacter>> Placeholders() =>
