@@ -3,7 +3,7 @@ using Ids = Pivran.Support.SupportSystem.ServiceIDs;
 
 namespace Pivran.Tools;
 
-/// <summary>The services that scenes need when they are opened alone: for speech, popups and stored progress.</summary>
+/// <summary>The services that scenes need when they are opened alone: for speech, popups, toasts and stored progress.</summary>
 public static class BrowserServices
 {
     public static void Start()
@@ -13,7 +13,7 @@ public static class BrowserServices
         {
             enableSelectedService = true,
             selectedServices = Ids.WebSocket | Ids.Microphone | Ids.Database | Ids.UpdateService | Ids.AddressableService
-                | Ids.PopupService | Ids.NativeBridge,
+                | Ids.PopupService | Ids.NotificationService | Ids.NativeBridge,
         });
     }
 }

@@ -1,5 +1,6 @@
 using Pivran.Course;
 using Pivran.Manager.Story.Shared;
+using Pivran.User;
 using PivranBase.Record;
 
 namespace Pivran.Tools;
@@ -7,6 +8,8 @@ namespace Pivran.Tools;
 /// <summary>Lists every scene that can be opened alone, straight from the source folders. Esc leads back to the list.</summary>
 public sealed class SceneBrowser : Component
 {
+    const string SampleChild = "Mai";
+
     [Scene] SceneObject page, complaint;
     [Scene] Text problem;
     [Scene] ScrollArea list;
@@ -29,6 +32,7 @@ public sealed class SceneBrowser : Component
     public static async Task<SceneBrowser> Start(string? sceneName = null, Func<Task>? connectScoring = null)
     {
         ReadSourcesAnew();
+        UserData.Profile.Name = SampleChild;
         var browser = (await Catalogue.Create(nameof(SceneBrowser))).Require<SceneBrowser>();
         browser.connectScoring = connectScoring;
         if (sceneName != null)
@@ -71,7 +75,7 @@ public sealed class SceneBrowser : Component
         list.VerticalPosition = 1;
     }
 
-    async Task Open(string address)
+    async Task Open(string address, StoryMode mode = StoryMode.Reading)
     {
         if (isOpening)
             return;
@@ -84,7 +88,7 @@ public sealed class SceneBrowser : Component
                 await connectScoring();
             var scene = await Catalogue.Create(address);
             page.SetActive(false);
-            GiveSample(scene, AssetIndex.ShortName(address));
+            GiveSample(scene, AssetIndex.ShortName(address), mode);
         }
         catch (Exception failure)
         {
@@ -102,12 +106,21 @@ public sealed class SceneBrowser : Component
     static bool HasMicrophone(string address) =>
         Catalogue.LoadNow<SceneObject>(address)?.GetInChildren<RecorderController>(includeInactive: true) != null;
 
-    void GiveSample(SceneObject scene, string name)
+    void GiveSample(SceneObject scene, string name, StoryMode mode)
     {
         if (scene.Get<GameManager>() is { } game && GameSample.ConfigOf(name) is { } config)
             new SceneObject(nameof(GameTrial)).Add(new GameTrial(game, config, over: ShowList));
         if (scene.Get<BaseStoryController>() is { } reader)
-            new SceneObject(nameof(StoryTrial)).Add(StoryTrial.Of(reader, over: ShowList));
+            new SceneObject(nameof(StoryTrial)).Add(StoryTrial.Of(reader, mode, over: ShowList));
+        if (scene.Get<PopupSpeakingModeSelection>() is { } choice)
+            choice.SetData(new() { popupType = choice.GetType(), OnClickButton = OpenSpeaking });
+    }
+
+    /// <summary>The choice of a speaking mode leads on to the sample story in that mode.</summary>
+    void OpenSpeaking(string buttonName)
+    {
+        ShowList();
+        Open("StaticStoryScreenCanvas", Enum.TryParse(buttonName, out StoryMode filmed) ? filmed : StoryMode.Speaking).Forget();
     }
 
     /// <summary>A scene that has been edited meanwhile opens in its new form, and the last one's pictures are let go.</summary>

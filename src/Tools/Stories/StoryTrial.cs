@@ -12,7 +12,8 @@ using PivranBase.Observer;
 namespace Pivran.Tools;
 
 /// <summary>Stands around a reader as the app would: hands it a story of the packed library, and says when the book closes.</summary>
-sealed class StoryTrial(BaseStoryController reader, DataStory story, Action over) : Component, EventListener<ButtonChannel>
+sealed class StoryTrial(BaseStoryController reader, DataStory story, StoryMode mode, Action over)
+    : Component, EventListener<ButtonChannel>
 {
     const int UsualThreshold = 70;
 
@@ -24,7 +25,7 @@ sealed class StoryTrial(BaseStoryController reader, DataStory story, Action over
     };
 
     /// <summary>Puts the reader's sample where a download would leave it.</summary>
-    public static StoryTrial Of(BaseStoryController reader, Action over)
+    public static StoryTrial Of(BaseStoryController reader, StoryMode mode, Action over)
     {
         var lines = File.ReadAllLines(
             Path.Combine(SourceFolder.OfRepository()!, "../library/stories", Samples[reader.Owner.Name], "story.txt"));
@@ -36,7 +37,7 @@ sealed class StoryTrial(BaseStoryController reader, DataStory story, Action over
         Files.Write(Path.Combine(StaticStorage.StoryDownload.Bundles, bundle), File.ReadAllBytes(packed));
         return new StoryTrial(reader,
             new DataStory { Id = id, StoryId = id, Title = Value("title"), WrittenBy = Value("written by"), BundleFileName = bundle },
-            over);
+            mode, over);
     }
 
     public void OnMMEvent(ButtonChannel eventType)
@@ -53,7 +54,7 @@ sealed class StoryTrial(BaseStoryController reader, DataStory story, Action over
         StoryConfig.SetCompleteStoryPercentageThreshold(UsualThreshold);
 
         this.ObserverStartListening();
-        reader.OnShow(new StoryLearningScreenData { StoryData = story, TypePlayStory = TYPE_PLAY_STORY.STORY_MAIN });
+        reader.OnShow(new StoryLearningScreenData { StoryData = story, Mode = mode, TypePlayStory = TYPE_PLAY_STORY.STORY_MAIN });
     }
 
     protected override void OnDestroy()

@@ -6,6 +6,7 @@ using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Manager.Home.Story;
 using Pivran.Manager.Story.Shared;
 using Pivran.Support;
+using Pivran.Support.Notification;
 
 namespace Pivran.Manager.Story.Tests;
 
@@ -39,6 +40,7 @@ public abstract class ReaderTest : IDisposable
             selectedServices = ~SupportSystem.ServiceIDs.TooltipManager,
         });
         stage.StartDatabase();
+        Languages.Select("en");
         SoundListenner.EnsureInScene();
         StoryConfig.SetCompleteStoryPercentageThreshold(70);
         buttons = stage.Hear<ButtonChannel>();
@@ -48,6 +50,10 @@ public abstract class ReaderTest : IDisposable
     protected static string BundlePath => Path.Combine(StaticStorage.StoryDownload.Bundles, "12.bundle");
 
     protected virtual string ScreenName => "StaticStoryScreenCanvas";
+
+    /// <summary>The title of the toast on screen.</summary>
+    protected static string? Toast => World.Find<NotificationToastView>()?.Owner.Find("Title")!.Require<Text>().Value;
+
     protected PictureBookController Book => reader.Owner.GetInChildren<PictureBookController>()!;
     protected List<StoryEndData> Ends => [.. buttons.Select(button => button.Data).OfType<StoryEndData>()];
     protected List<ShareStoryData> Shares => [.. buttons.Select(button => button.Data).OfType<ShareStoryData>()];
@@ -154,7 +160,7 @@ public abstract class ReaderTest : IDisposable
     /// <summary>Which page's colour shows at a point of the screen.</summary>
     protected int PageSeenAt(float x) => (int)MathF.Round(stage.ColorAt(x, 250).G * 255 / 25);
 
-    static byte[] SilentWave(double seconds)
+    protected static byte[] SilentWave(double seconds)
     {
         const int Rate = 8000;
 
@@ -167,7 +173,7 @@ public abstract class ReaderTest : IDisposable
         ];
     }
 
-    void AddWord(int id, string text, string sound)
+    protected void AddWord(int id, string text, string sound)
     {
         var timings = text.Split(' ').Select((word, index) =>
         {

@@ -146,8 +146,10 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
     void HandleRecordPlayButtonClicked()
     {
         CancelCurrentFeedback();
-        recorderController.StartRecord();
+
+        // Hidden first, since a missing microphone is reported inside the call.
         recordPlayButton.Owner.SetActive(false);
+        recorderController.StartRecord();
     }
 
     void HandleRecordReady()
