@@ -14,8 +14,8 @@ public enum FilmProblem
 }
 
 /// <summary>
-/// Films the screen with the program's sound and the microphone into a temporary MP4 file, which lasts until the next recording.
-/// Hiding or destroying it throws an unfinished film away.
+/// Films the screen with the program's sound and the microphone into a temporary MP4 file.
+/// Hiding it throws an unfinished film away; destroying it, or the next recording, a finished one too.
 /// </summary>
 public sealed class ScreenRecorder : Component
 {
@@ -106,6 +106,11 @@ public sealed class ScreenRecorder : Component
     protected override void OnEnable() => instance = this;
 
     protected override void OnDisable() => Discard();
+
+    protected override void OnDestroy()
+    {
+        if (File.Exists(VideoOutputPath)) File.Delete(VideoOutputPath);
+    }
 
     protected override void OnLateFrame()
     {
