@@ -5,7 +5,7 @@ static class Sheet
 {
     public const int Capacity = 20;
 
-    const int Columns = 4, Gap = 8, Heading = 26, Caption = 44;
+    const int Columns = 4, Gap = 8, Heading = 26, Caption = 44, MostEvents = 14;
 
     static readonly Vector2 Picture = new(480, 270), Cell = Picture + new Vector2(Gap, Heading + Caption + Gap);
 
@@ -27,10 +27,8 @@ static class Sheet
             var top = new Vector2((index % Columns + 0.5f) * Cell.X - size.X / 2, size.Y / 2 - index / Columns * Cell.Y);
             Row(ref top, Heading).Add(new Text { Value = Title(index, moment), FontSize = 19, Bold = true });
             Row(ref top, Picture.Y).Add(new Image { Texture = moment.Picture });
-            Row(ref top, Caption).Add(new Text
-            {
-                Value = string.Join(", ", moment.Events.TakeLast(14)), Tags = false, FontSize = 16, AutoSize = true, MinFontSize = 10,
-            });
+            var caption = string.Join(", ", moment.Events.TakeLast(MostEvents));
+            Row(ref top, Caption).Add(new Text { Value = caption, FontSize = 16, AutoSize = true, MinFontSize = 10 });
         }
 
         var camera = sheet.Add(new Camera { Background = Color.White, Target = new((int)size.X, (int)size.Y) });
@@ -40,8 +38,9 @@ static class Sheet
 
         SceneObject Row(ref Vector2 top, float height)
         {
+            var middle = top - new Vector2(0, height / 2);
             top.Y -= height;
-            return new SceneObject("Row", sheet) { Size = new(Picture.X, height), LocalPosition = top + new Vector2(0, height / 2) };
+            return new SceneObject("Row", sheet) { Size = new(Picture.X, height), LocalPosition = middle };
         }
     }
 

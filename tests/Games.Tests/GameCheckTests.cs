@@ -90,8 +90,11 @@ public sealed class PlantedPiece : DragPiece
 
     protected override void OnPickUp() { }
 
-    protected override void OnDrop() =>
-        (DropRule.UnderFinger.Accepts(this, target) ? SnapTo(target, 0.1f, DestroyToken) : ReturnHome(0.3f, DestroyToken)).Forget();
+    protected override void OnDrop()
+    {
+        if (DropRule.UnderFinger.Accepts(this, target)) SnapTo(target, 0.1f, DestroyToken).Forget();
+        else ReturnHome(0.3f, DestroyToken).Forget();
+    }
 }
 
 public sealed class PlantedState : GameState<PlantedDependency>, EventListener<PlantedChannel>

@@ -1,4 +1,6 @@
 using PivranBase.Guiding;
+using PivranBase.Observer;
+using Counting = Pivran.Game.ZorezudOvozove;
 
 namespace Pivran.Games.Tests;
 
@@ -165,6 +167,21 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
+    public void The_word_games_hand_takes_its_ghost_along_and_leaves_none_behind()
+    {
+        var hand = stage.Open<PictureHand>("TappingHand", canvas);
+        hand.PointAt(left.Owner.Position);
+
+        var carrying = hand.Carry(left.Owner, right.Owner.Position, 1, default);
+        stage.Advance(0.5);
+        Assert.Equal(0, stage.Shown("Ghost").Position.X, tolerance: 0.2);
+
+        stage.Await(carrying);
+        stage.Step();
+        Assert.Null(canvas.Find("Ghost"));
+    }
+
+    [Fact]
     public void In_a_corner_the_hand_comes_from_the_inside_and_taps_beside_the_middle()
     {
         left.Owner.LocalPosition = new(840, -420);
@@ -183,6 +200,17 @@ public sealed class KitTests : IDisposable
         stage.StartGame("OpenQuestion");
 
         stage.Game.Require<FSMSystem>().GotoState("Init", data: "no topic");
+
+        stage.ExpectEnd(completed: false);
+    }
+
+    [Fact]
+    public void A_transition_that_fails_closes_the_game()
+    {
+        stage.StartGame("ZorezudOvozove");
+        StaticValue.CurrentTurn = 99;
+
+        ObserverManager.TriggerEvent(new Counting.StateChannel(Counting.StateName.Status.InitStart));
 
         stage.ExpectEnd(completed: false);
     }

@@ -67,7 +67,8 @@ public sealed class GameCheck(Stage stage, string address, string sample)
         if (JToken.Parse(model.JsonConfig!) is not JContainer { HasValues: true } config) return;
         ExpectToClose(model with { JsonConfig = "" }, "started without a configuration");
         ExpectToClose(model with { JsonConfig = "{}" }, "started with the configuration {}");
-        if (model.DictionaryGameWord.Count > 0) ExpectToClose(model with { DictionaryGameWord = [] }, "started without its words");
+        if (model.DictionaryGameWord.Count > 0)
+            ExpectToClose(model with { DictionaryGameWord = [] }, "started without its words");
 
         var lists = config.DescendantsAndSelf().OfType<JArray>().ToList();
         lists.ForEach(list => list.Clear());
@@ -82,10 +83,11 @@ public sealed class GameCheck(Stage stage, string address, string sample)
         CloseAndWatch();
     }
 
-    /// <summary>Plays once and notes when each state and each clip first comes. All words of one state count as one clip.</summary>
+    /// <summary>Notes when each state and each clip first comes. All words of one state count as one clip.</summary>
     List<KeyValuePair<double, string>> Moments(int seed)
     {
-        var voices = model.DictionaryGameWord.Values.SelectMany(word => word.ListAudio).Select(voice => voice.AudioClip).ToHashSet();
+        var voices = model.DictionaryGameWord.Values.SelectMany(word => word.ListAudio)
+            .Select(voice => voice.AudioClip).ToHashSet();
         HashSet<string> seen = [];
         SortedDictionary<double, string> moments = new() { [0] = "at once" };
 
@@ -160,7 +162,8 @@ public sealed class GameCheck(Stage stage, string address, string sample)
     void ExpectOnly(TypeEvent ending)
     {
         var endings = stage.Endings.Skip(earlierEndings).Select(each => each.TypeEvent).ToList();
-        if (!endings.SequenceEqual([ending])) ExpectNone([$"It must raise {ending} once, but raised [{string.Join(", ", endings)}]."]);
+        if (!endings.SequenceEqual([ending]))
+            ExpectNone([$"It must raise {ending} once, but raised [{string.Join(", ", endings)}]."]);
     }
 
     void ExpectNone(IEnumerable<string> faults)

@@ -40,5 +40,6 @@ public static class BERV01FTSHandleData
 
     /// <summary>A skin that none of these fish wears, or else any.</summary>
     public static string GetSkin(IEnumerable<BERV01FTSFish> fishes) =>
-        SkinsFish.Except(fishes.Select(fish => fish.SkeletonFish.GetCurrentSkinName())).FirstOrDefault() ?? Chance.Pick(SkinsFish);
+        SkinsFish.Except(fishes.Select(fish => fish.SkeletonFish.GetCurrentSkinName())).FirstOrDefault()
+            ?? Chance.Pick(SkinsFish);
 }

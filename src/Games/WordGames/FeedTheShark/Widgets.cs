@@ -16,6 +16,7 @@ public sealed class BERV01FTSUserInputListener : ChannelListener<BERV01FTSInputC
     public override void OnMMEvent(BERV01FTSInputChanner eventType)
     {
         if (eventType.UserInput == BERV01UserInput.SkipGuiding)
-            BERV01FTSHandleData.TriggerFinishState(BERV01State.PlayGame, new BERV01FTSPlayStateData(IsSkipGuiding: true, IsReplay: true));
+            BERV01FTSHandleData.TriggerFinishState(
+                BERV01State.PlayGame, new BERV01FTSPlayStateData(IsSkipGuiding: true, IsReplay: true));
     }
 }

@@ -8,4 +8,7 @@ public static class GameEnd
     public static void Announce(bool celebrate) =>
         ObserverManager.TriggerEvent(
             new EventChannel(TypeEvent.EndGame, new LessonEndGameData { ShowAnimationEndGame = celebrate }));
+
+    /// <summary>Closes a game that cannot go on. Ending it would count the activity as completed.</summary>
+    public static void Abandon() => ObserverManager.TriggerEvent(new EventChannel(TypeEvent.CloseGame));
 }

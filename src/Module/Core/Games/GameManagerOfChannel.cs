@@ -1,24 +1,35 @@
-using Pivran.Event;
 using PivranBase.Observer;
 
 /// <summary>The manager of a game whose states report on one channel, heard from the game's start to its destruction.</summary>
 public abstract class GameManager<TChannel> : GameManager, EventListener<TChannel> where TChannel : struct
 {
-    /// <summary>Content that cannot be played closes the game: ending it would count the activity as completed.</summary>
+    /// <summary>Content that cannot be played closes the game.</summary>
     public sealed override void SetData<T>(T data)
     {
         try
         {
             adapter.SetData(data);
+            Begin();
         }
         catch (Exception failure)
         {
             DebugPivran.LogError(() => $"[{GetType().Name}] This content cannot be played: {failure.Message}");
-            ObserverManager.TriggerEvent(new EventChannel(TypeEvent.CloseGame));
-            return;
+            GameEnd.Abandon();
         }
+    }
 
-        Begin();
+    /// <summary>A transition that fails closes the game, which would otherwise stand still.</summary>
+    void EventListener<TChannel>.OnMMEvent(TChannel eventType)
+    {
+        try
+        {
+            OnMMEvent(eventType);
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+            GameEnd.Abandon();
+        }
     }
 
     /// <summary>The game's transition table.</summary>

@@ -1,4 +1,3 @@
-using Pivran.Event;
 using PivranBase.Observer;
 
 /// <summary>
@@ -66,7 +65,7 @@ public abstract class GameState<TDependency> : AsyncFSMState
         {
             Log.Exception(failure);
             OnExit();
-            ObserverManager.TriggerEvent(new EventChannel(TypeEvent.CloseGame));
+            GameEnd.Abandon();
         }
     }
 }

@@ -23,7 +23,8 @@ public sealed class TitleCard : Component
         var lines = title.Split('\n');
         var pitch = LineHeight * letter.FontSize;
         var widest = 0f;
-        foreach (var (row, line) in lines.Index()) widest = Math.Max(widest, Write(line, ((lines.Length - 1) / 2f - row) * pitch));
+        foreach (var (row, line) in lines.Index())
+            widest = Math.Max(widest, Write(line, ((lines.Length - 1) / 2f - row) * pitch));
         lettering.Scale = new(Math.Min(1, Math.Min(lettering.Width / widest, lettering.Height / (lines.Length * pitch))));
     }
 

@@ -8,7 +8,7 @@ public static class Acting
         actor.Queue(actor.Animation ?? "idle", loop: true);
     }
 
-    /// <summary>Changes the skin at once, also in the middle of a movement. A name that the actor lacks changes nothing.</summary>
+    /// <summary>Changes the skin at once, also during a movement. A name that the actor lacks changes nothing.</summary>
     public static void SetSkin(this SkeletonGraphic actor, string name)
     {
         if (actor.Data?.FindSkin(name) is null) return;

@@ -3,7 +3,7 @@ public static class Ghost
 {
     const float Alpha = 0.8f;
 
-    /// <summary>It lies on the piece, is drawn just under <paramref name="behind"/> and takes no touches. Destroy it after use.</summary>
+    /// <summary>It lies on the piece, just under <paramref name="behind"/>, and takes no touches. Destroy it after use.</summary>
     public static SceneObject Of(SceneObject piece, SceneObject behind)
     {
         var ghost = piece.Copy(piece.Parent);

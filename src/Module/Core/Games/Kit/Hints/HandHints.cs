@@ -9,7 +9,7 @@ public static class HandHints
     /// <summary>The room that the hand takes beside and below its fingertip, in world units.</summary>
     static readonly Vector2 Reach = new(2.3f, 2.5f);
 
-    /// <summary>How far from a thing's middle the fingertip lands, as a share of its size: picture and word stay in view.</summary>
+    /// <summary>How far from a thing's middle the fingertip lands, as a share of its size, to leave it in view.</summary>
     static readonly Vector2 OffCentre = new(0.27f, 0.3f);
 
     /// <summary>Taps the object that often, or <see cref="Tween.Forever"/>. It ends while the hand is still leaving.</summary>

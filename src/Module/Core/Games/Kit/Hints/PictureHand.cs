@@ -1,4 +1,4 @@
-/// <summary>The word games' hand of two pictures, lifted and pressing; its template is TappingHand. The game sets the pace.</summary>
+/// <summary>The word games' hand of two pictures, lifted and pressing; its template is TappingHand.</summary>
 [Requires(typeof(CanvasGroup))]
 public sealed class PictureHand : Component
 {
@@ -36,7 +36,8 @@ public sealed class PictureHand : Component
         var grip = Owner.Position - ghost.Position;
         try
         {
-            await Owner.MoveTo(to, seconds).Eased(Ease.Linear).OnUpdate(() => ghost.Position = Owner.Position - grip).Await(cancel);
+            await Owner.MoveTo(to, seconds).Eased(Ease.Linear)
+                .OnUpdate(() => ghost.Position = Owner.Position - grip).Await(cancel);
         }
         finally
         {

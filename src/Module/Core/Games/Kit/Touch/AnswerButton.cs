@@ -33,7 +33,8 @@ public abstract class AnswerButton : GameButton
     }
 
     /// <summary>Ends a pulse too.</summary>
-    public Tween ScaleTo(float scale, float seconds, Ease ease = Ease.Linear) => Rescale(Owner.ScaleTo(scale, seconds).Eased(ease));
+    public Tween ScaleTo(float scale, float seconds, Ease ease = Ease.Linear) =>
+        Rescale(Owner.ScaleTo(scale, seconds).Eased(ease));
 
     /// <summary>To that scale and back to 1, each way in that time: the answer to a finger.</summary>
     public Tween Bounce(float scale, float seconds) => Rescale(new Sequence()

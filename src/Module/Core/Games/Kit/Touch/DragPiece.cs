@@ -83,8 +83,11 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
 
     /// <summary>Shakes where it is, by a strength in the parent's units, and then does <see cref="ReturnHome"/>.</summary>
     public Task<bool> ShakeAndReturn(
-        float shakeSeconds, Vector2 strength, float seconds, CancellationToken cancel, Ease ease = Ease.Linear) =>
-        Fly(new Sequence().Then(Owner.Shake(shakeSeconds, strength)).Then(Owner.MoveLocalTo(localHome, seconds).Eased(ease)), cancel);
+        float shakeSeconds, Vector2 strength, float seconds, CancellationToken cancel, Ease ease = Ease.Linear)
+    {
+        var shake = Owner.Shake(shakeSeconds, strength);
+        return Fly(new Sequence().Then(shake).Then(Owner.MoveLocalTo(localHome, seconds).Eased(ease)), cancel);
+    }
 
     /// <summary>Closes the piece, marks the target as taken and flies onto it.</summary>
     public Task<bool> SnapTo(DropTarget target, float seconds, CancellationToken cancel, Ease ease = Ease.OutQuad)

@@ -1,4 +1,4 @@
-/// <summary>A place on which a <see cref="DragPiece"/> can be dropped. The check over all games aims its drags at these.</summary>
+/// <summary>A place on which a <see cref="DragPiece"/> can be dropped. The check over all games aims at these.</summary>
 public class DropTarget : Component
 {
     /// <summary>The rectangle that drop rules measure; left out, the target's own.</summary>
