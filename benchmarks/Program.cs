@@ -13,6 +13,8 @@ Dictionary<string, Action> benchmarks = new()
     [Victim.Command] = Victim.Run,
     ["list"] = ListBenchmark.Run,
     ["lists"] = ListsBenchmark.Run,
+    ["scoring"] = () => ScoringBenchmark.Run("test-voices"),
+    ["scoring-tuning"] = () => ScoringBenchmark.Run("tuning-voices"),
 };
 
 if (args is not [var name] || !benchmarks.TryGetValue(name, out var run))

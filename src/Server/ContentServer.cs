@@ -77,7 +77,7 @@ public sealed class ContentServer : IAsyncDisposable
             return Faults.Strike(context, next);
         });
         media.ServeIn(app);
-        new ScoringSocket(Memory, media).ServeIn(app);
+        new ScoringSocket(Memory).ServeIn(app);
         app.Run(new BackEnd(Memory, media, Faults, options.Time).Answer);
 
         await app.StartAsync();

@@ -45,7 +45,7 @@ public sealed class RecorderTests : IDisposable
     }
 
     [Fact]
-    public void The_real_server_scores_turn_after_turn_and_refuses_a_text_that_it_has_no_voice_for()
+    public void The_real_server_scores_turn_after_turn_and_gives_no_score_for_a_word_that_it_cannot_pronounce()
     {
         using var server = TestServer.WithLibrary();
         ServerSettings.UseServer(server.Address);
@@ -55,8 +55,8 @@ public sealed class RecorderTests : IDisposable
         Assert.Equal("<color=#83D420>Apple</color>", Result.GetHighlight("Apple"));
         Assert.Equal("result", Play("moon"));
         Assert.False(Result.IsCorrect(50));
-        Assert.Equal("NETWORK", Play("platypus"));
-        stage.ExpectLogged("There is no voice for \"platypus\".");
+        Assert.Equal("result", Play("blorptig"));
+        Assert.False(Result.status);
 
         // The abandoned apple must not be scored with the silence that follows.
         Begin(seconds: 5);

@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.WebSockets;
 using System.Runtime.InteropServices;
 using System.Text;
+using System.Text.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Pivran.Server.Tests;
@@ -9,8 +10,9 @@ namespace Pivran.Server.Tests;
 public sealed class ScoringTests : IAsyncLifetime
 {
     const int Rate = Stranger.Rate, Good = 60;
+    const string NoSpeech = "No speech was heard.";
 
-    readonly TestServer server = TestServer.WithLibrary();
+    readonly TestServer server = TestServer.Empty();
     readonly ClientWebSocket socket = new() { Options = { Proxy = null } };
     readonly CancellationToken patience = new CancellationTokenSource(TimeSpan.FromMinutes(3)).Token;
 
@@ -25,9 +27,9 @@ public sealed class ScoringTests : IAsyncLifetime
 
     [Theory]
     [InlineData(1, 0)]
-    [InlineData(1.45f, 0)]
+    [InlineData(1.4f, 0)]
     [InlineData(1.2f, 0.02f)]
-    public async Task In_an_unknown_voice_the_right_word_scores_above_a_wrong_one_nine_times_in_ten(float height, float noise)
+    public async Task Right_words_pass_and_wrong_ones_fail_in_a_high_voice_and_in_noise_too(float height, float noise)
     {
         List<(float Right, float Wrong)> pairs = [];
         foreach (var (index, word) in Stranger.Words.Index())
@@ -38,9 +40,9 @@ public sealed class ScoringTests : IAsyncLifetime
             pairs.Add((right, wrong));
         }
 
-        Assert.InRange(pairs.Count(pair => pair.Right > pair.Wrong), 18, 20);
-        Assert.InRange(pairs.Count(pair => pair.Right >= Good), 15, 20);
-        Assert.InRange(pairs.Count(pair => pair.Wrong >= Good), 0, 3);
+        Assert.InRange(pairs.Count(pair => pair.Right > pair.Wrong), 19, 20);
+        Assert.InRange(pairs.Count(pair => pair.Right >= Good), 17, 20);
+        Assert.InRange(pairs.Count(pair => pair.Wrong >= Good), 0, 2);
     }
 
     [Fact]
@@ -56,17 +58,17 @@ public sealed class ScoringTests : IAsyncLifetime
             at => at / 8000 == 1 ? Hiss() : 0,
             at => at / 8000 == 1 ? rumble = 0.97f * rumble + 0.1f * Hiss() : 0,
             at => 0.3f * MathF.Sin(at * MathF.Tau * 200 / Rate),
+            at => at / 8000 == 1 ? 0.3f * MathF.Sin(at * MathF.Tau * 200 / Rate) : 0,
+            at => (at / 8000 == 1 ? 0.3f * MathF.Sin(at * MathF.Tau * 440 / Rate) : 0) + 0.05f * Hiss(),
             at => Hiss() * MathF.Exp(-(at % 7000) / 200f),
         ];
-        var ogg = File.ReadAllBytes(Path.Combine(TestServer.Repository, "src/Shared/Microphone/microphone-on.ogg"));
-        var blip = AudioClip.Decode(ogg, "blip");
         var recordings = sounds.Select(sound => Enumerable.Range(0, 2 * Rate).Select(sound).ToArray())
-            .Append(InRoom([.. new float[999], .. Higher(blip.Samples, (float)blip.Rate / Rate)], noise: 0))
+            .Append(FromRepository("src/Shared/Microphone/microphone-on.ogg"))
             .Append([]);
 
         foreach (var recording in recordings)
         {
-            var result = await Score(recording, "cat");
+            var result = await Score(recording, "moon");
             Assert.Equal((false, null), ((bool)result["status"]!, result["score"]));
         }
     }
@@ -114,28 +116,91 @@ public sealed class ScoringTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Every_sentence_of_every_story_can_be_asked_for()
+    public async Task Every_word_and_every_sentence_of_the_library_can_be_asked_for()
     {
-        var sentences = Directory.GetDirectories(Path.Combine(TestServer.Repository, "library/stories"))
-            .SelectMany(story => Directory.GetFiles(story, "*.ogg", SearchOption.AllDirectories))
-            .Select(file => Recording.Of(File.ReadAllBytes(file)).Text);
+        static string? Group(string file) => Path.GetFileName(Path.GetDirectoryName(file));
+        var library = Path.Combine(TestServer.Repository, "library");
+        var texts = new[] { "stories", "words" }
+            .SelectMany(folder => Directory.GetFiles(Path.Combine(library, folder), "*.ogg", SearchOption.AllDirectories))
+            .Where(file => Group(file) != "syllables")
+            .Select(file => Group(file) is "letters" or "phonics"
+                ? Path.GetFileNameWithoutExtension(file)
+                : Recording.Of(File.ReadAllBytes(file)).Text);
 
-        foreach (var sentence in sentences)
-        {
-            await Name(sentence.Replace("\"", "\\\""));
-            Assert.True(await Receive() != null, socket.CloseStatusDescription);
-        }
+        HashSet<string> messages = [];
+        foreach (var text in texts)
+            messages.Add((string)(await Ask([], text))["message"]!);
+
+        Assert.All(messages, message => Assert.Equal(NoSpeech, message, StringComparer.Ordinal));
     }
 
     [Theory]
-    [InlineData("the platypus", TestServer.UserId, 1, "There is no voice for \"platypus\".")]
-    [InlineData("?!", TestServer.UserId, 1, "The target must have 1 to 40 words.")]
-    [InlineData("cat", 8, 1, "The account is unknown.")]
-    [InlineData("cat", TestServer.UserId, 61, "The recording is too long.")]
-    public async Task What_cannot_be_scored_is_refused_with_the_reason(string target, int account, int seconds, string reason)
+    [InlineData("“Zur’s platypus,” said Ellise... and Casie!", NoSpeech)]
+    [InlineData("21 snow-white toucans, 1,305 cats", NoSpeech)]
+    [InlineData("ck ll ng a_e i_e o_e u_e", NoSpeech)]
+    [InlineData("the Blorptig!", "The word \"blorptig\" cannot be pronounced.")]
+    [InlineData("cat-mèo", "The word \"cat-mèo\" cannot be pronounced.")]
+    [InlineData("?!", "The target has no words.")]
+    [InlineData("elephant ", "The target is too long.", 200)]
+    public async Task Any_text_gets_an_answer_and_leaves_the_socket_usable(string text, string message, int times = 1)
+    {
+        var answer = await Ask([], string.Concat(Enumerable.Repeat(text, times)));
+
+        Assert.Equal(message, (string)answer["message"]!);
+        Assert.False((bool)answer["data"]!["status"]!);
+        Assert.InRange((float)(await Score(InRoom(Stranger.Says("apple").Samples, noise: 0), "apple"))["score"]!, Good, 100);
+    }
+
+    [Theory]
+    [InlineData("letters/a", "A", "o")]
+    [InlineData("letters/w", "w", "s")]
+    [InlineData("phonics/a", "a", "ee")]
+    [InlineData("phonics/ee", "ee", "o")]
+    [InlineData("phonics/s", "s", "m")]
+    [InlineData("phonics/sh", "sh", "oo")]
+    public async Task A_letter_passes_by_its_name_or_by_its_sound(string file, string right, string wrong)
+    {
+        var said = FromRepository($"library/words/{file}.ogg");
+
+        Assert.InRange((float?)(await Score(said, right))["score"] ?? 0, Good, 100);
+        Assert.InRange((float?)(await Score(said, wrong))["score"] ?? 0, 0, Good - 1);
+    }
+
+    [Fact]
+    public async Task A_word_is_too_short_to_pass_for_a_long_sentence()
+    {
+        var said = InRoom(Stranger.Says("apple").Samples, noise: 0);
+
+        var result = await Score(said, "The apple fell from the tree and rolled all the way down to the river.");
+
+        Assert.Equal(0, (float)result["score"]!);
+        Assert.Equal(15, result["phonemes"]!.Count());
+    }
+
+    [Fact]
+    public async Task Idle_sockets_make_room_and_cannot_keep_a_child_out()
+    {
+        var said = InRoom(Stranger.Says("apple").Samples, noise: 0);
+        List<ClientWebSocket> idle = [];
+        while (idle.Count < 100)
+        {
+            idle.Add(new() { Options = { Proxy = null } });
+            await idle[^1].ConnectAsync(Address("idle_aB3xyZ"), patience);
+            if (idle.Count % 25 == 0)
+                Assert.InRange((float)(await Score(said, "apple"))["score"]!, Good, 100);
+        }
+
+        await Assert.ThrowsAsync<WebSocketException>(() => idle[0].ReceiveAsync(new byte[1], patience));
+        idle.ForEach(other => other.Dispose());
+    }
+
+    [Theory]
+    [InlineData(8, 1, "The account is unknown.")]
+    [InlineData(TestServer.UserId, 61, "The recording is too long.")]
+    public async Task A_caller_that_breaks_the_rules_is_closed_with_the_reason(int account, int seconds, string reason)
     {
         await Stream(new float[seconds * Rate]);
-        await Name(target, account);
+        await Name("cat", account);
 
         Assert.Null(await Receive());
         Assert.NotEqual(WebSocketCloseStatus.NormalClosure, socket.CloseStatus);
@@ -156,7 +221,9 @@ public sealed class ScoringTests : IAsyncLifetime
 
     Uri Address(string caller) => new($"{server.Address.Replace("http", "ws")}/ws/v3/{caller}");
 
-    async Task<JToken> Score(float[] samples, string target)
+    async Task<JToken> Score(float[] samples, string target) => (await Ask(samples, target))["data"]!;
+
+    async Task<JToken> Ask(float[] samples, string target)
     {
         await Stream(samples);
         await Name(target);
@@ -164,7 +231,7 @@ public sealed class ScoringTests : IAsyncLifetime
         while ((int)answer!["type"]! == 4)
             answer = await Receive();
         await Send("""{"type":2}"""u8.ToArray());
-        return answer["data"]!;
+        return answer;
     }
 
     async Task Stream(float[] samples)
@@ -174,7 +241,7 @@ public sealed class ScoringTests : IAsyncLifetime
     }
 
     Task Name(string target, int account = TestServer.UserId) =>
-        Send(Encoding.UTF8.GetBytes($$"""{"profile_id":"{{account}}","user_id":"3","target":"{{target}}","type":"1"}"""));
+        Send(JsonSerializer.SerializeToUtf8Bytes(new { profile_id = $"{account}", user_id = "3", target, type = "1" }));
 
     Task Send(byte[] frame) => socket.SendAsync(frame, WebSocketMessageType.Binary, endOfMessage: true, patience);
 
@@ -185,6 +252,12 @@ public sealed class ScoringTests : IAsyncLifetime
         return piece.MessageType == WebSocketMessageType.Text
             ? JToken.Parse(Encoding.UTF8.GetString(buffer, 0, piece.Count))
             : null;
+    }
+
+    static float[] FromRepository(string file)
+    {
+        var clip = AudioClip.Decode(File.ReadAllBytes(Path.Combine(TestServer.Repository, file)), file);
+        return InRoom([.. new float[Rate / 2], .. Higher(clip.Samples, (float)clip.Rate / Rate)], noise: 0);
     }
 
     /// <summary>Played faster, pitch and resonances rise together, as from a man to a child.</summary>

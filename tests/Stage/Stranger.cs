@@ -1,6 +1,6 @@
 namespace Pivran.Testing;
 
-/// <summary>A man whose voice the scoring server has never heard: twenty of the library's words and three sentences.</summary>
+/// <summary>A man's voice for the microphone: twenty of the library's words and three sentences.</summary>
 public static class Stranger
 {
     public const int Rate = 16000;

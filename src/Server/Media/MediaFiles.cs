@@ -20,10 +20,6 @@ sealed class MediaFiles(string[] folders) : IDisposable
     public T? Read<T>(string name) where T : class =>
         Json.ReadFile<T>(folders.Select(folder => Path.Combine(folder, name)).FirstOrDefault(File.Exists));
 
-    /// <summary>Every file of a folder.</summary>
-    public IEnumerable<byte[]> ReadAllIn(string name) =>
-        folders.SelectMany(folder => Sources.Find(Path.Combine(folder, name), "*")).Select(File.ReadAllBytes);
-
     public void ServeIn(WebApplication app)
     {
         app.Use((context, next) =>

@@ -16,7 +16,6 @@ public static class MediaLayout
     public const string Groups = "groups/";
 
     // What the packer tells the server. Files whose name starts with a dot are not served.
-    internal const string Voices = "voices/";
     internal const string GameList = ".games.json";
 
     internal static string CourseLedger(int courseId) => $"{Courses}.{courseId}.json";

@@ -27,11 +27,10 @@ public static class Packer
         var assets = new SourceFolder(Path.Combine(folders.Repository, "src"));
         var games = new ScenePacker(assets, shelf).Pack(folders.Packaged);
         var (main, challenge) = new LibraryPacker(library, assets, games, shelf).Pack();
-        VoicePacker.Pack(library, shelf);
         Files.Write(Path.Combine(folders.Media, GameList), Json.Bytes(games));
         CourseWriter.Publish(folders.Media, main);
         CourseWriter.Publish(folders.Media, challenge);
-        shelf.Sweep(Stories, Activities, Words, Thumbs, Audio, Videos, Games, Groups, Voices);
+        shelf.Sweep(Stories, Activities, Words, Thumbs, Audio, Videos, Games, Groups);
         return new(main, challenge, shelf.Made);
     }
 

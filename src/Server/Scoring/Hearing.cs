@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.WebSockets;
 using System.Runtime.InteropServices;
 using System.Text.Json;
@@ -9,28 +10,36 @@ namespace Pivran.Server;
 /// One connection. The caller streams sound, and names the text only at the end, or when the server has heard a silence and
 /// asks. It acknowledges the result that it takes, and the next utterance begins.
 /// </summary>
-sealed partial class Hearing(WebSocket socket, Scorer scorer, ServerMemory memory, CancellationToken gone)
+sealed partial class Hearing(WebSocket socket, ServerMemory memory, CancellationToken gone)
 {
-    const int Rate = 16000, MostSeconds = 60, LargestFrame = 1 << 20, MostWords = 40;
+    const int MostSeconds = 60, LargestFrame = 1 << 20;
     const int Result = 1, Acknowledgement = 2, Silence = 4;
 
     // In seconds. After the short silence a good score ends the turn; a child who is still thinking has until the long one.
     const float ShortSilence = 0.7f, LongSilence = 2.5f, BetweenLooks = 0.2f;
-    const float GoodScore = 60;
 
     Turn turn = new();
+
+    /// <summary>The timestamp of the caller's last frame, or of its arrival.</summary>
+    public long LastHeard { get; private set; } = Stopwatch.GetTimestamp();
+
+    /// <summary>Ends the connection at once; from any thread.</summary>
+    public void Drop() => socket.Abort();
 
     public async Task Run()
     {
         try
         {
             while (await Receive() is { } frame)
+            {
+                LastHeard = Stopwatch.GetTimestamp();
                 await (AsMessage(frame) is { } message ? Answer(message) : Hear(frame));
+            }
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, gone);
         }
         catch (Refusal refusal)
         {
-            // The caller takes any message for a score, so only the end of the connection can say that there is none.
+            // The caller has broken the protocol, and would take any message for a result.
             using var patience = CancellationTokenSource.CreateLinkedTokenSource(gone);
             patience.CancelAfter(TimeSpan.FromSeconds(5));
             await socket.CloseAsync((WebSocketCloseStatus)refusal.Code, refusal.Message, patience.Token);
@@ -39,7 +48,8 @@ sealed partial class Hearing(WebSocket socket, Scorer scorer, ServerMemory memor
 
     async Task<byte[]?> Receive()
     {
-        var (frame, buffer) = (new MemoryStream(), new byte[4096]);
+        var frame = new MemoryStream();
+        var buffer = new byte[4096];
         while (await socket.ReceiveAsync(buffer, gone) is { MessageType: not WebSocketMessageType.Close } piece)
         {
             frame.Write(buffer, 0, piece.Count);
@@ -85,7 +95,8 @@ sealed partial class Hearing(WebSocket socket, Scorer scorer, ServerMemory memor
         if (isSameSilence && silence < LongSilence)
             return;
 
-        (turn.HasAsked, turn.AskedAt) = (true, turn.Sound.Seconds);
+        turn.HasAsked = true;
+        turn.AskedAt = turn.Sound.Seconds;
         await Send(new { message = "", type = Silence });
     }
 
@@ -101,49 +112,46 @@ sealed partial class Hearing(WebSocket socket, Scorer scorer, ServerMemory memor
         if (!memory.HasSignedIn(message.ProfileId))
             throw Refuse(WebSocketCloseStatus.PolicyViolation, "The account is unknown.");
 
-        var pieces = Pieces(message.Target ?? "");
         if (turn.IsOver)
             return;
 
-        var speech = Utterance.In(turn.Sound);
-        var scores = speech is null ? null : scorer.Score(speech, pieces);
-        // The average alone would cut off a child who pauses before the last word of a sentence.
-        var isGood = scores is [.., >= GoodScore] && scores.Average() >= GoodScore;
-        var endsEarly = turn.HasAsked && (isGood || speech?.SecondsOfSilenceSince >= LongSilence);
+        var pieces = Pieces(message.Target ?? "");
+        var verdict = (await Scorer.Shared).Judge(turn.Sound, pieces);
+        var endsEarly = turn.HasAsked && EndsTurn(verdict);
 
         // A result that ends nothing is passed over while the caller records, and taken if it has stopped meanwhile.
-        (turn.IsOver, turn.HasAsked) = (endsEarly, false);
+        turn.IsOver = endsEarly;
+        turn.HasAsked = false;
+        var scored = verdict as Verdict.Scored;
         await Send(new
         {
-            message = speech is null ? "No speech was heard." : "",
+            message = (verdict as Verdict.Unscored)?.Reason ?? "",
             type = Result,
             early_stop = endsEarly,
             data = new
             {
-                status = speech is not null,
+                status = scored is not null,
                 sentence = message.Target,
                 request_id = Guid.NewGuid(),
-                score = Rounded(scores?.Average()),
-                pronunciation_score = Rounded(scores?.Average()),
-                speaking_rate = Rounded(pieces.Length * 60 / speech?.Seconds),
-                phonemes = pieces.Zip(scores ?? [], (text, score) => new { text, score = Rounded(score) }),
+                score = Rounded(scored?.Score),
+                pronunciation_score = Rounded(scored?.Score),
+                speaking_rate = Rounded(pieces.Length * 60 / scored?.Speech.Seconds),
+                phonemes = pieces.Zip(scored?.Words ?? [], (text, score) => new { text, score = Rounded(score) }),
             },
         });
     }
 
-    /// <summary>A word with what follows it. The caller colours by the pieces' lengths, so they leave nothing out.</summary>
-    string[] Pieces(string target)
+    static bool EndsTurn(Verdict verdict) => verdict switch
     {
-        string[] pieces = [.. WordWithItsMarks().Matches(target.TrimStart('\'', '.', '!', '?')).Select(piece => piece.Value)];
-        if (pieces.Length is 0 or > MostWords)
-            throw Refuse(WebSocketCloseStatus.InvalidPayloadData, $"The target must have 1 to {MostWords} words.");
+        // The whole score alone would cut off a child who pauses before the last word of a sentence.
+        Verdict.Scored { Score: >= Scorer.PassMark, Words: [.., >= Scorer.PassMark] } => true,
+        Verdict.Scored scored => scored.Speech.SecondsOfSilenceSince >= LongSilence,
+        _ => verdict is Verdict.BadText,
+    };
 
-        // The reason for closing has room for 123 bytes.
-        return pieces.FirstOrDefault(piece => !scorer.Knows(piece)) is { } unknown
-            ? throw Refuse(WebSocketCloseStatus.InvalidPayloadData,
-                $"There is no voice for \"{string.Concat(Take.Key(unknown).Take(24))}\".")
-            : pieces;
-    }
+    /// <summary>Each word with what follows it. The caller colours by the pieces' lengths, so they leave nothing out.</summary>
+    static string[] Pieces(string target) =>
+        [.. WordWithItsMarks().Matches(target.TrimStart('\'', '.', '!', '?')).Select(piece => piece.Value)];
 
     Task Send(object message) =>
         socket.SendAsync(Json.Bytes(message), WebSocketMessageType.Text, endOfMessage: true, gone);
@@ -159,7 +167,7 @@ sealed partial class Hearing(WebSocket socket, Scorer scorer, ServerMemory memor
 
     sealed class Turn
     {
-        public readonly Spectrogram Sound = new(Rate);
+        public readonly Spectrogram Sound = new();
         public float NextLook, AskedAt;
         public bool HasAsked, IsOver;
     }

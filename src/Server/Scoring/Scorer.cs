@@ -1,77 +1,123 @@
 namespace Pivran.Server;
 
 /// <summary>
-/// Scores speech by how much nearer it is to the known takes of the expected word than to those of other words. That
-/// lead, unlike the distance itself, says little about the speaker, the microphone or the room.
+/// Checks whether a text was said. The recording is aligned with the phones of the text, and each word is scored by its misfit:
+/// how much worse its frames fit those phones than the best that the model has for them. A poor microphone or an unusual voice
+/// makes both fits worse, so their difference tells mostly of the word. docs/scoring.md shows the whole way.
 /// </summary>
 sealed class Scorer
 {
-    const int MostAttempts = 3, MostTakes = 4, FewestRivals = 10, MostRivals = 50;
+    public const float PassMark = 60;
 
-    // The figures below were fitted on voices that the server does not know, high and low, clean and in noisy rooms.
-    const float Centring = 0.45f, NearestShare = 0.16f, BestVoiceShare = 0.3f;
+    const int MostAttempts = 3;
 
-    // A lead is the logarithm of a ratio of distances. The first earns 50 points; the second is how fast the points rise.
-    const float HalfwayLead = -0.017f, Steepness = 28;
+    /// <summary>Of all the ways to say the text: some 150 words, more than a child says in the minute that she has.</summary>
+    const int MostPhones = 800;
 
-    /// <summary>A sentence is cut where it suits the expected words, which gives even wrong speech this much of a lead.</summary>
-    const float HeadStart = 0.075f;
+    /// <summary>A word with this misfit just passes. Right words lie around 3, wrong ones around 10.</summary>
+    const float PassingMisfit = 6.45f;
 
-    /// <summary>From a man's throat to a small child's, measured by a woman's.</summary>
-    static readonly float[] Stretches = [0.8f, 0.87f, 0.94f, 1.02f, 1.1f, 1.2f, 1.3f, 1.42f];
+    /// <summary>No frame counts as worse than this, or one click would sink a word.</summary>
+    const float WorstMisfit = 14;
 
-    readonly ILookup<string, Take> takesByWord, centredByVoice;
+    /// <summary>How fast the points fall as the misfit grows.</summary>
+    const float Steepness = 0.7f;
 
-    public Scorer(IEnumerable<Take> takes)
+    /// <summary>The share that a word's worst phone has in its misfit, beside the mean of all its phones.</summary>
+    const float WorstPhoneShare = 0.15f;
+
+    /// <summary>Breath and echo fit silence up to this misfit. What fits worse is speech that the text does not have.</summary>
+    const float MisfitOfBreath = 5;
+
+    /// <summary>How many frames are enough to tell the size of the speaker's throat.</summary>
+    const int FramesForWarp = 20;
+
+    /// <summary>From a man's throat to a small child's.</summary>
+    static readonly float[] Warps = [0.92f, 1, 1.08f, 1.16f, 1.25f, 1.35f, 1.45f];
+
+    /// <summary>From 150 to 3,100 Hz.</summary>
+    static readonly Range VowelBins = 5..100;
+
+    static readonly Lazy<Task<Scorer>> Loading = new(() => Task.Run(() => new Scorer()));
+
+    readonly AcousticModel model = new();
+    readonly Lexicon lexicon = new();
+
+    /// <summary>The first use begins to load it in the background. It serves any number of threads.</summary>
+    public static Task<Scorer> Shared => Loading.Value;
+
+    public Verdict Judge(Spectrogram sound, string[] text)
     {
-        var known = takes.GroupBy(take => take.Voice)
-            .Where(voice => voice.DistinctBy(take => take.Word).Count() > FewestRivals)
-            .SelectMany(voice => voice.GroupBy(take => take.Word))
-            .SelectMany(same => same.OrderByDescending(take => take.Frames.Length).Take(MostTakes)).ToList();
-        takesByWord = known.ToLookup(take => take.Word);
-        centredByVoice = known.ToLookup(take => take.Voice, take => take with { Frames = Frame.Centred(take.Frames, Centring) });
+        var words = lexicon.Pronounce(text);
+        if (words.Length == 0)
+            return new Verdict.BadText("The target has no words.");
+        if (Array.FindIndex(words, ways => ways.Length == 0) is >= 0 and var unknown)
+            return new Verdict.BadText($"The word \"{Lexicon.Spelling(text[unknown])}\" cannot be pronounced.");
+        if (words.Sum(ways => ways.Sum(way => way.Phones.Length)) > MostPhones)
+            return new Verdict.BadText("The target is too long.");
+
+        if (Utterance.In(sound) is { } speech)
+            return Score(speech, words);
+
+        // The sound of "s" or "t" has no voice in it. Such a noise counts as speech only if it is the one that was asked for.
+        var voiceless = Array.ConvertAll(words, ways => Array.FindAll(ways, way => way.IsVoiceless));
+        return voiceless.All(ways => ways.Length > 0)
+            && Utterance.In(sound, needsVoice: false) is { } whisper
+            && Score(whisper, voiceless) is { Score: >= PassMark } passed
+            ? passed
+            : new Verdict.NoSpeech();
     }
 
-    public bool Knows(string word) => takesByWord.Contains(Take.Key(word));
-
-    /// <returns>From 0 to 100 for each word, of the attempt that went best.</returns>
-    public float[] Score(Utterance utterance, string[] words) => utterance.Attempts(MostAttempts)
-        .Select(attempt => Score(Array.ConvertAll(Stretches, attempt.Frames), Array.ConvertAll(words, Take.Key)))
-        .MaxBy(scores => scores.Average())!;
-
-    /// <param name="heard">The same speech at each stretch.</param>
-    float[] Score(Frame[][] heard, string[] words)
+    /// <summary>The attempt that went best counts.</summary>
+    Verdict.Scored Score(Utterance speech, Pronunciation[][] words)
     {
-        if (words is [var only])
-            return [Points(Lead(heard, only))];
-
-        var chain = Array.ConvertAll(words, word => takesByWord[word].Select(take => take.Frames).ToArray());
-        var mean = Frame.Mean([.. chain.SelectMany(takes => takes[0])]);
-        var (best, split) = heard.InParallel(frames => TimeWarp.Split(Frame.WithMean(frames, mean), chain))
-            .Index().MinBy(each => each.Item.Cost);
-        var nearBest = heard[Math.Max(best - 1, 0)..Math.Min(best + 2, heard.Length)];
-        return words.Zip(split.Words).InParallel(word => word.Second.Start.Equals(word.Second.End)
-            ? 0
-            : Points(Lead(Array.ConvertAll(nearBest, frames => frames[word.Second]), word.First) - HeadStart));
+        var text = new TextGraph(model, words);
+        var scores = speech.Attempts(MostAttempts).Select(attempt => Alignment.Find(text, Misfits(attempt, text)) is { } path
+            ? WordScores(path, attempt)
+            : new float[words.Length]);
+        return new(scores.MaxBy(Enumerable.Average)!, speech);
     }
 
-    /// <summary>Each voice's takes compete among themselves, against rivals of about the word's length.</summary>
-    float Lead(Frame[][] heard, string word)
+    /// <summary>For each frame, its misfit in each step of the text.</summary>
+    float[][] Misfits(Excerpt attempt, TextGraph text)
     {
-        var centred = Array.ConvertAll(heard, frames => Frame.Centred(frames, Centring));
-        float Distance(Take take) => centred.Min(frames => TimeWarp.Distance(frames, take.Frames));
-
-        var leads = takesByWord[word].DistinctBy(take => take.Voice).InParallel(own =>
+        var fits = new float[model.StateCount];
+        return Array.ConvertAll(FeaturesAtBestWarp(attempt), frame =>
         {
-            var voice = centredByVoice[own.Voice];
-            var rivals = voice.Where(take => take.Word != word)
-                .OrderBy(take => Math.Abs(take.Frames.Length - own.Frames.Length)).Take(MostRivals)
-                .Select(Distance).Order().ToArray();
-            var nearest = rivals[..(int)(rivals.Length * NearestShare + 1)].Average();
-            return MathF.Log(nearest / voice.Where(take => take.Word == word).Min(Distance));
+            var best = model.Fit(frame, fits);
+            return text.Steps.Select(step => Math.Min(best - fits[step.State], WorstMisfit)).ToArray();
         });
-        return float.Lerp(leads.Average(), leads.Max(), BestVoiceShare);
     }
 
-    static float Points(float lead) => 100 / (1 + MathF.Exp(Steepness * (HalfwayLead - lead)));
+    /// <summary>The warp at which the vowels sound most like English. Chosen without the text, it helps no wrong word.</summary>
+    float[][] FeaturesAtBestWarp(Excerpt attempt)
+    {
+        var loudest = attempt.SpeechFrames.OrderByDescending(frame => attempt.Spectra[frame][VowelBins].Sum()).ToArray();
+        var vowels = loudest[..(loudest.Length * 7 / 10)].Order().ToArray();
+        var sample = vowels.Chunk(vowels.Length / FramesForWarp + 1).Select(chunk => chunk[0]).ToArray();
+        var fits = new float[model.StateCount];
+        return Warps.Select(warp => Features.Of(attempt, warp))
+            .MaxBy(features => sample.Sum(frame => model.Fit(features[frame], fits)))!;
+    }
+
+    static float[] WordScores(AlignedFrame[] path, Excerpt attempt)
+    {
+        var leftOver = attempt.SpeechFrames
+            .Average(frame => path[frame].Node.Word is null ? Math.Max(path[frame].Misfit - MisfitOfBreath, 0) : 0);
+
+        return [.. path.Where(frame => frame.Node.Word is not null)
+            .GroupBy(frame => frame.Node.Word)
+            .Select(word => Points(Misfit(word) + leftOver))];
+    }
+
+    /// <summary>Each phone counts alike, however long it was: a wrong one is squeezed into the fewest frames.</summary>
+    static float Misfit(IEnumerable<AlignedFrame> word)
+    {
+        float[] phones = [.. word.GroupBy(frame => frame.Node).Select(phone => phone.Average(frame => frame.Misfit))];
+        return float.Lerp(phones.Average(), phones.Max(), WorstPhoneShare);
+    }
+
+    /// <summary>An S-curve from 100 down to 0, which crosses the pass mark at the passing misfit.</summary>
+    static float Points(float misfit) =>
+        100 / (1 + (100 / PassMark - 1) * MathF.Exp(Steepness * (misfit - PassingMisfit)));
 }

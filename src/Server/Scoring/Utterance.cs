@@ -1,85 +1,122 @@
 namespace Pivran.Server;
 
+/// <summary>The frames from <paramref name="Start"/> to just before <paramref name="End"/>.</summary>
+readonly record struct FrameRange(int Start, int End)
+{
+    public int Length => End - Start;
+
+    public IEnumerable<int> Frames => Enumerable.Range(Start, Length);
+
+    public bool Contains(int frame) => frame >= Start && frame < End;
+}
+
+/// <summary>The frames that are scored: speech, with a little of the room around it.</summary>
+/// <param name="Noise">The spectrum of the room.</param>
+sealed record Excerpt(float[][] Spectra, bool[] IsSpeech, float[] Noise)
+{
+    public IEnumerable<int> SpeechFrames => Enumerable.Range(0, Spectra.Length).Where(frame => IsSpeech[frame]);
+}
+
 /// <summary>The speech in a recording, told apart from the room.</summary>
 sealed class Utterance
 {
     // In decibels: speech stands out of the room, is not far below its own peak, and is more than the microphone's own hiss.
-    public const float BelowPeak = 35;
-    const float Barely = 2.5f, Clearly = 6, VowelFlicker = 1.5f, Faintest = -35;
+    const float Barely = 2.5f, Clearly = 6, VowelFlicker = 1.5f, BelowPeak = 35, Faintest = -38;
 
     // In frames: a stop consonant's silence is shorter than a gap, and a vowel longer than a click.
     const int Gap = 20, Pause = 50, ShortestVowel = 5;
 
+    /// <summary>The frames kept on either side of speech, where a faint "f" or "t" may lie.</summary>
+    const int Margin = 15;
+
     readonly Spectrogram sound;
     readonly float[] noise;
 
-    Utterance(Spectrogram sound, float[] noise, List<(int Start, int End)> bursts) =>
-        (this.sound, this.noise, Bursts) = (sound, noise, bursts);
+    /// <summary>The stretches that hold speech.</summary>
+    readonly List<FrameRange> bursts;
 
-    /// <summary>The stretches of frames that hold speech.</summary>
-    public List<(int Start, int End)> Bursts { get; }
+    Utterance(Spectrogram sound, float[] noise, List<FrameRange> bursts)
+    {
+        this.sound = sound;
+        this.noise = noise;
+        this.bursts = bursts;
+    }
 
-    public float Seconds => (float)(Bursts[^1].End - Bursts[0].Start) / Spectrogram.FramesPerSecond;
+    public float Seconds => (float)(bursts[^1].End - bursts[0].Start) / Spectrogram.FramesPerSecond;
 
-    public float SecondsOfSilenceSince => (float)(sound.Levels.Count - Bursts[^1].End) / Spectrogram.FramesPerSecond;
+    public float SecondsOfSilenceSince => (float)(sound.Levels.Count - bursts[^1].End) / Spectrogram.FramesPerSecond;
 
-    /// <summary>Nothing when there is only silence or noise.</summary>
-    public static Utterance? In(Spectrogram sound)
+    /// <summary>Nothing when there is only silence, noise or a tone.</summary>
+    /// <param name="needsVoice">False lets a sound without a vowel count, as that of "s" must.</param>
+    public static Utterance? In(Spectrogram sound, bool needsVoice = true)
     {
         var levels = sound.Levels;
-        var quietestFirst = Enumerable.Range(0, levels.Count).OrderBy(frame => levels[frame]).ToArray();
-        if (quietestFirst.Length < Gap)
+        if (levels.Count < Gap)
             return null;
 
-        var quiet = quietestFirst[(levels.Count / 10)..(levels.Count / 5)];
-        var (room, roomsVowels) = (quiet.Average(frame => levels[frame]), quiet.Average(frame => sound.VowelLevels[frame]));
-        float AboveRoom(int frame) => Math.Max(levels[frame] - room, sound.VowelLevels[frame] - roomsVowels - VowelFlicker);
+        var quiet = Enumerable.Range(0, levels.Count).OrderBy(frame => levels[frame])
+            .ToArray()[(levels.Count / 10)..(levels.Count / 5)];
+        float[] noise = [.. sound.Spectra[0].Select((_, bin) => quiet.Average(frame => sound.Spectra[frame][bin]))];
+        var room = quiet.Average(frame => levels[frame]);
+        var roomsVowels = quiet.Average(frame => sound.VowelLevels[frame]);
+
+        bool StandsOut(int frame) =>
+            Math.Max(levels[frame] - room, sound.VowelLevels[frame] - roomsVowels - VowelFlicker) > Barely;
+        bool IsLoud(int frame) => levels[frame] > Math.Max(room + Clearly, Faintest);
         bool IsVowel(int frame) => levels[frame] > Faintest
-            && sound.VowelLevels[frame] > Math.Max(roomsVowels + Clearly, levels[frame] - BelowPeak) && sound.IsVoiced(frame);
+            && sound.VowelLevels[frame] > Math.Max(roomsVowels + Clearly, levels[frame] - BelowPeak)
+            && sound.IsVoiced(frame);
 
         var bursts = (
-            from run in Runs((0, levels.Count), frame => AboveRoom(frame) > Barely)
-            let faint = levels[run.Start..run.End].Max() - BelowPeak
-            from burst in Runs(run, frame => AboveRoom(frame) > Barely && levels[frame] > faint)
-            where Enumerable.Range(burst.Start, burst.End - burst.Start).Where(IsVowel).Skip(ShortestVowel - 1).Any()
+            from run in Runs(new(0, levels.Count), StandsOut)
+            let faint = run.Frames.Max(frame => levels[frame]) - BelowPeak
+            from burst in Runs(run, frame => StandsOut(frame) && levels[frame] > faint)
+            where burst.Frames.Where(needsVoice ? IsVowel : IsLoud).Skip(ShortestVowel - 1).Any()
+            where !Tone.Fills(burst, sound, noise)
             select burst).ToList();
-        float[] noise = [.. sound.Spectra[0].Select((_, bin) => quiet.Average(frame => sound.Spectra[frame][bin]))];
         return bursts.Count > 0 ? new(sound, noise, bursts) : null;
     }
 
     /// <summary>The whole, and what stands between long pauses: a child clears her throat, or tries again.</summary>
-    public IEnumerable<Utterance> Attempts(int most)
+    public IEnumerable<Excerpt> Attempts(int most)
     {
-        List<List<(int Start, int End)>> phrases = [];
-        foreach (var burst in Bursts)
+        List<List<FrameRange>> phrases = [];
+        foreach (var burst in bursts)
         {
             if (phrases.Count == 0 || burst.Start - phrases[^1][^1].End >= Pause)
                 phrases.Add([]);
             phrases[^1].Add(burst);
         }
         return phrases.Count == 1
-            ? [this]
-            : phrases.OrderByDescending(phrase => phrase.Sum(burst => burst.End - burst.Start)).Take(most - 1)
-                .Select(phrase => new Utterance(sound, noise, phrase)).Prepend(this);
+            ? [Cut(bursts)]
+            : phrases.OrderByDescending(phrase => phrase.Sum(burst => burst.Length)).Take(most - 1).Prepend(bursts).Select(Cut);
     }
 
-    /// <summary>Without the gaps.</summary>
-    public Frame[] Frames(float stretch) =>
-        Cepstra.Of([.. Bursts.SelectMany(burst => sound.Spectra[burst.Start..burst.End])], sound.HertzPerBin, noise, stretch);
-
-    /// <summary>Single loud frames are the room's own unrest.</summary>
-    static List<(int Start, int End)> Runs((int Start, int End) within, Func<int, bool> isLoud)
+    Excerpt Cut(List<FrameRange> chosen)
     {
-        List<(int Start, int End)> runs = [];
+        var frames = chosen
+            .SelectMany(burst => new FrameRange(Math.Max(burst.Start - Margin, 0), burst.End + Margin).Frames)
+            .Where(frame => frame < sound.Spectra.Count)
+            .Distinct().ToArray();
+        return new(
+            Array.ConvertAll(frames, frame => sound.Spectra[frame]),
+            Array.ConvertAll(frames, frame => chosen.Exists(burst => burst.Contains(frame))),
+            noise);
+    }
+
+    /// <summary>Joins loud frames across short gaps. A single loud frame is only the flicker of the room's noise.</summary>
+    static List<FrameRange> Runs(FrameRange within, Func<int, bool> isLoud)
+    {
+        List<FrameRange> runs = [];
         for (var frame = within.Start; frame + 1 < within.End; frame++)
         {
             if (!isLoud(frame) || !isLoud(frame + 1))
                 continue;
 
             if (runs.Count > 0 && frame - runs[^1].End < Gap)
-                runs[^1] = (runs[^1].Start, frame + 2);
+                runs[^1] = runs[^1] with { End = frame + 2 };
             else
-                runs.Add((frame, frame + 2));
+                runs.Add(new(frame, frame + 2));
         }
         return runs;
     }

@@ -1,0 +1,47 @@
+namespace Pivran.Server;
+
+/// <summary>A frame of the recording, and the phone of the text that it was given to.</summary>
+/// <param name="Misfit">How much worse it fits there than in the best state of the whole model.</param>
+readonly record struct AlignedFrame(PhoneNode Node, float Misfit);
+
+/// <summary>Forced alignment: finds the path through a text that fits a recording best (the Viterbi algorithm).</summary>
+static class Alignment
+{
+    /// <param name="misfits">For each frame, its misfit in each step of the text.</param>
+    /// <returns>Nothing if the recording has fewer frames than the shortest path has steps.</returns>
+    public static AlignedFrame[]? Find(TextGraph text, float[][] misfits)
+    {
+        var steps = text.Steps;
+
+        // The least sum of misfits with which each step can be reached at the present frame.
+        var costs = new float[steps.Count];
+        Array.Fill(costs, float.PositiveInfinity);
+        costs[0] = 0;
+
+        var cameFrom = new int[misfits.Length][];
+        for (var frame = 0; frame < misfits.Length; frame++)
+        {
+            cameFrom[frame] = new int[steps.Count];
+
+            // Backwards, so that the steps before this one still hold their costs of the previous frame.
+            for (var step = steps.Count - 1; step >= 0; step--)
+            {
+                var cheapest = step;
+                foreach (var earlier in steps[step].Before)
+                {
+                    if (costs[earlier] < costs[cheapest])
+                        cheapest = earlier;
+                }
+                cameFrom[frame][step] = cheapest;
+                costs[step] = costs[cheapest] + misfits[frame][step];
+            }
+        }
+        if (float.IsInfinity(costs[^1]))
+            return null;
+
+        var path = new AlignedFrame[misfits.Length];
+        for (int frame = path.Length - 1, step = steps.Count - 1; frame >= 0; step = cameFrom[frame--][step])
+            path[frame] = new(steps[step].Node, misfits[frame][step]);
+        return path;
+    }
+}

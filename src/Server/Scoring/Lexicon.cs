@@ -1,0 +1,106 @@
+using System.Text.RegularExpressions;
+
+namespace Pivran.Server;
+
+/// <summary>One way to say a word: "cat" is K, AE, T.</summary>
+sealed record Pronunciation(string[] Phones)
+{
+    static readonly string[] Voiceless = ["CH", "F", "HH", "K", "P", "S", "SH", "T", "TH"];
+
+    /// <summary>Said without the voice, as the sounds of "s" and "t" are.</summary>
+    public bool IsVoiceless => Phones.All(Voiceless.Contains);
+
+    public Pronunciation Then(Pronunciation next) => new([.. Phones, .. next.Phones]);
+
+    /// <summary>With the ending of a plural or a possessive.</summary>
+    public Pronunciation WithS() => Then(new(Phones[^1] switch
+    {
+        "S" or "Z" or "SH" or "ZH" or "CH" or "JH" => ["IH", "Z"],
+        var last => [Voiceless.Contains(last) ? "S" : "Z"],
+    }));
+}
+
+/// <summary>Knows how written words are said.</summary>
+sealed partial class Lexicon
+{
+    const int MostWays = 8, LongestWord = 40;
+
+    static readonly string[] Ones = ("zero one two three four five six seven eight nine ten eleven twelve thirteen fourteen "
+        + "fifteen sixteen seventeen eighteen nineteen").Split(' ');
+    static readonly string[] Tens = "twenty thirty forty fifty sixty seventy eighty ninety".Split(' ');
+
+    readonly Dictionary<string, string> words = Read("words.txt.gz", "names.txt"), phonics = Read("phonics.txt");
+
+    /// <summary>The ways to say each word of a text; none for a word that is not known.</summary>
+    public Pronunciation[][] Pronounce(IEnumerable<string> text)
+    {
+        string[] spellings = [.. text.Select(Spelling)];
+
+        // Nothing tells whether "b" asks for the letter's name or its sound, so both count. But "a" in a sentence is a word.
+        return spellings.All(phonics.ContainsKey)
+            ? Array.ConvertAll(spellings, NameOrSound)
+            : Array.ConvertAll(spellings, spelling => spelling.Length > LongestWord ? [] : Word(spelling));
+    }
+
+    /// <summary>In small letters, without the marks around it.</summary>
+    public static string Spelling(string word) =>
+        OuterMarks().Replace(word.ToLowerInvariant().Replace('’', '\''), "");
+
+    Pronunciation[] NameOrSound(string letters) => letters switch
+    {
+        "a" => [new(["EY"]), .. Parse(phonics[letters])],
+        "z" => [.. Word("z"), .. Word("zed"), .. Parse(phonics[letters])],
+        [_] => [.. Word(letters), .. Parse(phonics[letters])],
+        _ => Parse(phonics[letters]),
+    };
+
+    Pronunciation[] Word(string spelling)
+    {
+        if (words.TryGetValue(spelling, out var ways) || phonics.TryGetValue(spelling, out ways))
+            return Parse(ways);
+        if (WholeNumber().IsMatch(spelling))
+            return InARow(InWords(int.Parse(spelling.Replace(",", ""), provider: null)));
+        if (InnerMarks().Split(spelling) is { Length: > 1 } parts)
+            return InARow(parts);
+        if (spelling.EndsWith("'s", StringComparison.Ordinal))
+            return [.. Word(spelling[..^2]).Select(way => way.WithS())];
+        if (spelling is [.. var singular, 's'] && words.TryGetValue(singular, out ways))
+            return [.. Parse(ways).Select(way => way.WithS())];
+        return [];
+    }
+
+    Pronunciation[] InARow(string[] parts) => parts.Select(Word)
+        .Aggregate((starts, ends) => [.. starts.SelectMany(start => ends.Select(start.Then)).Take(MostWays)]);
+
+    static string[] InWords(int number)
+    {
+        string[] Rest(int unit) => number % unit == 0 ? [] : InWords(number % unit);
+        return number switch
+        {
+            < 20 => [Ones[number]],
+            < 100 => [Tens[number / 10 - 2], .. Rest(10)],
+            < 1000 => [Ones[number / 100], "hundred", .. Rest(100)],
+            _ => [.. InWords(number / 1000), "thousand", .. Rest(1000)],
+        };
+    }
+
+    static Pronunciation[] Parse(string ways) => Array.ConvertAll(ways.Split(", "), way => new Pronunciation(way.Split(' ')));
+
+    /// <summary>A later file overrides an earlier one.</summary>
+    static Dictionary<string, string> Read(params string[] files)
+    {
+        Dictionary<string, string> entries = [];
+        foreach (var parts in files.SelectMany(ModelFiles.Lines).Select(line => line.Split(": ")))
+            entries[parts[0]] = parts[1];
+        return entries;
+    }
+
+    [GeneratedRegex(@"^\W+|\W+$")]
+    private static partial Regex OuterMarks();
+
+    [GeneratedRegex(@"[^\w']+")]
+    private static partial Regex InnerMarks();
+
+    [GeneratedRegex("^[0-9]{1,3}(,?[0-9]{3})?$")]
+    private static partial Regex WholeNumber();
+}
