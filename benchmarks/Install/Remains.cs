@@ -35,7 +35,7 @@ sealed class Remains : IDisposable
         if (!Has("Story") && !mustBeCurrent) yield break;
 
         const int First = Publisher.FirstChallengeStory;
-        Shelf[] shelves =
+        CourseTable[] tables =
         [
             new(CourseContent.Main, "stories_version", "Story", publisher.Stories,
                 $"StoryActivity WHERE lessonId < {First}", Publisher.StoryActivities),
@@ -44,9 +44,9 @@ sealed class Remains : IDisposable
             new(CourseContent.Main, "lessons_version", "Lesson", publisher.Lessons, "LessonActivity", Publisher.LessonActivities),
             new(CourseContent.Main, "video_stories_version", "Video", Publisher.Videos),
         ];
-        foreach (var shelf in shelves)
+        foreach (var table in tables)
         {
-            if (FaultOf(shelf, mustBeCurrent) is { } fault) yield return $"{shelf.Table} {fault}";
+            if (FaultOf(table, mustBeCurrent) is { } fault) yield return $"{table.Table} {fault}";
         }
 
         var hasCategories = Has("Story", "categoryId");
@@ -91,20 +91,20 @@ sealed class Remains : IDisposable
         Files.Delete(copy);
     }
 
-    string? FaultOf(Shelf shelf, bool mustBeCurrent)
+    string? FaultOf(CourseTable table, bool mustBeCurrent)
     {
-        var editions = Numbers($"name FROM {shelf.Table}");
+        var editions = Numbers($"name FROM {table.Table}");
         var held = editions.FirstOrDefault();
-        if (held > 0 && (editions.Count != shelf.Rows || editions.Distinct().Count() > 1)) return "is half written.";
+        if (held > 0 && (editions.Count != table.Rows || editions.Distinct().Count() > 1)) return "is half written.";
 
-        if (held > 0 && shelf.Activities is { } activities
-            && (Number($"SELECT COUNT(DISTINCT activityId) FROM {activities}") != shelf.Rows * shelf.ActivitiesEach
+        if (held > 0 && table.Activities is { } activities
+            && (Number($"SELECT COUNT(DISTINCT activityId) FROM {activities}") != table.Rows * table.ActivitiesEach
                 || Numbers($"DISTINCT name FROM {activities}").Exists(edition => edition != held)))
             return "does not match its activities.";
 
         string[] keys =
-            [CourseInstall.GetCourseVersionKey(shelf.Course), CourseInstall.GetDataVersionKey(shelf.Key, shelf.Course)];
-        var promised = mustBeCurrent ? publisher.Edition : keys.Max(key => publisher.EditionOf(shelf.Course, Preference(key)));
+            [CourseInstall.GetCourseVersionKey(table.Course), CourseInstall.GetDataVersionKey(table.Key, table.Course)];
+        var promised = mustBeCurrent ? publisher.Edition : keys.Max(key => publisher.EditionOf(table.Course, Preference(key)));
         return promised > held ? $"holds edition {held} in place of {promised}." : null;
     }
 
@@ -120,5 +120,5 @@ sealed class Remains : IDisposable
     List<int> Numbers(string selection) => database.QueryScalars<int>($"SELECT {selection}");
 
     /// <summary>One file of a course and the tables that it fills.</summary>
-    sealed record Shelf(int Course, string Key, string Table, int Rows, string? Activities = null, int ActivitiesEach = 0);
+    sealed record CourseTable(int Course, string Key, string Table, int Rows, string? Activities = null, int ActivitiesEach = 0);
 }

@@ -4,7 +4,7 @@ namespace Pivran.Tools;
 
 /// <summary>A scene that can be opened alone.</summary>
 /// <param name="Picture">The first picture that the file names: most often its backdrop.</param>
-public sealed partial record BrowserEntry(AssetFile File, string Shelf, string? Picture)
+public sealed partial record BrowserEntry(AssetFile File, string Tab, string? Picture)
 {
     /// <summary>"WidgetGuidingHand" reads "Guiding Hand".</summary>
     public string Title => WordGap().Replace(File.Name.StartsWith("Widget") ? File.Name["Widget".Length..] : File.Name, " ");
@@ -16,10 +16,10 @@ public sealed partial record BrowserEntry(AssetFile File, string Shelf, string? 
            let file = sources.OpenFile(path)
            where OpensAlone(file)
            let picture = FirstPicture().Match(file.Text)
-           select new BrowserEntry(file, ShelfOf(path), picture.Success ? picture.Value : null),
+           select new BrowserEntry(file, TabOf(path), picture.Success ? picture.Value : null),
     ];
 
-    static string ShelfOf(string path) => path.Split('/') switch
+    static string TabOf(string path) => path.Split('/') switch
     {
         ["Games", ..] => "Games",
         ["Module", ..] => "Screens",

@@ -15,7 +15,7 @@ public sealed class SceneBrowser : Component
     [Scene] ScrollArea list;
     [Scene] BrowserCard card;
 
-    /// <summary>Each is named after its shelf.</summary>
+    /// <summary>Each is named after the group of scenes that it shows.</summary>
     [Scene] Panel[] tabs;
 
     [Scene] Color chosenColor, otherColor, chosenTextColor, otherTextColor;
@@ -46,10 +46,10 @@ public sealed class SceneBrowser : Component
         entries = BrowserEntry.In(Catalogue.Sources!);
         foreach (var tab in tabs)
         {
-            tab.Owner.SetActive(entries.Exists(entry => entry.Shelf == tab.Owner.Name));
-            tab.Owner.Require<Button>().Clicked += () => ShowShelf(tab);
+            tab.Owner.SetActive(entries.Exists(entry => entry.Tab == tab.Owner.Name));
+            tab.Owner.Require<Button>().Clicked += () => ShowTab(tab);
         }
-        ShowShelf(tabs.First(tab => tab.Owner.ActiveSelf));
+        ShowTab(tabs.First(tab => tab.Owner.ActiveSelf));
     }
 
     protected override void OnFrame()
@@ -58,7 +58,7 @@ public sealed class SceneBrowser : Component
             ShowList();
     }
 
-    void ShowShelf(Panel chosen)
+    void ShowTab(Panel chosen)
     {
         foreach (var tab in tabs)
         {
@@ -68,8 +68,8 @@ public sealed class SceneBrowser : Component
 
         foreach (var shown in list.Content!.Children.Where(child => child != card.Owner))
             shown.Destroy();
-        var onShelf = entries.Where(entry => entry.Shelf == chosen.Owner.Name).OrderBy(entry => entry.Title);
-        foreach (var (place, entry) in onShelf.Index())
+        var onTab = entries.Where(entry => entry.Tab == chosen.Owner.Name).OrderBy(entry => entry.Title);
+        foreach (var (place, entry) in onTab.Index())
             card.Copy(list.Content).Show(entry, place, () => Open(entry.File.Path).Forget());
         list.StopMovement();
         list.VerticalPosition = 1;

@@ -42,7 +42,7 @@ public sealed partial class DataRepository
         Page<DataAudioBooks, AudioBookItem>(AudioBooks(profileId), list, offset, limit);
 
     // Progress goes by a book's audioBookId, not by its row id.
-    static Shelf<AudioBookItem> AudioBooks(int profileId) => new(
+    static ContentQuery<AudioBookItem> AudioBooks(int profileId) => new(
         $"ab.id",
         $"AudioBook ab",
         $"LEFT JOIN AudioBookProgress abp ON abp.audioBookId = ab.audioBookId AND abp.profileId = {profileId}",

@@ -119,7 +119,7 @@ public sealed partial class DataRepository
     static Sql? OfTypes(StoryType[]? types) =>
         types is { Length: > 0 } ? Sql.Of($"s.type IN (SELECT value FROM {Sql.List(types.Select(type => (int)type))})") : null;
 
-    static Shelf<StoryItem> Stories(int profileId, long since) => new(
+    static ContentQuery<StoryItem> Stories(int profileId, long since) => new(
         $"s.id",
         $"Story s",
         $"LEFT JOIN StoryProgress sp ON sp.storyId = s.id AND sp.profileId = {profileId}",

@@ -52,7 +52,7 @@ public sealed partial class DataRepository
         return Page<DataVideos, VideoItem>(Videos(profileId), list, offset, limit);
     }
 
-    static Shelf<VideoItem> Videos(int profileId) => new(
+    static ContentQuery<VideoItem> Videos(int profileId) => new(
         $"v.id",
         $"Video v",
         $"LEFT JOIN VideoProgress vp ON vp.videoId = v.id AND vp.profileId = {profileId}",

@@ -20,7 +20,7 @@ public sealed partial class DataRepository : IDataRepository
     /// <param name="Table">The content table with its alias.</param>
     /// <param name="ProgressJoin">Adds the child's own progress to each row.</param>
     /// <param name="Columns">What <paramref name="Read"/> needs.</param>
-    sealed record Shelf<TItem>(Sql Id, Sql Table, Sql ProgressJoin, Sql Columns, Func<SqlRow, TItem> Read);
+    sealed record ContentQuery<TItem>(Sql Id, Sql Table, Sql ProgressJoin, Sql Columns, Func<SqlRow, TItem> Read);
 
     /// <summary>One list: which rows, and in which order.</summary>
     /// <param name="Ranks">A row goes with the first of these conditions that it meets. Every row must meet one.</param>
@@ -36,10 +36,10 @@ public sealed partial class DataRepository : IDataRepository
 
     sealed record Order(Sql Column, bool Descending = false);
 
-    TPage Page<TPage, TItem>(Shelf<TItem> shelf, Listing list, int? offset, int? limit)
+    TPage Page<TPage, TItem>(ContentQuery<TItem> query, Listing list, int? offset, int? limit)
         where TPage : DataPage<TItem>, new() where TItem : HomeItem => _sqlManager.Exclusively(() =>
     {
-        var count = list.Total ?? Sql.Of($"SELECT COUNT(*) AS total FROM {shelf.Table} WHERE {list.Where}");
+        var count = list.Total ?? Sql.Of($"SELECT COUNT(*) AS total FROM {query.Table} WHERE {list.Where}");
         var total = _sqlManager.QueryGeneric(count)[0].SafeInt("total");
 
         // A total of progress rows says nothing exact about the length of the list.
@@ -48,10 +48,10 @@ public sealed partial class DataRepository : IDataRepository
         var take = offset != null && limit != null ? Math.Clamp(limit.Value, 0, length - skip) : length;
         var after = length - skip - take;
         var ids = after < skip && list.Total == null
-            ? Walk(shelf, list, after, take, backwards: true).Reverse()
-            : Walk(shelf, list, skip, take, backwards: false);
+            ? Walk(query, list, after, take, backwards: true).Reverse()
+            : Walk(query, list, skip, take, backwards: false);
 
-        var items = ById(shelf, ids);
+        var items = ById(query, ids);
         foreach (var item in items) item.isNew &= list.TagsNew;
         return new TPage { total = total, data = items };
     });
@@ -60,15 +60,15 @@ public sealed partial class DataRepository : IDataRepository
     /// The ids of a page. Sorting ten thousand stories by rank for every page is too slow, so the ranks are walked one after
     /// the other, each along an index and from the nearer end of the list, until the page is full.
     /// </summary>
-    IEnumerable<int> Walk<TItem>(Shelf<TItem> shelf, Listing list, int skip, int take, bool backwards)
+    IEnumerable<int> Walk<TItem>(ContentQuery<TItem> query, Listing list, int skip, int take, bool backwards)
     {
         // The id settles ties, or an item could be on two pages.
-        Sql order = $"{list.Order.Column} {Direction(list.Order.Descending != backwards)}, {shelf.Id} {Direction(backwards)}";
+        Sql order = $"{list.Order.Column} {Direction(list.Order.Descending != backwards)}, {query.Id} {Direction(backwards)}";
 
         // SQLite gives the arms of a UNION ALL in turn, and "LIMIT -1" makes it keep the order within each.
         var arms = list.Ranks.Select((rank, place) => Sql.Of($"""
             SELECT id FROM (
-                SELECT {shelf.Id} FROM {shelf.Table} {shelf.ProgressJoin}
+                SELECT {query.Id} FROM {query.Table} {query.ProgressJoin}
                 WHERE {rank} AND {list.Where} AND {NoneOf(list.Ranks[..place])}
                 ORDER BY {order} LIMIT -1)
             """));
@@ -80,9 +80,9 @@ public sealed partial class DataRepository : IDataRepository
         static Sql NoneOf(Sql[] conditions) => Sql.All(conditions.Select(condition => Sql.Of($"({condition}) IS NOT TRUE")));
     }
 
-    List<TItem> ById<TItem>(Shelf<TItem> shelf, IEnumerable<int> ids) => Select(shelf.Read, $"""
-        SELECT {shelf.Columns}
-        FROM {Sql.List(ids)} wanted CROSS JOIN {shelf.Table} ON {shelf.Id} = wanted.value {shelf.ProgressJoin}
+    List<TItem> ById<TItem>(ContentQuery<TItem> query, IEnumerable<int> ids) => Select(query.Read, $"""
+        SELECT {query.Columns}
+        FROM {Sql.List(ids)} wanted CROSS JOIN {query.Table} ON {query.Id} = wanted.value {query.ProgressJoin}
         ORDER BY wanted.key
         """);
 
