@@ -57,6 +57,21 @@ public sealed class SceneBrowserTests
     }
 
     [Fact]
+    public void The_journey_runs_to_its_cup_and_finishing_leads_back_to_the_list()
+    {
+        using var stage = new Stage();
+        _ = TestServer.Library;
+        SceneBrowser.MediaFolder = TestServer.LibraryFolders.Media;
+        stage.PackageManifest(version: "");
+
+        stage.Await(SceneBrowser.Start("StoryJourney"));
+        stage.TapWhenThere("ButtonFinish");
+
+        stage.Until(() => stage.CanTap("Widgets"));
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
     public void A_wrong_name_shows_the_list_with_the_nearest_right_one()
     {
         using var stage = new Stage();

@@ -16,7 +16,7 @@ public sealed partial class BuiltInHost
         ["home_ui_version"] = "default",
         ["story_for_you_active_event_id"] = "",
         ["complete_story_percentage_threshold"] = "80",
-        ["show_transition"] = "false",
+        ["show_transition"] = "true",
         ["is_enabled"] = HostScreen.Offers("ai_gen_story_home") ? "true" : "false",
         ["is_coming_soon_gen_story"] = "false",
         ["tutorial_video_url"] = "",

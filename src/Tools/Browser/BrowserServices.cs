@@ -1,4 +1,9 @@
+using Pivran.Data;
+using Pivran.Data.Models.ORM;
+using Pivran.Game.SyncSystem.Core;
+using Pivran.Service.Helper;
 using Pivran.Support;
+using Pivran.User;
 using Ids = Pivran.Support.SupportSystem.ServiceIDs;
 
 namespace Pivran.Tools;
@@ -13,7 +18,16 @@ public static class BrowserServices
         {
             enableSelectedService = true,
             selectedServices = Ids.WebSocket | Ids.Microphone | Ids.Database | Ids.UpdateService | Ids.AddressableService
-                | Ids.PopupService | Ids.NotificationService | Ids.NativeBridge,
+                | Ids.PopupService | Ids.NotificationService | Ids.NativeBridge | Ids.PermissionService,
         });
+    }
+
+    /// <summary>Also makes the tables, and a child whose progress can be stored in them.</summary>
+    public static void StartWithProgress()
+    {
+        Start();
+        UserData.Profile.Id = 1;
+        foreach (var table in ContentTables.All.Append(typeof(GameData))) DatabaseHelper.Instance.SQLManager.CreateTable(table);
+        SyncHelper.Instance.Initialize();
     }
 }

@@ -112,6 +112,8 @@ public sealed class SceneBrowser : Component
             new SceneObject(nameof(GameTrial)).Add(new GameTrial(game, config, over: ShowList));
         if (scene.Get<BaseStoryController>() is { } reader)
             new SceneObject(nameof(StoryTrial)).Add(StoryTrial.Of(reader, mode, over: ShowList));
+        if (scene.Get<BaseStoryDetailScreenController>() != null)
+            new SceneObject(nameof(DetailTrial)).Add<DetailTrial>();
         if (scene.Get<PopupSpeakingModeSelection>() is { } choice)
             choice.SetData(new() { popupType = choice.GetType(), OnClickButton = OpenSpeaking });
     }
@@ -127,7 +129,7 @@ public sealed class SceneBrowser : Component
     static void ReadSourcesAnew() => Catalogue.Sources = new SourceFolder(
         SourceFolder.OfRepository() ?? throw new DirectoryNotFoundException("The scene browser needs the source folders."));
 
-    void ShowList()
+    internal void ShowList()
     {
         World.UnloadScene();
         GameCleanup.RestoreSoundAndInput();

@@ -1,12 +1,7 @@
 using Pivran.Config;
 using Pivran.Course;
-using Pivran.Data;
-using Pivran.Data.Models.ORM;
-using Pivran.Game.SyncSystem.Core;
 using Pivran.Manager.Home.Story;
 using Pivran.Manager.Story.Shared;
-using Pivran.Service.Helper;
-using Pivran.User;
 using PivranBase.Observer;
 
 namespace Pivran.Tools;
@@ -24,21 +19,8 @@ sealed class StoryTrial(BaseStoryController reader, DataStory story, StoryMode m
         ["IconStoryScreenCanvas"] = "zurs-picnic",
     };
 
-    /// <summary>Puts the reader's sample where a download would leave it.</summary>
-    public static StoryTrial Of(BaseStoryController reader, StoryMode mode, Action over)
-    {
-        var lines = File.ReadAllLines(
-            Path.Combine(SourceFolder.OfRepository()!, "../library/stories", Samples[reader.Owner.Name], "story.txt"));
-        string Value(string key) => lines.First(line => line.StartsWith($"{key}: "))[(key.Length + 2)..];
-
-        var id = Value("id");
-        var packed = Directory.GetFiles(Path.Combine(SceneBrowser.MediaFolder, "stories"), $"{id}-*").Single();
-        var bundle = Path.GetFileName(packed);
-        Files.Write(Path.Combine(StaticStorage.StoryDownload.Bundles, bundle), File.ReadAllBytes(packed));
-        return new StoryTrial(reader,
-            new DataStory { Id = id, StoryId = id, Title = Value("title"), WrittenBy = Value("written by"), BundleFileName = bundle },
-            mode, over);
-    }
+    public static StoryTrial Of(BaseStoryController reader, StoryMode mode, Action over) =>
+        new(reader, SampleStory.Install(Samples[reader.Owner.Name]), mode, over);
 
     public void OnMMEvent(ButtonChannel eventType)
     {
@@ -47,10 +29,7 @@ sealed class StoryTrial(BaseStoryController reader, DataStory story, StoryMode m
 
     protected override void OnStart()
     {
-        BrowserServices.Start();
-        UserData.Profile.Id = 1;
-        foreach (var table in ContentTables.All) DatabaseHelper.Instance.SQLManager.CreateTable(table);
-        SyncHelper.Instance.Initialize();
+        BrowserServices.StartWithProgress();
         StoryConfig.SetCompleteStoryPercentageThreshold(UsualThreshold);
 
         this.ObserverStartListening();

@@ -7,8 +7,7 @@ public abstract class TaskButton : Component
 {
     [Scene] TrackableButton button;
     [Scene] Image backgroundImage;
-    [Scene] SceneObject completedTag;
-    [Scene] SceneObject? lockedTag;
+    [Scene] SceneObject completedTag, lockedTag;
     [Scene] Color activeColor, disabledColor;
 
     /// <summary>The part that pulses.</summary>
@@ -47,7 +46,7 @@ public abstract class TaskButton : Component
         button.interactable = isEnabled;
         backgroundImage.Color = isEnabled ? activeColor : disabledColor;
         completedTag.SetActive(isCompleted);
-        lockedTag?.SetActive(!isEnabled);
+        lockedTag.SetActive(!isEnabled);
     }
 
     protected override void OnEnable() => button.OnClick += HandleClick;

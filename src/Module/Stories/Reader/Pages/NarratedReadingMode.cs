@@ -5,7 +5,7 @@ namespace Pivran.Manager.Story.Shared;
 /// <summary>The narrator reads each page; then stars hint at the things in the picture, and these answer taps.</summary>
 public abstract class NarratedReadingMode(PictureBookController bookController) : PageModeController(bookController)
 {
-    const string TooltipFlow = "story_control_tooltip";
+    const string TooltipFlow = TooltipIds.StoryControlTooltip;
 
     readonly ITooltipManager? tooltipManager = SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager);
 
