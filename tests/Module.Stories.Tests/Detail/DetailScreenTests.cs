@@ -228,7 +228,8 @@ public sealed class DetailScreenTests : DetailTest
     void PackTitle(string bundle = "12.bundle")
     {
         var sound = File.ReadAllBytes(Path.Combine(TestServer.Repository, "src/Shared/Sounds/tap.ogg"));
-        Files.Write(Path.GetFullPath(bundle, StaticStorage.StoryDownload.Bundles), AssetContainer.Pack("12", [("title.ogg", sound)]));
+        var path = Path.GetFullPath(bundle, StaticStorage.StoryDownload.Bundles);
+        Files.Write(path, AssetContainer.Pack("12", [("title.ogg", sound)]));
         story.BundleFileName = bundle;
         story.TitleAudioPath = "audio/title.ogg";
         story.TitleSyncData = WordSyncParser.ParseTitleSyncData("""

@@ -7,7 +7,7 @@ using Pivran.Support;
 
 namespace Pivran.Manager.Story.Tests;
 
-/// <summary>The real detail screen. The test plays the detail state: it shows the screen, and hears what the screen asks for.</summary>
+/// <summary>The real detail screen. The test plays the detail state: it shows the screen and hears its requests.</summary>
 public abstract class DetailTest : IDisposable
 {
     protected readonly Stage stage = new();

@@ -68,13 +68,17 @@ public abstract partial class BaseStoryDetailScreenController
 
     void HighlightWord(WordSyncData word)
     {
-        if (storyTitle == null)
-            return;
+        ResetTitleText();
+        SetCharacterRangeColors(word.IndexStart, word.IndexEnd, HighlightColor);
+    }
 
-        // Laying the title out anew takes the colour off the word before.
-        storyTitle.ForceLayout();
-        if (word.IndexStart >= 0 && word.IndexEnd >= word.IndexStart && word.IndexEnd < storyTitle.Characters.Count)
-            storyTitle.SetRangeColor(word.IndexStart, word.IndexEnd, HighlightColor);
+    /// <summary>Laying the title out anew takes the colour off the word before.</summary>
+    void ResetTitleText() => storyTitle?.ForceLayout();
+
+    void SetCharacterRangeColors(int first, int last, Color color)
+    {
+        if (first >= 0 && last >= first && last < storyTitle?.Characters.Count)
+            storyTitle.SetRangeColor(first, last, color);
     }
 
     void StopHighlighting()

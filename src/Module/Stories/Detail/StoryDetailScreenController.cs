@@ -58,8 +58,8 @@ public sealed partial class StoryDetailScreenController : BaseStoryDetailScreenC
     public void RequestStoryScreen(StoryMode mode)
     {
         if (IsLive && currentStoryData is { } story)
-            ObserverManager.TriggerEvent(
-                new ButtonChannel(TypeButton.StoryButtonFunction, new StoryFunctionData(story, mode, TYPE_PLAY_STORY.STORY_MAIN)));
+            ObserverManager.TriggerEvent(new ButtonChannel(
+                TypeButton.StoryButtonFunction, new StoryFunctionData(story, mode, TYPE_PLAY_STORY.STORY_MAIN)));
     }
 
     protected override void OnWake()
@@ -164,8 +164,7 @@ public sealed partial class StoryDetailScreenController : BaseStoryDetailScreenC
     /// <summary>After reading, the child is drawn to the games first and then to speaking.</summary>
     void UpdateButtonPulseAnimations()
     {
-        playGameButton.StopPulseEffect();
-        audioRecordButton.StopPulseEffect();
+        StopAllPulseEffects();
         if (IsCupShown)
             return;
 
@@ -173,5 +172,11 @@ public sealed partial class StoryDetailScreenController : BaseStoryDetailScreenC
             playGameButton.StartPulseEffect();
         else if (!isSpeakingCompleted)
             audioRecordButton.StartPulseEffect();
+    }
+
+    void StopAllPulseEffects()
+    {
+        playGameButton.StopPulseEffect();
+        audioRecordButton.StopPulseEffect();
     }
 }

@@ -42,10 +42,8 @@ public sealed class DownloadButton : Component
         var hasChanged = state != currentState;
         currentState = state;
         UpdateUIForCurrentState();
-        if (hasChanged && state == DownloadButtonState.Downloaded)
-            OnDownloadCompleted?.Invoke();
-        else if (hasChanged && state == DownloadButtonState.Downloading)
-            TriggerDownloadRequest();
+        if (hasChanged)
+            HandleStateTransition();
     }
 
     public void ShowDownloadFailed()
@@ -74,6 +72,9 @@ public sealed class DownloadButton : Component
 
     protected override void OnWake() => downloadButton.OnClick += HandleDownloadButtonClicked;
 
+    static StoryDownloadData CreateDownloadEvent(DataStory story, int id) =>
+        new(story.Id, story.StoryId, $"{(int)story.Level}", story.BundleFileName, story.StoryType, GetActivityFileNames(id));
+
     static List<string> GetActivityFileNames(int storyId) =>
     [
         .. DataRepositoryHelper.Instance.GetActivitiesByStoryId(storyId).activities
@@ -84,6 +85,14 @@ public sealed class DownloadButton : Component
     {
         if (currentState == DownloadButtonState.ReadyToDownload)
             SetState(DownloadButtonState.Downloading);
+    }
+
+    void HandleStateTransition()
+    {
+        if (currentState == DownloadButtonState.Downloaded)
+            OnDownloadCompleted?.Invoke();
+        else if (currentState == DownloadButtonState.Downloading)
+            TriggerDownloadRequest();
     }
 
     void UpdateUIForCurrentState()
@@ -121,7 +130,6 @@ public sealed class DownloadButton : Component
             return;
         }
 
-        ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.DownloadStory, new StoryDownloadData(
-            story.Id, story.StoryId, $"{(int)story.Level}", story.BundleFileName, story.StoryType, GetActivityFileNames(id))));
+        ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.DownloadStory, CreateDownloadEvent(story, id)));
     }
 }

@@ -1,6 +1,6 @@
 namespace Pivran.Manager.Story.Shared;
 
-/// <summary>A picture in the journey's background that fades in, drifts from one point to another, fades out and begins anew.</summary>
+/// <summary>A background picture that fades in, drifts from one point to another, fades out and begins anew.</summary>
 public sealed class AnimMoveBackTransection : Component
 {
     const float FadedInAt = 0.05f, FadesOutFrom = 0.8f;
