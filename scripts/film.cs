@@ -106,17 +106,22 @@ string MixSound()
     Run($"{repository}/scripts/voice", [scratch]);
     Run($"{repository}/scripts/music", [$"{scratch}/music.score"]);
 
-    (string File, double Time, double Volume)[] tracks =
+    // A slower voice is hurried, so that a line ends before the next one begins.
+    double[] starts = [.. lines.Select(line => TimeSpan.Parse(line.Groups[1].Value.Replace(',', '.')).TotalSeconds), length];
+    double Tempo(int n) =>
+        Math.Max(1, Recording.Of(File.ReadAllBytes($"{scratch}/{n}.ogg")).Milliseconds / 1000.0 / (starts[n + 1] - starts[n]));
+
+    Track[] tracks =
     [
-        ($"{scratch}/music.ogg", 0, MusicVolume),
-        .. lines.Select((line, n) =>
-            ($"{scratch}/{n}.ogg", TimeSpan.Parse(line.Groups[1].Value.Replace(',', '.')).TotalSeconds, 1.0)),
+        new($"{scratch}/music.ogg", 0, MusicVolume),
+        .. lines.Select((_, n) => new Track($"{scratch}/{n}.ogg", starts[n], Volume: 1, Tempo(n))),
         .. cues.Where(cue => cue.Verb == "sound")
-            .Select(cue => ($"{repository}/src/Shared/Sounds/{cue.Names[0]}.ogg", cue.Time, SoundVolume)),
+            .Select(cue => new Track($"{repository}/src/Shared/Sounds/{cue.Names[0]}.ogg", cue.Time, SoundVolume)),
     ];
     Run("sox", [
         "-V1", "-m",
-        .. tracks.SelectMany(each => new[] { "-v", $"{each.Volume}", $"|sox '{each.File}' -p rate 24000 pad {each.Time}" }),
+        .. tracks.SelectMany(each =>
+            new[] { "-v", $"{each.Volume}", $"|sox -V1 '{each.File}' -p tempo -s {each.Tempo} rate 24000 pad {each.Time}" }),
         "-b", "16", $"{scratch}/sound.wav", "pad", "0", $"{length}", "fade", "0", $"{length}", $"{FadeSeconds}",
     ]);
     return $"{scratch}/sound.wav";
@@ -133,6 +138,8 @@ static void Run(string program, string[] arguments, Action<Stream>? feed = null)
     process.WaitForExit();
     if (process.ExitCode != 0) throw new IOException($"{program} failed.");
 }
+
+sealed record Track(string File, double Time, double Volume, double Tempo = 1);
 
 sealed record Cue(double Time, string Verb, string[] Names)
 {

@@ -1,0 +1,79 @@
+using System.Text.RegularExpressions;
+using NVorbis;
+
+namespace Pivran.Server.Tests;
+
+/// <summary>scripts/narrator can speak a file again only if its text lies beside it.</summary>
+public sealed partial class SpokenFileTests
+{
+    static readonly string Library = Path.Combine(TestServer.Repository, "library");
+
+    [Fact]
+    public void Every_sound_and_film_is_made_from_a_source_beside_it()
+    {
+        var files = FilesOf("*.*").Where(file => Path.GetExtension(file) is ".ogg" or ".mp3" or ".wav" or ".mp4" or ".webm");
+
+        var orphans = files.Where(file => !HasSource(file)).Select(file => Path.GetRelativePath(TestServer.Repository, file));
+
+        Assert.True(!orphans.Any(), $"No source says what these say:\n{string.Join('\n', orphans)}");
+    }
+
+    [Fact]
+    public void Every_listed_line_has_been_spoken_as_it_stands()
+    {
+        var stale = FilesOf("voices.txt").SelectMany(LinesOf).Where(line => SpokenText(line.File) != line.Text);
+
+        Assert.True(!stale.Any(), $"Run scripts/voice for:\n{string.Join('\n', stale.Select(line => line.File))}");
+    }
+
+    [Fact]
+    public void Every_word_can_be_read_even_if_no_activity_names_it_yet()
+    {
+        var library = new WordLibrary(Library, new SourceFolder(SourceFolder.OfRepository()!));
+
+        var words = library.Resolve(string.Join(',', library.Names.Select(name => $"\"@{name}\"")), "every word").Words;
+
+        Assert.NotEmpty(words);
+        Assert.All(words, word => Assert.True(word.Readings.All(each => each.Voice.HasAsManyWordsAs(word.Text)), word.Name));
+    }
+
+    sealed record Line(string File, string Text);
+
+    static IEnumerable<string> FilesOf(string pattern) => ((string[])[Library, SourceFolder.OfRepository()!])
+        .SelectMany(folder => Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories));
+
+    static bool HasSource(string file)
+    {
+        var folder = Path.GetDirectoryName(file)!;
+        string Beside(string name) => File.Exists(Path.Combine(folder, name)) ? File.ReadAllText(Path.Combine(folder, name)) : "";
+
+        if (Path.GetExtension(file) != ".ogg")
+            return Beside("screenplay.txt") != "" && Beside("en.srt") != "";
+        if (SpokenText(file) is not { } text)
+            return Beside(Path.ChangeExtension(file, ".score")) != "" || Beside("audiobook.txt").Contains("\nsay:");
+        return Path.GetFileName(folder) == "voice"
+            ? Icon().Replace(Beside("../story.txt"), "$1").Contains(text)
+            : LinesOf(Path.Combine(folder, "voices.txt")).Any(line => line.File == file);
+    }
+
+    static IEnumerable<Line> LinesOf(string list) =>
+        from Match line in ListLine().Matches(File.Exists(list) ? File.ReadAllText(list) : "")
+        from ending in line.Groups["options"].Value.Split(' ').Contains("slow") ? [".ogg", ".slow.ogg"] : new[] { ".ogg" }
+        select new Line(Path.Combine(Path.GetDirectoryName(list)!, line.Groups["name"].Value + ending), line.Groups["text"].Value);
+
+    /// <summary>What scripts/voice noted in the file; null for any other sound.</summary>
+    static string? SpokenText(string file)
+    {
+        if (!File.Exists(file))
+            return null;
+
+        using var sound = new VorbisReader(file);
+        return sound.Tags.GetTagSingle("SOURCE").Split(" |") is [var text, _] ? text : null;
+    }
+
+    [GeneratedRegex(@"^ *(?<name>[^\s:#]+)(?<options>[^:\n]*): *(?<text>.*\S)", RegexOptions.Multiline)]
+    private static partial Regex ListLine();
+
+    [GeneratedRegex(@"\{([^}|]*)[^}]*\}")]
+    private static partial Regex Icon();
+}
