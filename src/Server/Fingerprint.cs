@@ -11,13 +11,13 @@ readonly record struct Fingerprint(ulong Bits)
     /// <summary>Always above 0.</summary>
     public int Number => (int)(Bits % int.MaxValue) + 1;
 
-    public static Fingerprint Of(params IEnumerable<byte[]> pieces)
+    public static Fingerprint Of(params IEnumerable<byte[]> parts)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var piece in pieces)
+        foreach (var part in parts)
         {
-            hash.AppendData(BitConverter.GetBytes(piece.Length));
-            hash.AppendData(piece);
+            hash.AppendData(BitConverter.GetBytes(part.Length));
+            hash.AppendData(part);
         }
         return new(BinaryPrimitives.ReadUInt64BigEndian(hash.GetHashAndReset()));
     }

@@ -13,7 +13,7 @@ public sealed record ServerWelcome(string Address, int UserId, string Token)
 public sealed class ServerProcess : IDisposable
 {
     const int FamilyUserId = 1;
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan StartTimeout = TimeSpan.FromSeconds(30);
 
     readonly Process process;
 
@@ -37,7 +37,7 @@ public sealed class ServerProcess : IDisposable
         })!;
         try
         {
-            var line = await process.StandardOutput.ReadLineAsync().WaitAsync(Patience).ConfigureAwait(false)
+            var line = await process.StandardOutput.ReadLineAsync().WaitAsync(StartTimeout).ConfigureAwait(false)
                 ?? throw new IOException("The content server ended before it listened.");
             return new(process, JsonSerializer.Deserialize<ServerWelcome>(line, Json.Options)!);
         }

@@ -31,8 +31,10 @@ public sealed class SourceFolder(string root, AssetIndex index) : AssetStore(Pat
         return new([.. PathsBelow(root, "", "*").Where(AssetKinds.IsAsset), .. pictures]);
     }
 
-    static IEnumerable<string> PathsBelow(string root, string folder, string pattern) => Directory.Exists(Path.Combine(root, folder))
-        ? Directory.EnumerateFiles(Path.Combine(root, folder), pattern, SearchOption.AllDirectories)
-            .Select(file => Path.GetRelativePath(root, file).Replace('\\', '/'))
-        : [];
+    static IEnumerable<string> PathsBelow(string root, string folder, string pattern)
+    {
+        var top = Path.Combine(root, folder);
+        var files = Directory.Exists(top) ? Directory.EnumerateFiles(top, pattern, SearchOption.AllDirectories) : [];
+        return files.Select(file => Path.GetRelativePath(root, file).Replace('\\', '/'));
+    }
 }

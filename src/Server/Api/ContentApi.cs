@@ -15,7 +15,7 @@ sealed class ContentApi(MediaFiles media)
         var courses = new Dictionary<int, object>();
         foreach (var id in (int[])[CourseContent.Main, CourseContent.ReadingChallenge])
         {
-            if (media.Read<PublishedCourse>(CourseLedger(id)) is { } course)
+            if (media.Read<PublishedCourse>(CourseState(id)) is { } course)
                 courses[id] = new { p_b = course.File, v = course.Version };
         }
 

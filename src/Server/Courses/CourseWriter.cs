@@ -14,7 +14,7 @@ public static class CourseWriter
     {
         string InMedia(string name) => Path.Combine(mediaFolder, name);
 
-        var before = Json.ReadFile<PublishedCourse>(InMedia(MediaLayout.CourseLedger(course.Id)));
+        var before = Json.ReadFile<PublishedCourse>(InMedia(MediaLayout.CourseState(course.Id)));
         // Versions follow the clock, so that they still rise for a device after the media folder was made anew.
         var version = Math.Max((before?.Version ?? 0) + 1, (int)(DateTimeOffset.UtcNow - Epoch).TotalSeconds);
         var lists = Lists(course).ToDictionary(file => file.Name, file => Versioned(file.Name, file.Entries));
@@ -29,9 +29,9 @@ public static class CourseWriter
                 (file.Key, Json.Bytes(new { file.Value.Version, file.Value.Removes, List = lists[file.Key].Cast<object>() })));
             Files.Write(InMedia(MediaLayout.Courses + published.File), AssetContainer.Pack($"course-{course.Id}", texts));
             Files.Write(InMedia(MediaLayout.ActivityList(course.Id)), Json.Bytes(GameActivities(course)));
-            Files.Write(InMedia(MediaLayout.CourseLedger(course.Id)), Json.Bytes(published));
+            Files.Write(InMedia(MediaLayout.CourseState(course.Id)), Json.Bytes(published));
         }
-        Shelf.DeleteAll(InMedia(MediaLayout.Courses), $"course-{course.Id}-*.bundle", but: published.File);
+        ContentStore.DeleteAll(InMedia(MediaLayout.Courses), $"course-{course.Id}-*.bundle", but: published.File);
         return published;
     }
 
@@ -52,9 +52,9 @@ public static class CourseWriter
 
     static CourseEntry[] Versioned(string file, IReadOnlyList<CourseEntry> entries)
     {
-        if (entries.GroupBy(entry => entry.Id).FirstOrDefault(same => same.Count() > 1) is { } twins)
+        if (entries.GroupBy(entry => entry.Id).FirstOrDefault(same => same.Count() > 1) is { } duplicates)
             throw new InvalidDataException(
-                $"{file}: {string.Join(" and ", twins.Select(twin => twin.Name))} share the id {twins.Key}.");
+                $"{file}: {string.Join(" and ", duplicates.Select(entry => entry.Name))} share the id {duplicates.Key}.");
 
         return [.. entries.Select(entry =>
             entry.Version != 0 ? entry : entry with { Version = Fingerprint.Of(Json.Bytes(entry)).Number })];

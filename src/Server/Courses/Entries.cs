@@ -10,7 +10,7 @@ public abstract record CourseEntry(int Id, string Name)
 }
 
 /// <summary>An item that stands on a shelf of the home screen.</summary>
-public abstract record ShelfEntry(int Id, string Name) : CourseEntry(Id, Name)
+public abstract record LibraryEntry(int Id, string Name) : CourseEntry(Id, Name)
 {
     public string Description { get; init; } = "";
     public int[] Levels { get; init; } = [];
@@ -28,7 +28,7 @@ public sealed record LevelEntry(int Id, string Name, int OrderBy, string Descrip
 
 public sealed record GameEntry(int Id, string Name, string PathImage = "", string Description = "") : CourseEntry(Id, Name);
 
-public sealed record StoryEntry(int Id, string Name) : ShelfEntry(Id, Name)
+public sealed record StoryEntry(int Id, string Name) : LibraryEntry(Id, Name)
 {
     /// <summary>The number with which the page files of its bundle begin.</summary>
     public int StoryId { get; init; } = Id;
@@ -48,7 +48,7 @@ public sealed record StoryInfo(string Audio = "", int Duration = 0, int Type = S
     public const int Static = 1, Icon = 3;
 }
 
-public sealed record LessonEntry(int Id, string Name) : ShelfEntry(Id, Name)
+public sealed record LessonEntry(int Id, string Name) : LibraryEntry(Id, Name)
 {
     public string Thumb { get; init; } = "";
     public int OrderBy { get; init; }
@@ -72,7 +72,7 @@ public sealed record ActivityEntry(int ActivityId, int LessonId, string Name, in
 }
 
 /// <param name="Duration">In seconds.</param>
-public sealed record VideoEntry(int Id, string Name, string Path = "", int Duration = 0) : ShelfEntry(Id, Name)
+public sealed record VideoEntry(int Id, string Name, string Path = "", int Duration = 0) : LibraryEntry(Id, Name)
 {
     public string Thumb { get; init; } = "";
     public Subtitle[] Subtitles { get; init; } = [];
@@ -81,7 +81,7 @@ public sealed record VideoEntry(int Id, string Name, string Path = "", int Durat
 public sealed record Subtitle(string Lang, string Path);
 
 /// <param name="Duration">In milliseconds.</param>
-public sealed record AudioBookEntry(int Id, string Name, string File = "", int Duration = 0) : ShelfEntry(Id, Name)
+public sealed record AudioBookEntry(int Id, string Name, string File = "", int Duration = 0) : LibraryEntry(Id, Name)
 {
     public int AudioBookId { get; init; } = Id;
     public string ThumbImage { get; init; } = "";

@@ -5,9 +5,9 @@ using System.Text.Json.Nodes;
 namespace Pivran.Server;
 
 /// <summary>Packs the games of a lesson or a story: each one's configuration, and the lists of the words that it names.</summary>
-sealed class ActivityPacker(WordLibrary words, PackedGame[] games, Shelf shelf)
+sealed class ActivityPacker(WordLibrary words, PackedGame[] games, ContentStore store)
 {
-    readonly WordPacker wordPacker = new(shelf);
+    readonly WordPacker wordPacker = new(store);
     readonly ConcurrentDictionary<int, Outline> ids = [];
 
     /// <summary>Leaves out an activity that is only planned: one whose configuration file is not there yet.</summary>
@@ -73,7 +73,8 @@ sealed class ActivityPacker(WordLibrary words, PackedGame[] games, Shelf shelf)
         var expected = owner.All("activity").ConvertAll(activity => Path.GetFileName(ConfigFile(activity)));
         var stray = Directory.GetFiles(owner.Folder, "*.json").FirstOrDefault(file => !expected.Contains(Path.GetFileName(file)));
         if (stray != null)
-            throw new SourceException(stray, $"No activity reads this file.{Spelling.Suggest(Path.GetFileName(stray), expected)}");
+            throw new SourceException(
+                stray, $"No activity reads this file.{Spelling.Suggest(Path.GetFileName(stray), expected)}");
     }
 
     /// <summary>The game that has the activity's title as its name, unless a line names another, or gives its id.</summary>
@@ -87,16 +88,16 @@ sealed class ActivityPacker(WordLibrary words, PackedGame[] games, Shelf shelf)
     ActivityEntry PackGame(ActivityEntry activity, Config config)
     {
         var resolved = words.Resolve(config.Text, config.Place);
-        var zip = shelf.PutBundle(MediaLayout.Activities, $"{activity.ActivityId}.zip",
+        var zip = store.PutBundle(MediaLayout.Activities, $"{activity.ActivityId}.zip",
         [
-            Piece.Json("config.json", Parse(resolved.Json, config.Place)),
-            Piece.Json("list_word.json", resolved.Words.Select(wordPacker.ListEntry)),
-            Piece.Json("word.json", new { course_id = CourseContent.Main, word = resolved.Words.Select(WordPacker.Detail) }),
+            OutputFile.Json("config.json", Parse(resolved.Json, config.Place)),
+            OutputFile.Json("list_word.json", resolved.Words.Select(wordPacker.ListEntry)),
+            OutputFile.Json("word.json", new { course_id = CourseContent.Main, word = resolved.Words.Select(WordPacker.Detail) }),
         ]);
         return activity with
         {
             UrlDownload = zip,
-            FileSize = $"{shelf.SizeOf(MediaLayout.Activities + zip)}",
+            FileSize = $"{store.SizeOf(MediaLayout.Activities + zip)}",
             Version = Fingerprint.Of(Json.Bytes(zip)).Number,
         };
     }

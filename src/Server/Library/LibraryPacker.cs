@@ -3,7 +3,7 @@ using static Pivran.Server.MediaLayout;
 
 namespace Pivran.Server;
 
-/// <summary>Reads the sources that library/README.md describes, shelves their files, and gives the two courses.</summary>
+/// <summary>Reads the sources that library/README.md describes, stores their files, and gives the two courses.</summary>
 sealed class LibraryPacker
 {
     public const string CourseFile = "course.txt", ThumbnailFile = "thumbnail.txt";
@@ -13,26 +13,26 @@ sealed class LibraryPacker
 
     readonly string library;
     readonly SourceFolder assets;
-    readonly Shelf shelf;
-    readonly PictureBox pictures;
+    readonly ContentStore store;
+    readonly PictureLibrary pictures;
     readonly ActivityPacker activities;
     readonly PackedGame[] games;
-    readonly CourseContent frame;
+    readonly CourseContent course;
     readonly ConcurrentDictionary<(string Kind, int Number), Outline> claims = [];
 
-    public LibraryPacker(string library, SourceFolder assets, PackedGame[] games, Shelf shelf)
+    public LibraryPacker(string library, SourceFolder assets, PackedGame[] games, ContentStore store)
     {
-        (this.library, this.assets, this.games, this.shelf) = (library, assets, games, shelf);
+        (this.library, this.assets, this.games, this.store) = (library, assets, games, store);
         pictures = new(library, assets);
-        activities = new(new(library, pictures), games, shelf);
-        frame = Outline.Read(Path.Combine(library, CourseFile), Frame);
+        activities = new(new(library, pictures), games, store);
+        course = Outline.Read(Path.Combine(library, CourseFile), ReadCourse);
     }
 
     public (CourseContent Main, CourseContent Challenge) Pack()
     {
         var stories = Each("stories", "story.txt", Story);
         var lessons = Each("lessons", "lesson.txt", lesson => Lesson(lesson, stories));
-        var main = frame with
+        var main = course with
         {
             Stories = stories,
             // A lesson waits for its first game.
@@ -50,20 +50,20 @@ sealed class LibraryPacker
         ? Outline.Read(file, source => Thumb(source, SquareCover, $"game-{game.Id}"))
         : "";
 
-    CourseContent Frame(Outline course) => new()
+    CourseContent ReadCourse(Outline source) => new()
     {
-        Categories = course.All("category").Index().InParallel(each => new CategoryEntry(
+        Categories = source.All("category").Index().InParallel(each => new CategoryEntry(
             Claim(each.Item["id"], "category"), each.Item.Value, Thumb(each.Item, Badge, "category"), each.Index + 1)),
-        Authors = course.All("author").ConvertAll(author => new AuthorEntry(Claim(author["id"], "author"), author.Value)),
-        StoryLevels = Levels(course, "story levels"),
-        LessonLevels = Levels(course, "lesson levels"),
-        AudioBookLevels = Levels(course, "audio book levels"),
+        Authors = source.All("author").ConvertAll(author => new AuthorEntry(Claim(author["id"], "author"), author.Value)),
+        StoryLevels = Levels(source, "story levels"),
+        LessonLevels = Levels(source, "lesson levels"),
+        AudioBookLevels = Levels(source, "audio book levels"),
     };
 
-    List<LevelGroupEntry> Levels(Outline course, string kind)
+    List<LevelGroupEntry> Levels(Outline source, string kind)
     {
         var order = 0;
-        return [.. course.All(kind).Select((group, index) => new LevelGroupEntry(index + 1, group.Value,
+        return [.. source.All(kind).Select((group, index) => new LevelGroupEntry(index + 1, group.Value,
             [.. group.All("level").Select(level =>
                 new LevelEntry(Claim(level["id"], kind), level.Value, ++order, About(level)) { Version = 1 })]))];
     }
@@ -72,13 +72,13 @@ sealed class LibraryPacker
     {
         var bundle = new StoryBundle(source, pictures);
         var (title, kind) = (source["title"].Value, bundle.HasIcons ? StoryInfo.Icon : StoryInfo.Static);
-        var story = Shelved(source, frame.StoryLevels, (id, name) => new StoryEntry(id, name)) with
+        var story = ReadCommon(source, course.StoryLevels, (id, name) => new StoryEntry(id, name)) with
         {
             StoryInfo = new(bundle.Title.FileName, bundle.Title.Milliseconds, kind, Json.Text(bundle.Title.TimesIn(title))),
             Thumb = Cover(source, StoryCover, "story"),
-            Writent = source["written by"].Among(frame.Authors, author => author.Name).Id,
-            Illustrated = source["drawn by"].Among(frame.Authors, author => author.Name).Id,
-            FileBundle = shelf.PutBundle(Stories, $"{source["id"].Number}.bundle", bundle.Pieces),
+            Writent = source["written by"].Among(course.Authors, author => author.Name).Id,
+            Illustrated = source["drawn by"].Among(course.Authors, author => author.Name).Id,
+            FileBundle = store.PutBundle(Stories, $"{source["id"].Number}.bundle", bundle.OutputFiles),
             OrderBy = source.Optional("challenge") is { } place ? Claim(place, "challenge") : 0,
             Activity = activities.Pack(source),
         };
@@ -87,7 +87,7 @@ sealed class LibraryPacker
     }
 
     LessonEntry Lesson(Outline source, StoryEntry[] stories) =>
-        Shelved(source, frame.LessonLevels, (id, name) => new LessonEntry(id, name)) with
+        ReadCommon(source, course.LessonLevels, (id, name) => new LessonEntry(id, name)) with
         {
             Thumb = Thumb(source["cover"], SquareCover, $"lesson-{source["id"].Number}"),
             OrderBy = source["order"].Number,
@@ -97,23 +97,23 @@ sealed class LibraryPacker
     VideoEntry Video(Outline source)
     {
         var (id, film) = (source["id"].Number, File.ReadAllBytes(source["film"].NamedFile));
-        return Shelved(source, levels: null, (_, name) => new VideoEntry(id, name)) with
+        return ReadCommon(source, levels: null, (_, name) => new VideoEntry(id, name)) with
         {
-            Path = Videos + shelf.Put(Videos, Piece.Of($"{id}.mp4", film)),
+            Path = Videos + store.Put(Videos, OutputFile.Of($"{id}.mp4", film)),
             Duration = Film.Seconds(film) ?? throw source["film"].Mistake("The film is no MP4 file."),
             Thumb = Cover(source, VideoCover, "video"),
             Subtitles = [.. Sources.Find(source.Folder, "*.srt").Select(path => new Subtitle(
                 Path.GetFileNameWithoutExtension(path),
-                Videos + shelf.Put(Videos, Piece.Of($"{id}-{Path.GetFileName(path)}", File.ReadAllBytes(path)))))],
+                Videos + store.Put(Videos, OutputFile.Of($"{id}-{Path.GetFileName(path)}", File.ReadAllBytes(path)))))],
         };
     }
 
     AudioBookEntry AudioBook(Outline source)
     {
         var sound = Voice.Read(source["sound"].NamedFile);
-        return Shelved(source, frame.AudioBookLevels, (id, name) => new AudioBookEntry(id, name)) with
+        return ReadCommon(source, course.AudioBookLevels, (id, name) => new AudioBookEntry(id, name)) with
         {
-            File = shelf.Put(Audio, Piece.Of($"{source["id"].Number}.ogg", sound.Bytes)),
+            File = store.Put(Audio, OutputFile.Of($"{source["id"].Number}.ogg", sound.Bytes)),
             Duration = sound.Milliseconds,
             Size = $"{sound.Bytes.Length}",
             ThumbImage = Cover(source, SquareCover, "audiobook"),
@@ -122,13 +122,13 @@ sealed class LibraryPacker
     }
 
     /// <summary>The keys that stories, lessons, videos and audio books have in common.</summary>
-    T Shelved<T>(Outline source, IEnumerable<LevelGroupEntry>? levels, Func<int, string, T> create) where T : ShelfEntry =>
+    T ReadCommon<T>(Outline source, IEnumerable<LevelGroupEntry>? levels, Func<int, string, T> create) where T : LibraryEntry =>
         create(Claim(source["id"], typeof(T).Name), source["title"].Value) with
         {
             Description = About(source),
             Levels = levels == null ? []
                 : [source["level"].Among(levels.SelectMany(group => group.Levels), level => level.Name).Id],
-            Categories = [source["category"].Among(frame.Categories, category => category.Name).Id],
+            Categories = [source["category"].Among(course.Categories, category => category.Name).Id],
             DatePublish = DateOnly.TryParseExact(source["published"].Value, "yyyy-MM-dd", out var day)
                 ? new DateTimeOffset(day, TimeOnly.MinValue, TimeSpan.Zero).ToUnixTimeSeconds()
                 : throw source["published"].Mistake("A date reads like 2026-03-31."),
@@ -146,10 +146,10 @@ sealed class LibraryPacker
         : line.Number;
 
     string Thumb(Outline source, Vector2 size, string name) =>
-        shelf.Put(Thumbs, Painting.Read(source, size, pictures).AsPiece(name));
+        store.Put(Thumbs, Painting.Read(source, size, pictures).ToFile(name));
 
     string Cover(Outline source, Vector2 size, string name) =>
-        shelf.Put(Thumbs, (Painting.Read(source["cover"], size, pictures) with { Title = source["title"].Value }).AsPiece(name));
+        store.Put(Thumbs, (Painting.Read(source["cover"], size, pictures) with { Title = source["title"].Value }).ToFile(name));
 
     static string About(Outline source) => source.Optional("about")?.Value ?? "";
 }

@@ -54,8 +54,8 @@ sealed class Outline
 
     /// <summary>Points at the line that was probably meant to be that key, if there is one.</summary>
     public SourceException Missing(string key) =>
-        children.Find(child => !asked.Contains(child.Key) && Spelling.IsSlipFor(child.Key, key)) is { } slip
-            ? slip.Misplaced([key])
+        children.Find(child => !asked.Contains(child.Key) && Spelling.IsSlipFor(child.Key, key)) is { } typo
+            ? typo.Misplaced([key])
             : Mistake($"\"{key}\" is missing.");
 
     /// <summary>What the value names among the choices.</summary>

@@ -14,22 +14,22 @@ sealed partial class StoryBundle
     /// <summary>Where in its box a thing has its star, from the bottom left: as in HintEffect.scene.</summary>
     static readonly Vector2 StarPlace = new(0.6f, 0.24f);
 
-    readonly PictureBox pictures;
-    readonly Dictionary<string, Piece> pieces = [];
+    readonly PictureLibrary pictures;
+    readonly Dictionary<string, OutputFile> files = [];
     readonly Dictionary<(string Text, string? Picture), int> wordIds = [];
     readonly int fontSize;
 
-    public StoryBundle(Outline story, PictureBox pictures)
+    public StoryBundle(Outline story, PictureLibrary pictures)
     {
         this.pictures = pictures;
         Title = Voice.Of(story["title"].Value, story["title"]);
-        Add(Title.Piece);
+        Add(Title.Output);
         if (story.All("page") is [])
             throw story.Missing("page");
 
         fontSize = TextCard.FontSizeFor(story.All("page").SelectMany(page => page.All("say")).Select(WithGaps));
         foreach (var (index, page) in story.All("page").Index())
-            Add(Piece.Json($"{story["id"].Number}_page_{index + 1}.json", Page(page, index + 1)));
+            Add(OutputFile.Json($"{story["id"].Number}_page_{index + 1}.json", Page(page, index + 1)));
     }
 
     public Voice Title { get; }
@@ -37,7 +37,7 @@ sealed partial class StoryBundle
     /// <summary>Whether pictures stand in place of words somewhere, which takes the icon player.</summary>
     public bool HasIcons { get; private set; }
 
-    public IEnumerable<Piece> Pieces => pieces.Values;
+    public IEnumerable<OutputFile> OutputFiles => files.Values;
 
     object Page(Outline page, int number)
     {
@@ -54,7 +54,7 @@ sealed partial class StoryBundle
             .OfType<Thing>().ToList();
         return new
         {
-            bg_img = new { path = Add(painting.AsPiece($"painting-{number}")), position = Point(PageSize.X / 2, PageSize.Y / 2) },
+            bg_img = new { path = Add(painting.ToFile($"painting-{number}")), position = Point(PageSize.X / 2, PageSize.Y / 2) },
             highlight_color = Highlight,
             normal_color = Ink,
             fontsize = fontSize,
@@ -124,21 +124,21 @@ sealed partial class StoryBundle
 
         id = wordIds[(text, picture)] = FirstWordId + wordIds.Count;
         var voice = Voice.Of(text, line);
-        Add(Piece.Json($"{id}.json", new
+        Add(OutputFile.Json($"{id}.json", new
         {
             word_id = id,
             text,
             image = picture == null ? []
                 : new[] { new { id, link = Add(Artwork.Unpainted(picture)) } },
-            audio = new[] { new { link = Add(voice.Piece), sync_data = voice.TimesIn(text) } },
+            audio = new[] { new { link = Add(voice.Output), sync_data = voice.TimesIn(text) } },
         }));
         return id;
     }
 
-    string Add(Piece piece)
+    string Add(OutputFile file)
     {
-        pieces[piece.Name] = piece;
-        return piece.Name;
+        files[file.Name] = file;
+        return file.Name;
     }
 
     static string WithGaps(Outline sentence) => Icon().Replace(sentence.Value, TextCard.IconGap);

@@ -7,7 +7,7 @@ public sealed record Voice : Recording
 
     public string FileName { get; }
     public byte[] Bytes { get; }
-    public Piece Piece => Piece.Of(FileName, Bytes);
+    public OutputFile Output => OutputFile.Of(FileName, Bytes);
 
     public static Voice Read(string path)
     {

@@ -18,7 +18,7 @@ public static class MediaLayout
     // What the packer tells the server. Files whose name starts with a dot are not served.
     internal const string GameList = ".games.json";
 
-    internal static string CourseLedger(int courseId) => $"{Courses}.{courseId}.json";
+    internal static string CourseState(int courseId) => $"{Courses}.{courseId}.json";
 
     internal static string ActivityList(int courseId) => $"{Courses}.{courseId}-activities.json";
 }

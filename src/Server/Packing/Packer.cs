@@ -13,29 +13,29 @@ public sealed record PackResult(CourseContent Main, CourseContent Challenge, int
 /// <summary>Builds all that is served from the sources in the repository.</summary>
 public static class Packer
 {
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan LockTimeout = TimeSpan.FromMinutes(5);
 
     public static PackResult Run(PackFolders folders)
     {
-        using var turn = WaitForTurn(folders.Media);
+        using var mediaLock = AcquireLock(folders.Media);
 
         // What a killed packer was writing.
-        Shelf.DeleteAll(folders.Media, "*.tmp");
-        Shelf.DeleteAll(folders.Packaged, "*.tmp");
+        ContentStore.DeleteAll(folders.Media, "*.tmp");
+        ContentStore.DeleteAll(folders.Packaged, "*.tmp");
 
-        var (shelf, library) = (new Shelf(folders.Media), Path.Combine(folders.Repository, "library"));
+        var (store, library) = (new ContentStore(folders.Media), Path.Combine(folders.Repository, "library"));
         var assets = new SourceFolder(Path.Combine(folders.Repository, "src"));
-        var games = new ScenePacker(assets, shelf).Pack(folders.Packaged);
-        var (main, challenge) = new LibraryPacker(library, assets, games, shelf).Pack();
+        var games = new ScenePacker(assets, store).Pack(folders.Packaged);
+        var (main, challenge) = new LibraryPacker(library, assets, games, store).Pack();
         Files.Write(Path.Combine(folders.Media, GameList), Json.Bytes(games));
         CourseWriter.Publish(folders.Media, main);
         CourseWriter.Publish(folders.Media, challenge);
-        shelf.Sweep(Stories, Activities, Words, Thumbs, Audio, Videos, Games, Groups);
-        return new(main, challenge, shelf.Made);
+        store.Sweep(Stories, Activities, Words, Thumbs, Audio, Videos, Games, Groups);
+        return new(main, challenge, store.Made);
     }
 
     /// <summary>Builds and test runs may pack at once. The system frees the lock however its holder ends.</summary>
-    static FileStream WaitForTurn(string media)
+    static FileStream AcquireLock(string media)
     {
         Directory.CreateDirectory(media);
         for (var waiting = Stopwatch.StartNew(); ; Thread.Sleep(50))
@@ -44,7 +44,7 @@ public static class Packer
             {
                 return new(Path.Combine(media, ".lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
             }
-            catch (IOException) when (waiting.Elapsed < Patience)
+            catch (IOException) when (waiting.Elapsed < LockTimeout)
             {
                 // Another packer is at work.
             }

@@ -8,7 +8,7 @@ namespace Pivran.Server;
 /// Packs the assets that lie beside the code: an archive for each game and each asset group, and all else beside the program.
 /// Each holds whatever its scenes name, apart from the shared files.
 /// </summary>
-sealed class ScenePacker(SourceFolder sources, Shelf shelf)
+sealed class ScenePacker(SourceFolder sources, ContentStore store)
 {
     const string GameEntryFile = "game.json", ManifestFile = "ab_info.json", StartContainer = "start";
 
@@ -23,10 +23,10 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
 
     readonly string[] paths = [.. sources.Index.Paths.Where(path => !ForAuthorsOnly.Contains(Path.GetFileName(path)))];
 
-    sealed record GameCard(int Id, string? Name, string? Code, string? Address);
+    sealed record GameManifest(int Id, string? Name, string? Code, string? Address);
 
     /// <param name="Own">What is found here by address; the other files are copies that its scenes need.</param>
-    sealed record Load(string[] Own, string[] All);
+    sealed record FileSet(string[] Own, string[] All);
 
     public PackedGame[] Pack(string packaged)
     {
@@ -35,16 +35,16 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
             EnsureSharedNamesAreUnique();
             EnsureTextKeysAreUnique();
 
-            // The library's pictures travel only with the scenes that name them.
+            // The library's pictures are packed only with the scenes that name them.
             var own = Array.FindAll(paths, path => !AssetIndex.IsInLibrary(path));
             var gameFolders = own.Where(IsGameEntry).Select(AssetIndex.FolderOf).ToArray();
-            var travelling = own.Where(path => !AssetIndex.IsShared(path) && !IsGameEntry(path) && !IsStringTable(path));
-            var byGame = travelling.ToLookup(path => gameFolders.FirstOrDefault(path.StartsWith) ?? "");
+            var downloadable = own.Where(path => !AssetIndex.IsShared(path) && !IsGameEntry(path) && !IsStringTable(path));
+            var byGame = downloadable.ToLookup(path => gameFolders.FirstOrDefault(path.StartsWith) ?? "");
             var byGroup = byGame[""].ToLookup(GroupOf);
             var games = gameFolders.ToDictionary(folder => folder, folder => WithNeeds(byGame[folder]));
             var groups = GroupNames.ToDictionary(name => name, name => WithNeeds(byGroup[name]));
 
-            var rest = own.Except(games.Values.Concat(groups.Values).SelectMany(load => load.All));
+            var rest = own.Except(games.Values.Concat(groups.Values).SelectMany(set => set.All));
             PackMain(packaged, WithNeeds(rest.Union(byGroup[LoadingGroup])), groups);
             return CheckedUnique(games.InParallel(game => PackGame(game.Key, game.Value)));
         }
@@ -58,9 +58,9 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
     void EnsureSharedNamesAreUnique()
     {
         var shared = paths.Where(path => AssetIndex.IsShared(path) && !IsStringTable(path));
-        foreach (var twins in shared.GroupBy(path => Path.GetFileName(path).ToLowerInvariant()).Select(same => same.ToList()))
+        foreach (var duplicates in shared.GroupBy(Path.GetFileName, StringComparer.OrdinalIgnoreCase))
         {
-            if (twins is [var first, var second, ..])
+            if (duplicates.ToList() is [var first, var second, ..])
                 throw Mistake(second, $"A shared file needs a name of its own, but there is {first} too.");
         }
     }
@@ -91,7 +91,7 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
             : throw Mistake(path, $"There is no asset group '{group}'.{Spelling.Suggest(group, GroupNames)}");
     }
 
-    Load WithNeeds(IEnumerable<string> own)
+    FileSet WithNeeds(IEnumerable<string> own)
     {
         var needs = own.SelectMany(path => sources.OpenFile(path).Needs())
             .Where(need => need.Store == sources && !AssetIndex.IsShared(need.Path))
@@ -99,27 +99,27 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
         return new([.. own], [.. own.Union(needs.Intersect(paths)).Order(StringComparer.Ordinal)]);
     }
 
-    PackedGame PackGame(string folder, Load load)
+    PackedGame PackGame(string folder, FileSet set)
     {
         var entry = folder + GameEntryFile;
-        if (ReadCard(entry) is not { Id: > 0, Name: [_, ..], Code: [_, ..], Address: [_, ..] } card)
+        if (ReadManifest(entry) is not { Id: > 0, Name: [_, ..], Code: [_, ..], Address: [_, ..] } game)
             throw Mistake(entry, "A game needs an id above 0, a name, a code and an address.");
-        if (new AssetIndex(load.All).Named(card.Address + SceneFile.Extension).Count() != 1)
-            throw Mistake(entry, $"The address '{card.Address}' must name one scene file of this game.");
+        if (new AssetIndex(set.All).Named(game.Address + SceneFile.Extension).Count() != 1)
+            throw Mistake(entry, $"The address '{game.Address}' must name one scene file of this game.");
 
-        var (file, version) = PutArchive(MediaLayout.Games, $"{card.Id}", load, (container, version) =>
-            ($"catalog_{card.Id}_{version}.json", new CatalogueFile([new(container, IsGroup: false, load.All)]).ToJson()));
-        return new(card.Id, card.Name, Group: Path.GetFileName(Path.GetDirectoryName(folder.TrimEnd('/'))) ?? "", version, file)
+        var (file, version) = PutArchive(MediaLayout.Games, $"{game.Id}", set, (container, version) =>
+            ($"catalog_{game.Id}_{version}.json", new CatalogueFile([new(container, IsGroup: false, set.All)]).ToJson()));
+        return new(game.Id, game.Name, Group: Path.GetFileName(Path.GetDirectoryName(folder.TrimEnd('/'))) ?? "", version, file)
         {
             Folder = folder,
         };
     }
 
-    GameCard? ReadCard(string path)
+    GameManifest? ReadManifest(string path)
     {
         try
         {
-            return Json.ReadFile<GameCard>(Path.Combine(sources.Root, path));
+            return Json.ReadFile<GameManifest>(Path.Combine(sources.Root, path));
         }
         catch (JsonException error)
         {
@@ -128,19 +128,19 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
     }
 
     PackedGame[] CheckedUnique(PackedGame[] games) =>
-        games.GroupBy(game => game.Id).FirstOrDefault(same => same.Count() > 1) is { } twins
-            ? throw Mistake("Games", $"{string.Join(" and ", twins.Select(game => game.Name))} share the id {twins.Key}.")
+        games.GroupBy(game => game.Id).FirstOrDefault(same => same.Count() > 1) is { } clash
+            ? throw Mistake("Games", $"{string.Join(" and ", clash.Select(game => game.Name))} share the id {clash.Key}.")
             : [.. games.OrderBy(game => game.Id)];
 
-    void PackMain(string packaged, Load start, Dictionary<string, Load> groups)
+    void PackMain(string packaged, FileSet start, Dictionary<string, FileSet> groups)
     {
-        var startFile = new Shelf(packaged).PutBundle("", $"{StartContainer}.bundle", Pieces(start));
+        var startFile = new ContentStore(packaged).PutBundle("", $"{StartContainer}.bundle", OutputFiles(start));
         var archives = groups.InParallel(group =>
             (Name: group.Key, Archive: PutArchive(MediaLayout.Groups, group.Key, group.Value)));
 
         // A scene is found in the group that it names, whoever else carries a copy.
-        var placed = groups.Values.SelectMany(load => load.Own).ToArray();
-        string[] Listed(Load load) => [.. load.Own.Union(load.All.Except(placed))];
+        var placed = groups.Values.SelectMany(set => set.Own).ToArray();
+        string[] Listed(FileSet set) => [.. set.Own.Union(set.All.Except(placed))];
         var catalogue = new CatalogueFile(
         [
             new(startFile, IsGroup: false, Listed(start)),
@@ -157,7 +157,7 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
                 groupName = group.Name,
                 downloadUrl = MediaLayout.Groups + group.Archive.File,
                 fileName = group.Archive.File,
-                fileSize = shelf.SizeOf(MediaLayout.Groups + group.Archive.File),
+                fileSize = store.SizeOf(MediaLayout.Groups + group.Archive.File),
                 version = group.Archive.Version,
             }),
             platform = "Desktop",
@@ -170,19 +170,18 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
             Files.Write(manifestPath, manifest);
         if (!Holds(cataloguePath, catalogue))
             Files.Write(cataloguePath, catalogue);
-        Shelf.DeleteAll(packaged, $"{StartContainer}-*.bundle", but: startFile);
+        ContentStore.DeleteAll(packaged, $"{StartContainer}-*.bundle", but: startFile);
     }
 
     static bool Holds(string path, string text) => File.Exists(path) && File.ReadAllText(path).Contains(text);
 
-    /// <summary>A zip with the load's container at its top, and beside it a game's catalogue.</summary>
+    /// <summary>A zip with the set's container at its top, and beside it a game's catalogue.</summary>
     (string File, string Version) PutArchive(
-        string folder, string name, Load load, Func<string, string, (string Name, string Json)>? catalogue = null)
+        string folder, string name, FileSet set, Func<string, string, (string Name, string Json)>? catalogue = null)
     {
-        var pieces = Pieces(load);
-        byte[][] recipe =
-            [CodeVersion.Packing, knownFields, .. pieces.SelectMany(piece => piece.Recipe.Prepend(Encoding.UTF8.GetBytes(piece.Name)))];
-        var version = Fingerprint.Of(recipe).Text;
+        var files = OutputFiles(set);
+        byte[][] inputs = [CodeVersion.Packing, knownFields, .. OutputFile.InputsOf(files)];
+        var version = Fingerprint.Of(inputs).Text;
         var container = ContainerName(name, version);
 
         byte[] Make()
@@ -190,14 +189,14 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
             using var memory = new MemoryStream();
             using (var zip = new ZipArchive(memory, ZipArchiveMode.Create))
             {
-                Add(zip, container, AssetContainer.Pack(name, pieces.Select(piece => (piece.Name, piece.Make()))));
+                Add(zip, container, AssetContainer.Pack(name, files.Select(file => (file.Name, file.Make()))));
                 if (catalogue?.Invoke(container, version) is var (file, json))
                     Add(zip, file, Encoding.UTF8.GetBytes(json));
             }
             return memory.ToArray();
         }
 
-        return (shelf.Put(folder, new($"{name}.zip", recipe, Make)), version);
+        return (store.Put(folder, new($"{name}.zip", inputs, Make)), version);
     }
 
     static void Add(ZipArchive zip, string name, byte[] bytes)
@@ -209,7 +208,7 @@ sealed class ScenePacker(SourceFolder sources, Shelf shelf)
     /// <summary>A device knows an unpacked group by a file that begins with its name and an underscore.</summary>
     static string ContainerName(string name, string version) => $"{name}_{version}.bundle";
 
-    Piece[] Pieces(Load load) => [.. load.All.Select(path => Piece.Of(path, sources.OpenFile(path).Bytes))];
+    OutputFile[] OutputFiles(FileSet set) => [.. set.All.Select(path => OutputFile.Of(path, sources.OpenFile(path).Bytes))];
 
     SourceException Mistake(string path, string problem) => new(Path.Combine(sources.Root, path), problem);
 }

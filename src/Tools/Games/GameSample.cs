@@ -27,8 +27,10 @@ public static class GameSample
     }
 
     static GameWord Decode(LibraryWord word) => new(word.Id, word.TextId, word.Text,
-        word.Picture is { } picture ? [new GameImage(1, Sprite.Decode(picture.Make(), AssetIndex.ShortName(picture.Name)), 0)] : [],
+        word.Picture is { } picture ? [Decode(picture)] : [],
         [.. word.Readings.Select((reading, index) => Decode(reading, index + 1, word.Text))], [], (TypeWord)word.Kind);
+
+    static GameImage Decode(OutputFile picture) => new(1, Sprite.Decode(picture.Make(), AssetIndex.ShortName(picture.Name)), 0);
 
     static GameAudio Decode(WordReading reading, int id, string text)
     {

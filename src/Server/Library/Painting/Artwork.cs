@@ -4,13 +4,13 @@ using Svg.Skia;
 namespace Pivran.Server;
 
 /// <summary>Something to paint with. It is drawn only when a painting that shows it has changed, and then once.</summary>
-/// <param name="Recipe">All that the drawing depends on.</param>
-sealed record Artwork(byte[][] Recipe, Lazy<SKPicture> Drawing)
+/// <param name="Inputs">All that the drawing depends on.</param>
+sealed record Artwork(byte[][] Inputs, Lazy<SKPicture> Drawing)
 {
     public static Artwork OfSvg(string path) => new([File.ReadAllBytes(path)], new(() => Clipped(ReadSvg(path))));
 
-    /// <summary>An SVG file that travels as it is, once it has been seen to be a picture.</summary>
-    public static Piece Unpainted(string path)
+    /// <summary>An SVG file that is packed as it is, once it has been seen to be a picture.</summary>
+    public static OutputFile Unpainted(string path)
     {
         var bytes = File.ReadAllBytes(path);
         return new(Path.GetFileName(path), [bytes], () =>

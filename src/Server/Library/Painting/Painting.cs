@@ -31,13 +31,13 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
     /// <summary>Without a backdrop the painting keeps its transparency.</summary>
     public string Extension => Backdrop == null ? ".png" : ".jpg";
 
-    public static Painting Read(Outline source, Vector2 size, PictureBox box)
+    public static Painting Read(Outline source, Vector2 size, PictureLibrary library)
     {
         var pictures = source.All("picture").Select(line =>
         {
             var (name, placing) =
                 Named(line, ("at", 2), ("size", 1), ("turn", 1), ("flip", 0), ("shadow", 0), ("moment", 1));
-            return new PlacedPicture(box.Open(name, line, placing.Number("moment") ?? UsualMoment),
+            return new PlacedPicture(library.Open(name, line, placing.Number("moment") ?? UsualMoment),
                 placing.Point("at") ?? size / 2, placing.Number("size") ?? 0.9f * Math.Min(size.X, size.Y),
                 placing.Number("turn") ?? 0, placing.Has("flip"), placing.Has("shadow"));
         });
@@ -45,13 +45,13 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
             return new(size, null, 0, [.. pictures]);
 
         var (file, framing) = Named(backdrop, ("focus", 1));
-        return new(size, box.OpenBackdrop(file, backdrop), Math.Clamp(framing.Number("focus") ?? 50, 0, 100), [.. pictures]);
+        return new(size, library.OpenBackdrop(file, backdrop), Math.Clamp(framing.Number("focus") ?? 50, 0, 100), [.. pictures]);
     }
 
-    public Piece AsPiece(string name)
+    public OutputFile ToFile(string name)
     {
         var layout = $"{Size} {View} {Focus} {Card} {Title} {PixelsPerUnit} {string.Join<PlacedPicture>(';', Pictures)}";
-        var files = Pictures.Select(picture => picture.Artwork).Prepend(Backdrop).SelectMany(each => each?.Recipe ?? []);
+        var files = Pictures.Select(picture => picture.Artwork).Prepend(Backdrop).SelectMany(each => each?.Inputs ?? []);
         return new(name + Extension, [CodeVersion.Painting, Encoding.UTF8.GetBytes(layout), .. files], Paint);
     }
 

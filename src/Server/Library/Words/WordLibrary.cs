@@ -21,9 +21,9 @@ public sealed partial class WordLibrary
     readonly ConcurrentDictionary<string, LibraryWord> words = [];
 
     /// <param name="assets">The program's assets, among which its characters lie.</param>
-    public WordLibrary(string library, SourceFolder assets) : this(library, new PictureBox(library, assets)) { }
+    public WordLibrary(string library, SourceFolder assets) : this(library, new PictureLibrary(library, assets)) { }
 
-    internal WordLibrary(string library, PictureBox pictures)
+    internal WordLibrary(string library, PictureLibrary pictures)
     {
         folder = Path.Combine(library, "words");
         names =
@@ -50,7 +50,7 @@ public sealed partial class WordLibrary
         return new(json, [.. used.DistinctBy(word => word.Id)]);
     }
 
-    /// <summary>The group may be left out if only one shared group has the word. A game's own group never counts for that.</summary>
+    /// <summary>The group may be left out if only one shared group has the word. A game's own group never counts.</summary>
     string FullName(string name, string place) =>
         Array.FindAll(names, each => each == name || each.EndsWith($"/{name}") && !each.StartsWith(GameGroups)) switch
         {

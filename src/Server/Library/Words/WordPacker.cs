@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Pivran.Server;
 
 /// <summary>Writes a word's bundle, and its entries in the two word lists of an activity.</summary>
-sealed class WordPacker(Shelf shelf)
+sealed class WordPacker(ContentStore store)
 {
     const int PictureId = 1;
 
@@ -21,14 +21,14 @@ sealed class WordPacker(Shelf shelf)
         Audios = Enumerable.Range(1, word.Readings.Length),
     };
 
-    static Piece[] PicturesOf(LibraryWord word) => word.Picture is { } picture ? [picture] : [];
+    static OutputFile[] PicturesOf(LibraryWord word) => word.Picture is { } picture ? [picture] : [];
 
     string Pack(LibraryWord word)
     {
-        var description = Piece.Json($"{word.Id}.json", new
+        var description = OutputFile.Json($"{word.Id}.json", new
         {
             text_id = word.TextId,
-            image = PicturesOf(word).Select(picture => new { id = PictureId, images_categories_id = 0, file_path = picture.Name }),
+            image = PicturesOf(word).Select(file => new { id = PictureId, images_categories_id = 0, file_path = file.Name }),
             video = Array.Empty<object>(),
             audio = word.Readings.Select((reading, index) => new
             {
@@ -39,7 +39,7 @@ sealed class WordPacker(Shelf shelf)
                 sync_data = reading.Voice.TimesIn(word.Text),
             }),
         });
-        return shelf.PutBundle(MediaLayout.Words, $"{word.Name}.bundle",
-            [description, .. word.Readings.Select(reading => reading.Voice.Piece), .. PicturesOf(word)]);
+        return store.PutBundle(MediaLayout.Words, $"{word.Name}.bundle",
+            [description, .. word.Readings.Select(reading => reading.Voice.Output), .. PicturesOf(word)]);
     }
 }

@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Pivran.Server;
 
 /// <summary>Finds a word's picture: the SVG file of its name, or what the pictures.txt of its group says.</summary>
-sealed class WordPictures(string library, PictureBox pictures)
+sealed class WordPictures(string library, PictureLibrary pictures)
 {
     const string ListFile = "pictures.txt";
 
@@ -11,19 +11,19 @@ sealed class WordPictures(string library, PictureBox pictures)
     static readonly Vector2 PageView = new(1360, 768);
     static readonly Vector2 Square = new(600, 600);
 
-    readonly ConcurrentDictionary<string, Dictionary<string, Piece>> groups = [];
+    readonly ConcurrentDictionary<string, Dictionary<string, OutputFile>> groups = [];
 
     /// <param name="word">The path of the word's files, without an extension.</param>
-    public Piece? Of(string word) => File.Exists($"{word}.svg")
+    public OutputFile? Of(string word) => File.Exists($"{word}.svg")
         ? Artwork.Unpainted($"{word}.svg")
         : groups.GetOrAdd(Path.GetDirectoryName(word)!, ReadGroup).GetValueOrDefault(Path.GetFileName(word));
 
-    Dictionary<string, Piece> ReadGroup(string folder)
+    Dictionary<string, OutputFile> ReadGroup(string folder)
     {
         var file = Path.Combine(folder, ListFile);
         return !File.Exists(file) ? [] : Outline.Read(file, list =>
         {
-            var listed = new Dictionary<string, Piece>();
+            var listed = new Dictionary<string, OutputFile>();
             foreach (var word in list.All("word"))
             {
                 if (!File.Exists(Path.Combine(folder, $"{word.Value}.ogg")))
@@ -35,17 +35,17 @@ sealed class WordPictures(string library, PictureBox pictures)
         });
     }
 
-    Piece Read(Outline word)
+    OutputFile Read(Outline word)
     {
         if (word.Optional("page") is { } page)
-            return StoryPage(page).AsPiece(word.Value);
+            return StoryPage(page).ToFile(word.Value);
         if (word.All("picture") is [var only] && word.Optional("backdrop") == null && !only.Value.AsSpan().ContainsAny(' ', '/'))
             return Artwork.Unpainted(pictures.Find(only.Value, only));
 
         var frame = word.Optional("frame") is { } line
             ? new Placing(line, Placing.Tokens(line).Prepend("box"), ("box", 2)).Point("box")
             : null;
-        return Painting.Read(word, frame ?? Square, pictures).AsPiece(word.Value);
+        return Painting.Read(word, frame ?? Square, pictures).ToFile(word.Value);
     }
 
     /// <summary>A page without its text, from a line such as "page: the-flying-hat 2".</summary>

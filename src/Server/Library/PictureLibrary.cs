@@ -4,8 +4,8 @@ using System.Text;
 namespace Pivran.Server;
 
 /// <summary>Finds pictures by their bare name: beside or below the source, among the shared ones, among the words.</summary>
-/// <param name="cast">The assets of the program, among which its characters lie.</param>
-sealed class PictureBox(string library, SourceFolder cast)
+/// <param name="assets">The assets of the program, among which its characters lie.</param>
+sealed class PictureLibrary(string library, SourceFolder assets)
 {
     readonly string[] backdrops = SvgFiles(library, "backdrops");
     readonly string[] shared = [.. SvgFiles(library, "pictures"), .. SvgFiles(library, "words").OrderBy(IsOfOneGame)];
@@ -24,8 +24,8 @@ sealed class PictureBox(string library, SourceFolder cast)
         if (name.Split('/') is not [var who, var movement])
             return drawings.GetOrAdd(Find(name, line), Artwork.OfSvg);
 
-        var ownFolder = Path.GetRelativePath(cast.Root, line.Folder).Replace('\\', '/') + "/";
-        var skeletons = cast.Index.Paths.Where(path => path.EndsWith(".skeleton"))
+        var ownFolder = Path.GetRelativePath(assets.Root, line.Folder).Replace('\\', '/') + "/";
+        var skeletons = assets.Index.Paths.Where(path => path.EndsWith(".skeleton"))
             .OrderByDescending(path => path.StartsWith(ownFolder)).ThenByDescending(AssetIndex.IsShared);
         var file = skeletons.FirstOrDefault(path => Path.GetFileNameWithoutExtension(path) == who)
             ?? throw line.Unknown("character", who, skeletons.Select(path => Path.GetFileNameWithoutExtension(path)));
@@ -53,9 +53,9 @@ sealed class PictureBox(string library, SourceFolder cast)
 
     Character ReadCharacter(string path)
     {
-        var file = cast.OpenFile(path);
+        var file = assets.OpenFile(path);
         return new([file.Bytes, .. file.Needs().Select(need => need.Store.OpenFile(need.Path).Bytes)],
-            new(() => cast.Load<SkeletonData>(path)));
+            new(() => assets.Load<SkeletonData>(path)));
     }
 
     sealed record Character(byte[][] Files, Lazy<SkeletonData?> Data);

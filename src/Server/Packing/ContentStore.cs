@@ -1,13 +1,12 @@
 using System.Collections.Concurrent;
-using System.Text;
 
 namespace Pivran.Server;
 
 /// <summary>
-/// Puts files into the media folder under names that hold the hash of their recipe. So a file that is there need not be
+/// Puts files into the media folder under names that hold the hash of their inputs. So a file that is there need not be
 /// made again, and a device, which never asks twice for one name, cannot keep a stale copy.
 /// </summary>
-sealed class Shelf(string media)
+sealed class ContentStore(string media)
 {
     readonly ConcurrentDictionary<string, bool> wanted = [];
     int made;
@@ -16,23 +15,24 @@ sealed class Shelf(string media)
     public int Made => made;
 
     /// <returns>The file's name in that folder.</returns>
-    public string Put(string folder, Piece piece)
+    public string Put(string folder, OutputFile file)
     {
-        var name = piece.Name.Insert(piece.Name.LastIndexOf('.'), $"-{Fingerprint.Of([CodeVersion.Packing, .. piece.Recipe]).Text}");
+        var hash = Fingerprint.Of([CodeVersion.Packing, .. file.Inputs]);
+        var name = file.Name.Insert(file.Name.LastIndexOf('.'), $"-{hash.Text}");
         var path = Path.GetFullPath(Path.Combine(media, folder, name));
         if (wanted.TryAdd(path, true) && !File.Exists(path))
         {
-            Files.Write(path, piece.Make());
+            Files.Write(path, file.Make());
             Interlocked.Increment(ref made);
         }
         return name;
     }
 
     /// <inheritdoc cref="Put"/>
-    public string PutBundle(string folder, string name, IEnumerable<Piece> pieces) => Put(folder, new(
+    public string PutBundle(string folder, string name, IEnumerable<OutputFile> files) => Put(folder, new(
         name,
-        [.. pieces.SelectMany(piece => piece.Recipe.Prepend(Encoding.UTF8.GetBytes(piece.Name)))],
-        () => AssetContainer.Pack(name, pieces.InParallel(piece => (piece.Name, piece.Make())))));
+        [.. OutputFile.InputsOf(files)],
+        () => AssetContainer.Pack(name, files.InParallel(file => (file.Name, file.Make())))));
 
     public long SizeOf(string path) => Files.SizeOf(Path.Combine(media, path));
 
