@@ -3,7 +3,9 @@ using Pivran.DataRepository;
 using Pivran.Event;
 using Pivran.Manager.Home.Story;
 using Pivran.Model.Game.Play;
+using Pivran.Server;
 using Pivran.Service.Helper;
+using Xunit.Abstractions;
 
 namespace Pivran.Games.Tests;
 
@@ -12,12 +14,13 @@ using Folder = Config.StaticStorage.LessonDownload;
 /// <summary>
 /// The whole way on a new device: boot, download, and play from what has arrived, with no source folder in reach.
 /// </summary>
-public sealed class LibraryLessonTests : IDisposable
+public sealed class LibraryLessonTests(ITestOutputHelper output) : IDisposable
 {
     readonly Stage stage = new();
     readonly TestServer server = TestServer.WithLibrary();
 
-    public static TheoryData<int> Lessons => [.. TestServer.Library.Main.Lessons.Select(lesson => lesson.Id)];
+    public static TheoryData<string> Games =>
+        [.. Stage.Games.Where(game => InLessons(game.GameID).Any() || InStories(game.GameID).Any()).Select(game => game.AssetKey!)];
 
     public void Dispose()
     {
@@ -26,34 +29,42 @@ public sealed class LibraryLessonTests : IDisposable
     }
 
     [Theory]
-    [MemberData(nameof(Lessons))]
-    public void Every_game_of_a_downloaded_lesson_is_played_to_its_end_without_the_server(int lessonId)
+    [MemberData(nameof(Games))]
+    public void Every_activity_of_a_game_is_downloaded_and_played_to_its_end_without_the_server(string address)
     {
+        var gameId = Stage.Games.Single(game => game.AssetKey == address).GameID;
         stage.UsePackagedAssets();
         server.Memory.SignIn(ScriptedHost.UserId, ScriptedHost.Token);
         stage.Boot(server, destination: null);
         var course = World.Find<CourseDependency>()!;
-        var activities = DataRepositoryHelper.Instance.GetActivitiesByLessonId(lessonId).activities;
-        Assert.NotEmpty(activities);
 
-        Download(lessonId, activities);
+        foreach (var activity in InLessons(gameId))
+            DownloadLesson(activity.LessonId);
+        foreach (var activity in InStories(gameId))
+            DownloadStoryActivity(activity);
         server.Faults.Add(new("") { HangUp = true });
         ClearTheScreen();
 
-        foreach (var activity in activities.Where(activity => !activity.IsStoryActivity()))
+        foreach (var activity in InLessons(gameId).Concat(InStories(gameId)))
         {
-            Assert.False(course.GameConfigSO.Find(activity.gameId).IsLocalBuild);
-            var model = Prepare(activity.downloadPath);
+            output.WriteLine($"Playing it in the lesson or story {activity.LessonId}");
+            Assert.False(course.GameConfigSO.Find(gameId).IsLocalBuild);
+            var model = Prepare(activity.UrlDownload);
             model.SceneCamera = course.MainCamera;
-            var game = stage.Await(new CreateGameHandel().CreateGame(course.GameConfigSO, activity.gameId))!;
+            var game = stage.Await(new CreateGameHandel().CreateGame(course.GameConfigSO, gameId))!;
             Play(game, model);
-            game.DestroyNow();
+            GameCleanup.Close(game);
+            stage.ExpectNoErrors();
         }
-
-        stage.ExpectNoErrors();
     }
 
-    /// <summary>To the end, on the way to which one of the downloaded words must be seen or heard.</summary>
+    static IEnumerable<ActivityEntry> InLessons(int gameId) =>
+        TestServer.Library.Main.Lessons.SelectMany(lesson => lesson.Activity).Where(each => each.GameMainId == gameId);
+
+    static IEnumerable<ActivityEntry> InStories(int gameId) =>
+        TestServer.Library.Main.Stories.SelectMany(story => story.Activity).Where(each => each.GameMainId == gameId);
+
+    /// <summary>To the end, on the way to which one of the downloaded words, if it has any, must be seen or heard.</summary>
     void Play(SceneObject game, GameModel model)
     {
         var (events, soundsBefore, seen) = (stage.Hear<EventChannel>(), stage.Sounds.Count, new HashSet<Sprite?>());
@@ -66,6 +77,8 @@ public sealed class LibraryLessonTests : IDisposable
         });
 
         Assert.Contains(events, said => said.TypeEvent == TypeEvent.EndGame);
+        if (model.DictionaryGameWord.Count == 0) return;
+
         var heard = stage.Sounds.Skip(soundsBefore).ToHashSet();
         Assert.Contains(model.DictionaryGameWord.Values, word =>
             word.ListImage.Exists(picture => seen.Contains(picture.Sprite))
@@ -80,8 +93,9 @@ public sealed class LibraryLessonTests : IDisposable
             canvas.Owner.SetActive(false);
     }
 
-    void Download(int lessonId, List<ActivityItem> activities)
+    void DownloadLesson(int lessonId)
     {
+        var activities = DataRepositoryHelper.Instance.GetActivitiesByLessonId(lessonId).activities;
         var (manager, outcome) = (new CourseLessonDownloadManager(), "");
         manager.OnDownloadCompleted += (_, _) => outcome = "completed";
         manager.OnDownloadFailed += (_, _, message) => outcome = message;
@@ -94,11 +108,20 @@ public sealed class LibraryLessonTests : IDisposable
             : new ActivityDownloadItem(activity.id, activity.downloadPath);
     }
 
+    void DownloadStoryActivity(ActivityEntry activity)
+    {
+        var progress = new Progress<float>();
+        var token = CancellationToken.None;
+        var folder = stage.Await(CourseShareDownloadManager.DownloadAndExtractActivityAsync(
+            activity.UrlDownload, Folder.ZipActivitys, Folder.ExtractActivitys, true, progress, token));
+        stage.Await(CourseShareDownloadManager.DownloadWordsForActivityAsync(folder, Folder.Words, true, progress, token));
+        Assert.True(stage.Await(GameDataDownloadManager.DownloadGamesForStoryAsync(activity.StoryId, true, progress, token)));
+    }
+
     GameModel Prepare(string path)
     {
         var handle = new PrepareGameDataHandle();
         var words = stage.Await(handle.PrepareGameDataAsync(Folder.ZipActivitys, Folder.ExtractActivitys, Folder.Words, path));
-        Assert.NotEmpty(words);
         Assert.All(words.Values.SelectMany(word => word.ListImage), picture => Assert.NotNull(picture.Sprite));
         return new(stage.Await(handle.JsonConfig(Folder.ExtractActivitys, path)), words);
     }

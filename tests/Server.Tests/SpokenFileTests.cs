@@ -59,7 +59,8 @@ public sealed partial class SpokenFileTests
     static IEnumerable<Line> LinesOf(string list) =>
         from Match line in ListLine().Matches(File.Exists(list) ? File.ReadAllText(list) : "")
         from ending in line.Groups["options"].Value.Split(' ').Contains("slow") ? [".ogg", ".slow.ogg"] : new[] { ".ogg" }
-        select new Line(Path.Combine(Path.GetDirectoryName(list)!, line.Groups["name"].Value + ending), line.Groups["text"].Value);
+        let file = Path.Combine(Path.GetDirectoryName(list)!, line.Groups["name"].Value + ending)
+        select new Line(file, line.Groups["text"].Value);
 
     /// <summary>What scripts/voice noted in the file; null for any other sound.</summary>
     static string? SpokenText(string file)
