@@ -6,7 +6,7 @@ using PivranBase.Observer;
 
 namespace Pivran.Tools;
 
-/// <summary>Stands around a reader as the app would: hands it a story of the packed library, and says when the book closes.</summary>
+/// <summary>Stands around a reader as the app would: hands it a story of the library, and says when the book closes.</summary>
 sealed class StoryTrial(BaseStoryController reader, DataStory story, StoryMode mode, Action over)
     : Component, EventListener<ButtonChannel>
 {

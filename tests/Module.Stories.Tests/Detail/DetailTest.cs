@@ -45,7 +45,8 @@ public abstract class DetailTest : IDisposable
     protected static IScreenService Screens => SupportSystem.Require<IScreenService>(SupportSystem.ServiceIDs.ScreenViewService);
 
     /// <summary>The modes that the screen has asked to open.</summary>
-    protected StoryMode[] Opened => [.. asked.Select(button => button.Data).OfType<StoryFunctionData>().Select(data => data.Mode)];
+    protected StoryMode[] Opened =>
+        [.. asked.Select(button => button.Data).OfType<StoryFunctionData>().Select(data => data.Mode)];
 
     protected bool WentBack => asked.Exists(button => button.TypeOfButton == TypeButton.BackToStoryFromDetail);
 

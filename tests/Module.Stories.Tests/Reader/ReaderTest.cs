@@ -30,13 +30,13 @@ public abstract class ReaderTest : IDisposable
 
     readonly List<ButtonChannel> buttons;
 
-    protected ReaderTest()
+    protected ReaderTest(bool withTooltips = false)
     {
-        // Without the tooltips, which would lay themselves over the first pages.
+        // Usually without the tooltips, which would lay themselves over the first pages.
         stage.PackageManifest(version: "");
         new SceneObject(nameof(SupportSystem)).Add(new SupportSystem
         {
-            enableSelectedService = true,
+            enableSelectedService = !withTooltips,
             selectedServices = ~SupportSystem.ServiceIDs.TooltipManager,
         });
         stage.StartDatabase();

@@ -23,7 +23,7 @@ public sealed class StoryTransectionController : Component
     [Scene] SceneObject groupbtnIsland, panelCup;
     [Scene] TrackableButton buttonHome, buttonMic, buttonFinish;
 
-    /// <summary>The choice of a filmed mode: red beside the cup, blue under the islands of a story that was done before.</summary>
+    /// <summary>The choice of a filmed mode: red beside the cup, blue under the islands of a finished story.</summary>
     [Scene] SceneObject groupbtnRed, groupbtnBlue;
 
     [Scene] TrackableButton buttonReadRed, buttonFreeReadRed, buttonReadBlue, buttonFreeReadBlue;
