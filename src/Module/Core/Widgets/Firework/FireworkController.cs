@@ -14,6 +14,13 @@ public abstract class FireworkController : Component
         Burst(box.Center);
     }
 
+    /// <summary>The same, awaited. The token ends only the waiting.</summary>
+    public Task Burst(SceneObject around, CancellationToken cancel)
+    {
+        Burst(around);
+        return Wait.While(() => Owner.ActiveInHierarchy, cancel);
+    }
+
     /// <summary>One burst at a world position, at the scale that the firework has. It hides itself afterwards.</summary>
     public void Burst(Vector2 position)
     {
