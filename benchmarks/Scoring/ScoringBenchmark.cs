@@ -10,7 +10,7 @@ static class ScoringBenchmark
     /// <summary>How many wrong texts each recording is scored against.</summary>
     const int WrongTexts = 3;
 
-    /// <summary>A clip with fewer words, such as "A koala.", counts as a word.</summary>
+    /// <summary>A clip with fewer words, such as "Thank you", counts as a word.</summary>
     const int ShortestSentence = 3;
 
     static readonly Condition[] Conditions =

@@ -167,6 +167,14 @@ public sealed class ScoringTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task A_faint_microphone_with_a_constant_offset_is_heard()
+    {
+        var said = InRoom(Stranger.Says("apple").Samples, noise: 0).Select(sample => 0.1f * sample + 0.2f);
+
+        Assert.InRange((float?)(await Score([.. said], "apple"))["score"] ?? 0, Good, 100);
+    }
+
+    [Fact]
     public async Task A_word_is_too_short_to_pass_for_a_long_sentence()
     {
         var said = InRoom(Stranger.Says("apple").Samples, noise: 0);

@@ -12,12 +12,23 @@ sealed record Pronunciation(string[] Phones)
 
     public Pronunciation Then(Pronunciation next) => new([.. Phones, .. next.Phones]);
 
+    /// <summary>As the British and many learners say it: with no R but before a vowel, so "cah" for "car".</summary>
+    public Pronunciation WithSilentR() => new([.. Phones.SelectMany<string, string>((phone, at) => phone switch
+    {
+        _ when at + 1 < Phones.Length && IsVowel(Phones[at + 1]) => [phone],
+        "R" when at > 0 && Phones[at - 1] is "AA" or "AO" => [],
+        "R" or "ER" when at > 0 => ["AH"],
+        _ => [phone],
+    })]);
+
     /// <summary>With the ending of a plural or a possessive.</summary>
     public Pronunciation WithS() => Then(new(Phones[^1] switch
     {
         "S" or "Z" or "SH" or "ZH" or "CH" or "JH" => ["IH", "Z"],
         var last => [Voiceless.Contains(last) ? "S" : "Z"],
     }));
+
+    static bool IsVowel(string phone) => phone[0] is 'A' or 'E' or 'I' or 'O' or 'U';
 }
 
 /// <summary>Knows how written words are said.</summary>
@@ -39,7 +50,7 @@ sealed partial class Lexicon
         // Nothing tells whether "b" asks for the letter's name or its sound, so both count. But "a" in a sentence is a word.
         return spellings.All(phonics.ContainsKey)
             ? Array.ConvertAll(spellings, NameOrSound)
-            : Array.ConvertAll(spellings, spelling => spelling.Length > LongestWord ? [] : Word(spelling));
+            : Array.ConvertAll(spellings, spelling => spelling.Length > LongestWord ? [] : WithAccents(Word(spelling)));
     }
 
     /// <summary>In small letters, without the marks around it.</summary>
@@ -50,7 +61,7 @@ sealed partial class Lexicon
     {
         "a" => [new(["EY"]), .. Parse(phonics[letters])],
         "z" => [.. Word("z"), .. Word("zed"), .. Parse(phonics[letters])],
-        [_] => [.. Word(letters), .. Parse(phonics[letters])],
+        [_] => [.. WithAccents(Word(letters)), .. Parse(phonics[letters])],
         _ => Parse(phonics[letters]),
     };
 
@@ -71,6 +82,9 @@ sealed partial class Lexicon
 
     Pronunciation[] InARow(string[] parts) => parts.Select(Word)
         .Aggregate((starts, ends) => [.. starts.SelectMany(start => ends.Select(start.Then)).Take(MostWays)]);
+
+    static Pronunciation[] WithAccents(Pronunciation[] ways) =>
+        [.. ways.Concat(ways.Select(way => way.WithSilentR())).DistinctBy(way => string.Join(' ', way.Phones))];
 
     static string[] InWords(int number)
     {

@@ -11,7 +11,7 @@ sealed class Scorer
 
     const int MostAttempts = 3;
 
-    /// <summary>Of all the ways to say the text: some 150 words, more than a child says in the minute that she has.</summary>
+    /// <summary>Of all the ways to say the text: over 100 words, more than a child says in the minute that she has.</summary>
     const int MostPhones = 800;
 
     /// <summary>A word with this misfit just passes. Right words lie around 3, wrong ones around 10.</summary>
@@ -33,7 +33,7 @@ sealed class Scorer
     const int FramesForWarp = 20;
 
     /// <summary>From a man's throat to a small child's.</summary>
-    static readonly float[] Warps = [0.92f, 1, 1.08f, 1.16f, 1.25f, 1.35f, 1.45f];
+    static readonly float[] Warps = [0.85f, 0.92f, 1, 1.08f, 1.16f, 1.25f, 1.35f, 1.45f];
 
     /// <summary>From 150 to 3,100 Hz.</summary>
     static readonly Range VowelBins = 5..100;

@@ -22,6 +22,10 @@ sealed class Spectrogram
     readonly List<float> samples = [];
     readonly Dictionary<int, bool> voiced = [];
 
+    /// <summary>The sound from about 250 to 900 Hz, where pitch is plainest: without hiss, rumble or a constant offset.</summary>
+    readonly List<float> vowelBand = [];
+    float belowBand, inBand;
+
     /// <summary>The power at each frequency, with the high ones lifted as the ear lifts them.</summary>
     public List<float[]> Spectra { get; } = [];
 
@@ -36,7 +40,12 @@ sealed class Spectrogram
     public void Add(ReadOnlySpan<float> more)
     {
         foreach (var sample in more)
+        {
             samples.Add(float.IsFinite(sample) ? Math.Clamp(sample, -1, 1) : 0);
+            belowBand = float.Lerp(belowBand, samples[^1], 0.1f);
+            inBand = float.Lerp(inBand, samples[^1] - belowBand, 0.3f);
+            vowelBand.Add(inBand);
+        }
         while (Spectra.Count * Hop + WindowLength <= samples.Count)
         {
             var spectrum = Spectrum(Spectra.Count * Hop);
@@ -58,7 +67,7 @@ sealed class Spectrogram
         var (shortest, longest) = ((int)(Rate / HighestPitch), (int)(Rate / LowestPitch));
 
         // Rumble resembles itself too, but never stops doing so: only a likeness after an unlikeness counts.
-        var around = CollectionsMarshal.AsSpan(samples)[start..];
+        var around = CollectionsMarshal.AsSpan(vowelBand)[start..];
         var hasDiffered = false;
         for (var lag = 2; lag <= longest; lag++)
         {
