@@ -8,7 +8,6 @@ namespace Pivran.Tests.Home;
 public sealed class HomeStoryStateTests : StoryHomeTest
 {
     [Theory]
-    [InlineData("Cell 0/Book1", StateName.StoryDetail, "pop")]
     [InlineData("Search", StateName.HomeSearch, "tap")]
     [InlineData("LessonsTab", StateName.HomeLesson, "tap")]
     [InlineData("VideosTab", StateName.HomeVideo, "tap")]

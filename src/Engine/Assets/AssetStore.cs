@@ -43,7 +43,8 @@ public abstract class AssetStore(string name, AssetIndex index)
         }
         catch (AssetException error)
         {
-            return Report<T>(error);
+            // A load that was overtaken by the closing of its container has not met a damaged file.
+            return this is AssetContainer { IsClosed: true } ? null : Report<T>(error);
         }
     }
 

@@ -93,6 +93,9 @@ public sealed partial class HomeStoryState : CourseHomeState, EventListener<Stor
         {
             var screen = (await Catalogue.Create(Template)).Require<StoryScreenController>();
             dependency.StoryScreenController = screen;
+
+            // It is filled for the child who is here now; else the first return would load it again and lose the place.
+            dependency.ProfileManager?.MarkRefreshed(ProfileManager.STATE_STORY);
             if (isEntered)
                 isReady = await InitializeStoryScreenController();
             else

@@ -1,0 +1,186 @@
+using Pivran.Config;
+using Pivran.Course;
+using Pivran.Desktop;
+using Pivran.Event;
+using Pivran.Game.SyncSystem.Helpers;
+using Pivran.Manager.Story.Shared;
+using Pivran.Server;
+using Pivran.Service.Helper;
+using Pivran.UI.Lesson;
+using PivranBase.Observer;
+
+namespace Pivran.Sessions.Tests;
+
+public sealed class PlayingTests : StoryTest
+{
+    const string Close = "CanvasGamePlay/CloseButton", CloseList = "PopupIntroduction/CloseButton";
+
+    [Fact]
+    public void Play_runs_the_games_one_after_another_and_the_last_task_brings_the_cup()
+    {
+        var story = ReachPlay();
+        SyncStoryHelper.Instance.CompleteSpeaking(story.Id);
+        stage.TapWhenThere("PlayButton");
+
+        var shark = ExpectGame("FeedTheShark");
+        stage.PlayAtRandom(shark, until: () => shark.IsDestroyed);
+        var talk = ExpectGame("OpenQuestion");
+        Assert.True(Input.MultiTouch);
+        stage.PlayAtRandom(talk, until: () => talk.IsDestroyed);
+        stage.ExpectAppState(StateName.StoryDetail);
+
+        stage.Shown("CupView");
+        Assert.True(SyncStoryHelper.Instance.IsLessonCompleted(story.Id));
+        Assert.Equal(["1003 0 2", "1001 1 2"],
+            Events("qz_learn_activity_start", "game_id", "activity_order", "total_activities"));
+        Assert.Equal(["1003 100 205", "1001 100 205"], Events("qz_learn_activity", "game_id", "completed", "course_id"));
+        Assert.Equal(["play 2 2 1"], Events("qz_learn_stories_task_v2", "task", "total", "finished", "is_completed"));
+        ArriveAtShelves();
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void The_journey_opens_book_and_games_by_itself_and_waits_when_the_child_leaves_the_list()
+    {
+        StoryConfig.SetStoryNewTransection(true);
+        Preferences.Delete(ReaderTooltipKey(Family.Child));
+        Download(WithGames);
+        ReadToTheEnd();
+
+        ExpectGame("FeedTheShark");
+        stage.Tap(Close);
+        stage.TapWhenThere(CloseList);
+        stage.Advance(15);
+
+        stage.Tap("PlayIsland");
+        ExpectGame("FeedTheShark");
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void Closing_a_game_at_any_moment_leads_to_the_list_and_leaves_nothing_sounding()
+    {
+        ReachPlay();
+        stage.TapWhenThere("PlayButton");
+        var heard = stage.Hear<EventChannel>();
+        foreach (var seconds in new[] { 0, 0.2, 0.7, 1.5, 3, 6, 12 })
+        {
+            var game = ExpectGame("FeedTheShark");
+            stage.Advance(seconds);
+            stage.Tap(Close);
+            stage.Until(() => stage.CanTap(CloseList));
+            stage.Advance(0.5);
+            Assert.Empty(Sounding);
+            stage.Sounds.Clear();
+            heard.Clear();
+            stage.Advance(15);
+
+            Assert.Empty(stage.Sounds);
+            Assert.Empty(heard);
+            Assert.True(game.IsDestroyed && Input.MultiTouch);
+            stage.Tap(World.FindAll<ItemGame>().Single(card => card.Index == 0).Owner.Find("Card")!);
+        }
+
+        Assert.All(Events("qz_learn_activity", "completed"), completed => Assert.Equal("0", completed));
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void Leaving_the_list_reports_how_far_the_child_has_come_and_the_next_visit_begins_there()
+    {
+        ReachPlay();
+        stage.TapWhenThere("PlayButton");
+        ExpectGame("FeedTheShark");
+        GameEnd.Announce(celebrate: false);
+        ExpectGame("OpenQuestion");
+        stage.Tap(Close);
+        stage.TapWhenThere(CloseList);
+
+        Assert.Equal(["1 2 50 0"], Events("qz_learn_stories_task_v2", "finished", "total", "completed", "is_completed"));
+        stage.TapWhenThere("PlayButton");
+        ExpectGame("OpenQuestion");
+        Assert.Equal(["1003", "1001", "1001"], Events("qz_learn_activity_start", "game_id"));
+    }
+
+    [Fact]
+    public void A_game_ends_once_however_often_it_says_so_and_leaving_in_the_celebration_blocks_no_later_end()
+    {
+        ReachPlay();
+        stage.TapWhenThere("PlayButton");
+        ExpectGame("FeedTheShark");
+        GameEnd.Announce(celebrate: true);
+        stage.Advance(0.5);
+        ObserverManager.TriggerEvent(new EventChannel(TypeEvent.CloseGame));
+        stage.TapWhenThere(CloseList);
+        stage.TapWhenThere("PlayButton");
+        ExpectGame("FeedTheShark");
+
+        stage.Until(() =>
+        {
+            GameEnd.Announce(celebrate: true);
+            return IsBehindTransition;
+        });
+
+        ExpectGame("OpenQuestion");
+        Assert.Equal(["1003 0", "1003 100"], Events("qz_learn_activity", "game_id", "completed"));
+        stage.ExpectLogged("EndGame event received while already handling EndGame");
+    }
+
+    [Fact]
+    public void The_reading_challenge_keeps_its_own_progress_and_its_own_place_in_the_games()
+    {
+        var story = ReachPlay();
+        var first = DataRepositoryHelper.Instance.GetActivitiesByStoryId(int.Parse(story.Id)).activities[0].id;
+        SyncStoryHelper.Instance.CompleteActivity(story.Id, first);
+        ReadingChallengeStoryHelper.Instance.CompleteListening(story.Id);
+        ObserverManager.TriggerEvent(new StateChannel(
+            StateName.StoryDetail, StateStatus.Start, new DataStoryForChallenge(story, StateName.ReadingChallenge)));
+
+        stage.TapWhenThere("PlayButton");
+        foreach (var game in new[] { "FeedTheShark", "OpenQuestion" })
+        {
+            ExpectGame(game);
+            GameEnd.Announce(celebrate: false);
+        }
+
+        Assert.True(ReadingChallengeStoryHelper.Instance.IsPracticingCompleted(story.Id));
+        Assert.False(SyncStoryHelper.Instance.IsPracticingCompleted(story.Id));
+        Assert.Equal(["207", "207"], Events("qz_learn_activity", "course_id"));
+        Assert.Single(World.FindAll<BaseStoryDetailScreenController>(includeInactive: true));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_game_whose_files_have_gone_leads_back_with_a_message_and_plays_after_a_new_download(bool itsWords)
+    {
+        ReachPlay();
+        Files.Delete(itsWords ? StaticStorage.StoryDownload.Words : StaticStorage.StoryDownload.Activitys);
+
+        stage.TapWhenThere("PlayButton");
+        ExpectMessage(OpenFailure.DamagedDownload);
+
+        Assert.Null(World.Find("FeedTheShark"));
+        Assert.Empty(Events("qz_learn_activity"));
+        stage.Tap("DownloadButton");
+        stage.TapWhenThere("PlayButton");
+        ExpectGame("FeedTheShark");
+    }
+
+    [Fact]
+    public void A_game_that_cannot_be_fetched_leads_back_with_a_message_and_the_story_can_still_be_read()
+    {
+        program.Server.Faults.Add(new(MediaLayout.Games) { Status = 404 });
+        foreach (var game in new[] { 1001, 1003 })
+            DataRepositoryHelper.Instance.UpdateGameDataDownloadStatus(game, false);
+        ReachPlay();
+
+        stage.TapWhenThere("PlayButton");
+        ExpectMessage(OpenFailure.GameNotAvailable);
+
+        Assert.True(stage.CanTap("ReadButton"));
+        program.Server.Faults.Clear();
+        stage.Tap("PlayButton");
+        ExpectGame("FeedTheShark");
+    }
+}

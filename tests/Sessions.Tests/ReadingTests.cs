@@ -1,0 +1,147 @@
+using Pivran.Config;
+using Pivran.Course;
+using Pivran.Desktop;
+using Pivran.Manager.Home.Story;
+using Pivran.Server;
+using Pivran.Service.Helper;
+
+namespace Pivran.Sessions.Tests;
+
+public sealed class ReadingTests : StoryTest
+{
+    [Fact]
+    public void Every_story_reads_to_its_end_and_its_cover_shows_that_after_a_restart_to_that_child_only()
+    {
+        var titles = stage.Await(World.Find<CourseDependency>()!.CourseDataManager.StoryRepository
+            .GetStoriesByPageAsync(Family.Child.Id, null, null)).ConvertAll(story => story.Title);
+        Assert.True(titles.Count >= 30);
+        foreach (var title in titles)
+        {
+            Assert.False(CoverShowsRead(title));
+            var story = Download(title);
+            stage.TapWhenThere("ReadButton");
+            var pages = ReadToTheEnd();
+            Assert.Equal($"{story.Id} read {story.TotalPageCount} {pages} 100 1",
+                Events("qz_learn_stories_task_v2", "lesson_id", "task", "total", "finished", "completed", "is_completed")[^1]);
+            stage.TapWhenThere("BackButton");
+            ArriveAtShelves();
+            Assert.True(CoverShowsRead(title), title);
+        }
+
+        program.Boot();
+        ArriveAtShelves();
+        Assert.All(titles, title => Assert.True(CoverShowsRead(title)));
+        program.Host.Choose(Family.Children[1]);
+        stage.ExpectAppState(StateName.CheckUpdateData);
+        ArriveAtShelves();
+        Assert.All(titles, title => Assert.False(CoverShowsRead(title)));
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void The_shelves_keep_their_place_during_the_first_visit()
+    {
+        var shelves = stage.Shown("Shelves").Require<RecycledList>();
+        OpenDetail(WithGames);
+        var place = shelves.ScrollPosition;
+
+        stage.TapWhenThere("BackButton");
+        stage.Advance(1);
+
+        stage.ExpectSound("pop");
+        Assert.True(place > 0);
+        Assert.Equal(place, shelves.ScrollPosition);
+    }
+
+    [Fact]
+    public void A_book_that_is_closed_early_is_reported_and_does_not_count()
+    {
+        var story = Download(WithGames);
+        stage.TapWhenThere("ReadButton");
+        stage.TapWhenThere("MenuButton");
+        stage.Advance(1);
+        stage.TapWhenThere("EndButton");
+        stage.TapWhenThere("BackButton");
+        ArriveAtShelves();
+
+        Assert.False(CoverShowsRead(WithGames));
+        Assert.Equal([$"1 {100 / story.TotalPageCount} 0 205"],
+            Events("qz_learn_stories_task_v2", "finished", "completed", "is_completed", "course_id"));
+        Assert.Contains(program.Payloads("tarnel_operation_succeed"), sent => $"{sent["operation"]}" == "content_open");
+        Assert.DoesNotContain(program.Payloads("tarnel_operation_fail"), sent => $"{sent["operation"]}" == "content_open");
+    }
+
+    [Fact]
+    public void A_failed_download_can_be_tapped_again()
+    {
+        var story = OpenDetail(WithGames);
+        program.Server.Faults.Add(new(MediaLayout.Activities) { Status = 404 });
+        stage.TapWhenThere("DownloadButton");
+        stage.Until(() => World.Find("FailureNotice") is not null);
+        Assert.False(story.IsDownloaded);
+
+        program.Server.Faults.Clear();
+        stage.Tap("DownloadButton");
+        stage.TapWhenThere("ReadButton");
+        ReadToTheEnd();
+    }
+
+    [Fact]
+    public void A_download_runs_on_while_the_child_is_away_and_is_not_started_twice()
+    {
+        var story = OpenDetail(WithGames);
+        program.Server.Faults.Add(new(MediaLayout.Stories) { BytesPerSecond = 1000 });
+        stage.TapWhenThere("DownloadButton");
+        stage.Step(2);
+        stage.Tap("BackButton");
+        ArriveAtShelves();
+        OpenDetail(WithGames);
+
+        stage.ExpectLogged($"Restoring active download state for story {story.Id}");
+        Assert.False(stage.CanTap("DownloadButton"));
+        Assert.Equal([story.Id], Events("qz_learn_story_download", "stories_id"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_bundle_that_does_not_open_leads_back_with_a_message_and_can_be_downloaded_again(bool isGone)
+    {
+        var story = Download(WithGames);
+        stage.TapWhenThere("BackButton");
+        ArriveAtShelves();
+        var bundle = Path.Combine(StaticStorage.StoryDownload.Bundles, story.BundleFileName);
+        File.WriteAllText(bundle, "Sign in to use this network");
+        if (isGone)
+            File.Delete(bundle);
+
+        OpenDetail(WithGames);
+        stage.TapWhenThere("ReadButton");
+        ExpectMessage(OpenFailure.DamagedDownload);
+
+        Assert.Empty(Events("qz_learn_stories_task_v2"));
+        Assert.Contains("load_story_content_failed",
+            program.Payloads("tarnel_operation_fail").Select(sent => $"{sent["error_message"]}"));
+        Assert.False(DataRepositoryHelper.Instance.GetStoryDetailById(int.Parse(story.Id))!.isDownloaded);
+        stage.Tap("DownloadButton");
+        stage.TapWhenThere("ReadButton");
+        ReadToTheEnd();
+        Assert.True(story.IsCompleted);
+    }
+
+    [Fact]
+    public void A_kind_of_story_that_has_no_reader_or_no_detail_screen_says_so_and_leads_back()
+    {
+        var story = Download(WithGames);
+        story.StoryType = (StoryType)99;
+        stage.TapWhenThere("ReadButton");
+        ExpectMessage(OpenFailure.Other);
+        Assert.True(stage.CanTap("ReadButton"));
+
+        stage.Tap("BackButton");
+        ArriveAtShelves();
+        stage.Tap(CoverOf(WithGames).Owner);
+        ExpectMessage(OpenFailure.Other);
+        ArriveAtShelves();
+    }
+}

@@ -1,0 +1,151 @@
+using Newtonsoft.Json.Linq;
+using Pivran.Config;
+using Pivran.Course;
+using Pivran.Desktop;
+using Pivran.Desktop.Tests;
+using Pivran.Manager.Home.Story;
+using Pivran.Manager.Story.Shared;
+using Pivran.Server;
+using Pivran.Support;
+
+namespace Pivran.Sessions.Tests;
+
+/// <summary>The whole program at the shelves, with plain buttons for the journey, and what a child does from there on.</summary>
+public abstract class StoryTest : IDisposable
+{
+    /// <summary>In these tests its games are Feed the shark and then Open question.</summary>
+    protected const string WithGames = "The Flying Hat";
+
+    protected readonly WholeProgram program = new();
+
+    protected StoryTest()
+    {
+        var course = TestServer.Library.Main;
+        program.Server.Publish(course with { Stories = [.. course.Stories.Select(KeepTwoGames)] });
+        program.Boot();
+        foreach (var child in Family.Children)
+            Preferences.SetInt(ReaderTooltipKey(child), 1);
+        ArriveAtShelves();
+    }
+
+    protected Stage stage => program.Stage;
+
+    protected StateName State => stage.App.CurrentStateName;
+
+    protected static bool IsBehindTransition => World.Find<TransitionScreenView>() is not null;
+
+    protected static IEnumerable<string> Sounding =>
+        World.FindAll<AudioSource>().Where(source => source.IsPlaying).Select(source => source.Clip?.Name ?? source.Owner.Name);
+
+    public void Dispose() => program.Dispose();
+
+    /// <summary>Set once the child has seen the tooltip that explains the book.</summary>
+    protected static string ReaderTooltipKey(Child child) => $"tooltip_flow_shown_{child.Id}_{TooltipIds.StoryControlTooltip}";
+
+    protected void ArriveAtShelves()
+    {
+        stage.Until(() => State == StateName.HomeStory && Covers().Any(stage.CanTap), what: "the shelves");
+        StoryConfig.SetStoryNewTransection(false);
+    }
+
+    /// <summary>Scrolls until the story's cover is in reach.</summary>
+    protected RowCellViewStory CoverOf(string title)
+    {
+        var shelves = stage.Shown("Shelves").Require<RecycledList>();
+        RowCellViewStory? cover = null;
+        stage.Until(() =>
+        {
+            cover = World.FindAll<RowCellViewStory>().Find(tile => tile.Data?.Title == title && stage.CanTap(tile.Owner));
+            if (cover is null)
+                shelves.ScrollPosition = shelves.NormalizedPosition < 1 ? shelves.ScrollPosition + 300 : 0;
+            return cover is not null;
+        }, what: $"the cover of {title}");
+        return cover!;
+    }
+
+    protected bool CoverShowsRead(string title) => CoverOf(title).Owner.Find("TagCompleted")!.ActiveSelf;
+
+    protected DataStory OpenDetail(string title)
+    {
+        var cover = CoverOf(title);
+        var story = cover.Data!;
+        stage.Tap(cover.Owner);
+        stage.Until(() => World.Find<BaseStoryDetailScreenController>() is not null);
+        return story;
+    }
+
+    protected DataStory Download(string title)
+    {
+        var story = OpenDetail(title);
+        stage.TapWhenThere("DownloadButton");
+        stage.Until(() => story.IsDownloaded);
+        return story;
+    }
+
+    protected void Swipe() => stage.Drag(new Vector2(1500, 500), new Vector2(700, 500));
+
+    /// <summary>Listens to each page and turns it, until the book has closed. Gives the number of pages.</summary>
+    protected int ReadToTheEnd()
+    {
+        stage.Until(() => World.Find<PictureBookController>() is not null && !IsBehindTransition);
+        var book = World.Find<PictureBookController>()!;
+        var pages = 0;
+        for (var swipes = 0; swipes < 100 && State == StateName.StoryLearning; swipes++)
+        {
+            stage.Advance(0.3);
+            stage.Until(() => !Sounding.Any() && !book.Book.IsTurning);
+            stage.Advance(0.3);
+            if (stage.CanTap("NextButton"))
+            {
+                stage.Tap("NextButton");
+                continue;
+            }
+
+            pages = book.CurrentPaper + 1;
+            Swipe();
+            stage.Advance(0.7);
+        }
+
+        Assert.NotEqual(StateName.StoryLearning, State);
+        return pages;
+    }
+
+    /// <summary>Downloads the story with games and has it count as read, so that Play can be tapped.</summary>
+    protected DataStory ReachPlay()
+    {
+        StoryLearningHelperProvider.GetHelper(TYPE_PLAY_STORY.STORY_MAIN).CompleteListening(CoverOf(WithGames).Data!.Id);
+        return Download(WithGames);
+    }
+
+    protected SceneObject ExpectGame(string name)
+    {
+        stage.Until(() => World.Find(name) is not null && stage.CanTap("CanvasGamePlay/CloseButton"), what: name);
+        return World.Find(name)!;
+    }
+
+    protected void ExpectMessage(OpenFailure reason)
+    {
+        stage.Until(() => stage.CanTap("OkButton") && !IsBehindTransition);
+        stage.Shown($"Reasons/{reason}");
+        stage.Tap("OkButton");
+        Assert.False(PopupHelper.Instance.HasActivePopup());
+    }
+
+    /// <summary>The properties of the learning events of that name, in the order in which the host got them.</summary>
+    protected List<JToken> Events(string name)
+    {
+        stage.Step(2);
+        return [.. program.Payloads("push_event").Where(sent => $"{sent["event_name"]}" == name)
+            .Select(sent => sent["custom_properties"]!)];
+    }
+
+    /// <summary>Those properties of each such event, as one line for each.</summary>
+    protected string[] Events(string name, params string[] properties) =>
+        [.. Events(name).Select(sent => string.Join(' ', properties.Select(property => sent[property])))];
+
+    static StoryEntry KeepTwoGames(StoryEntry story) =>
+        story with { Activity = [.. story.Activity.Where(activity => activity.GameMainId is 1003 or 1001)] };
+
+    static IEnumerable<SceneObject> Covers() =>
+        World.FindAll<RowCellViewStory>().Where(cover => cover.Data is { IsPlaceholder: false }).Select(cover => cover.Owner);
+}
