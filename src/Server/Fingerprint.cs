@@ -8,6 +8,9 @@ readonly record struct Fingerprint(ulong Bits)
 {
     public string Text => $"{Bits >> 24:x10}";
 
+    /// <summary>To stand for the content among the inputs of other hashes.</summary>
+    public byte[] Bytes => BitConverter.GetBytes(Bits);
+
     /// <summary>Always above 0.</summary>
     public int Number => (int)(Bits % int.MaxValue) + 1;
 

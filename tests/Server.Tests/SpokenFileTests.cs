@@ -52,7 +52,7 @@ public sealed partial class SpokenFileTests
         if (SpokenText(file) is not { } text)
             return Beside(Path.ChangeExtension(file, ".score")) != "" || Beside("audiobook.txt").Contains("\nsay:");
         return Path.GetFileName(folder) == "voice"
-            ? Icon().Replace(Beside("../story.txt"), "$1").Contains(text)
+            ? Icon().Replace(Beside("../story.txt"), "$1").Replace("“", "").Replace("”", "").Contains(text)
             : LinesOf(Path.Combine(folder, "voices.txt")).Any(line => line.File == file);
     }
 

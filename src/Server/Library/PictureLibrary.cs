@@ -7,8 +7,10 @@ namespace Pivran.Server;
 /// <param name="assets">The assets of the program, among which its characters lie.</param>
 sealed class PictureLibrary(string library, SourceFolder assets)
 {
+    readonly string[] skeletons = [.. assets.Index.Paths.Where(path => path.EndsWith(".skeleton"))];
     readonly string[] backdrops = SvgFiles(library, "backdrops");
     readonly string[] shared = [.. SvgFiles(library, "pictures"), .. SvgFiles(library, "words").OrderBy(IsOfOneGame)];
+    readonly ConcurrentDictionary<string, string[]> besideSources = [];
     readonly ConcurrentDictionary<string, Artwork> drawings = [];
     readonly ConcurrentDictionary<string, Lazy<Character>> characters = [];
 
@@ -25,12 +27,11 @@ sealed class PictureLibrary(string library, SourceFolder assets)
             return drawings.GetOrAdd(Find(name, line), Artwork.OfSvg);
 
         var ownFolder = Path.GetRelativePath(assets.Root, line.Folder).Replace('\\', '/') + "/";
-        var skeletons = assets.Index.Paths.Where(path => path.EndsWith(".skeleton"))
-            .OrderByDescending(path => path.StartsWith(ownFolder)).ThenByDescending(AssetIndex.IsShared);
-        var file = skeletons.FirstOrDefault(path => Path.GetFileNameWithoutExtension(path) == who)
+        var file = skeletons.Where(path => Path.GetFileNameWithoutExtension(path) == who)
+            .OrderByDescending(path => path.StartsWith(ownFolder)).ThenByDescending(AssetIndex.IsShared).FirstOrDefault()
             ?? throw line.Unknown("character", who, skeletons.Select(path => Path.GetFileNameWithoutExtension(path)));
         var character = characters.GetOrAdd(file, _ => new(() => ReadCharacter(file))).Value;
-        return new([Encoding.UTF8.GetBytes($"{name} {moment}"), .. character.Files], new(() =>
+        return new([Encoding.UTF8.GetBytes($"{name} {moment}"), character.Hash], new(() =>
         {
             var data = character.Data.Value ?? throw line.Mistake($"The skeleton of \"{who}\" cannot be read.");
             var animation = data.FindAnimation(movement)
@@ -43,10 +44,13 @@ sealed class PictureLibrary(string library, SourceFolder assets)
 
     static bool IsOfOneGame(string path) => path.Replace('\\', '/').Contains("/words/games/");
 
-    static string Find(string name, Outline line, string[] elsewhere)
+    string Find(string name, Outline line, string[] elsewhere)
     {
         // The course's own file lies above all others, so nothing is beside it.
-        string[] paths = [.. line.FileName == LibraryPacker.CourseFile ? [] : Sources.Find(line.Folder, "*.svg"), .. elsewhere];
+        var beside = line.FileName == LibraryPacker.CourseFile
+            ? []
+            : besideSources.GetOrAdd(line.Folder, folder => Sources.Find(folder, "*.svg"));
+        string[] paths = [.. beside, .. elsewhere];
         return Array.Find(paths, path => Path.GetFileNameWithoutExtension(path.AsSpan()).SequenceEqual(name))
             ?? throw line.Unknown("picture", name, paths.Select(path => Path.GetFileNameWithoutExtension(path)));
     }
@@ -54,9 +58,9 @@ sealed class PictureLibrary(string library, SourceFolder assets)
     Character ReadCharacter(string path)
     {
         var file = assets.OpenFile(path);
-        return new([file.Bytes, .. file.Needs().Select(need => need.Store.OpenFile(need.Path).Bytes)],
+        return new(Fingerprint.Of([file.Bytes, .. file.Needs().Select(need => need.Store.OpenFile(need.Path).Bytes)]).Bytes,
             new(() => assets.Load<SkeletonData>(path)));
     }
 
-    sealed record Character(byte[][] Files, Lazy<SkeletonData?> Data);
+    sealed record Character(byte[] Hash, Lazy<SkeletonData?> Data);
 }

@@ -21,6 +21,6 @@ static class CodeVersion
         var metadata = typeof(CodeVersion).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>();
         var sources = metadata.Single(each => each.Key == key).Value!.Split(' ').Order(StringComparer.Ordinal);
         var all = sources.Concat(libraries.Select(type => type.Assembly.FullName!));
-        return BitConverter.GetBytes(Fingerprint.Of(all.Select(Encoding.UTF8.GetBytes)).Bits);
+        return Fingerprint.Of(all.Select(Encoding.UTF8.GetBytes)).Bytes;
     }
 }

@@ -7,7 +7,8 @@ namespace Pivran.Server;
 /// <param name="Inputs">All that the drawing depends on.</param>
 sealed record Artwork(byte[][] Inputs, Lazy<SKPicture> Drawing)
 {
-    public static Artwork OfSvg(string path) => new([File.ReadAllBytes(path)], new(() => Clipped(ReadSvg(path))));
+    public static Artwork OfSvg(string path) =>
+        new([Fingerprint.Of(File.ReadAllBytes(path)).Bytes], new(() => Clipped(ReadSvg(path))));
 
     /// <summary>An SVG file that is packed as it is, once it has been seen to be a picture.</summary>
     public static OutputFile Unpainted(string path)
