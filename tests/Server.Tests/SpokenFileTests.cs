@@ -37,6 +37,35 @@ public sealed partial class SpokenFileTests
         Assert.All(words, word => Assert.True(word.Readings.All(each => each.Voice.HasAsManyWordsAs(word.Text)), word.Name));
     }
 
+    [Fact]
+    public void The_voiced_phonics_are_equally_loud_on_a_small_loudspeaker()
+    {
+        var voiced = "a e i o u ee oo ai oa a_e i_e o_e u_e b d g j l m n ng q r v w y z".Split(' ');
+
+        var levels = voiced.Select(name => DecibelsAbove300Hertz(Path.Combine(Library, "words/phonics", $"{name}.ogg"))).ToList();
+
+        Assert.InRange(levels.Max() - levels.Min(), 0, 6);
+    }
+
+    /// <summary>The mean power of the frames that sound, from a plain Fourier transform of each.</summary>
+    static double DecibelsAbove300Hertz(string file)
+    {
+        using var sound = new VorbisReader(file);
+        var samples = new float[sound.TotalSamples];
+        sound.ReadSamples(samples, 0, samples.Length);
+
+        // Frames of 40 ms have a line every 25 Hz, so the first twelve lines are the bass.
+        var size = sound.SampleRate / 25;
+        var powers = samples.Chunk(size).Where(frame => frame.Length == size).Select(frame =>
+        {
+            var windowed = frame.Select((sample, at) => sample * Math.Sin(Math.PI * at / size)).ToArray();
+            double Power(int line) => Math.Pow(windowed.Index().Aggregate(Complex.Zero, (sum, each) =>
+                sum + Complex.FromPolarCoordinates(each.Item, Math.Tau * line * each.Index / size)).Magnitude, 2) / size;
+            return windowed.Sum(sample => sample * sample) - Enumerable.Range(-11, 23).Sum(Power);
+        }).ToList();
+        return 10 * Math.Log10(powers.Where(power => power > powers.Max() / 100).Average());
+    }
+
     sealed record Line(string File, string Text);
 
     static IEnumerable<string> FilesOf(string pattern) => ((string[])[Library, SourceFolder.OfRepository()!])
