@@ -19,7 +19,8 @@ public sealed class Film(string path)
 {
     const int Width = 32, Height = 18, FrameRate = 50, SoundRate = 16000;
 
-    readonly byte[] pixels = Decode(path, "-an", "-vf", $"fps={FrameRate},scale={Width}:{Height}", "-pix_fmt", "rgb24", "-f", "rawvideo");
+    readonly byte[] pixels =
+        Decode(path, "-an", "-vf", $"fps={FrameRate},scale={Width}:{Height}", "-pix_fmt", "rgb24", "-f", "rawvideo");
 
     readonly float[] sound =
         [.. MemoryMarshal.Cast<byte, float>(Decode(path, "-vn", "-ac", "1", "-ar", $"{SoundRate}", "-f", "f32le"))];

@@ -21,7 +21,8 @@ public static class Gallery
     }
 
     /// <summary>Shares the album's copy of a file, since that one lasts; without such a copy, the file itself.</summary>
-    public static void Share(string path, string album) => ShareSheet(File.Exists(CopyOf(path, album)) ? CopyOf(path, album) : path);
+    public static void Share(string path, string album) =>
+        ShareSheet(File.Exists(CopyOf(path, album)) ? CopyOf(path, album) : path);
 
     static string CopyOf(string path, string album) => Path.Combine(FolderOf(album), Path.GetFileName(path));
 

@@ -42,7 +42,7 @@ sealed class FilmTake : IDisposable
 
     public static AudioClip? OpenMicrophone() => Microphone.Start(MicrophoneBufferSeconds, Mixer.Rate);
 
-    /// <summary>Moves the film on to the present. While the program stands still, so does the film, and nothing heard is kept.</summary>
+    /// <summary>Moves the film on to the present. While the program stands still, so does the film: nothing is kept.</summary>
     public void Advance()
     {
         var now = Clock.RealTime;
@@ -68,7 +68,9 @@ sealed class FilmTake : IDisposable
         }
 
         // Scaled where it lies, so that only the film's pixels leave the graphics card.
-        scaled ??= drawn.Context is { } card ? SKSurface.Create(card, budgeted: false, pixelLayout) : SKSurface.Create(pixelLayout);
+        scaled ??= drawn.Context is { } card
+            ? SKSurface.Create(card, budgeted: false, pixelLayout)
+            : SKSurface.Create(pixelLayout);
         using (var picture = drawn.Snapshot(area))
             scaled.Canvas.DrawImage(picture, pixelLayout.Rect, new SKSamplingOptions(SKFilterMode.Linear));
         Read(scaled, SKPointI.Empty);

@@ -43,8 +43,8 @@ sealed class FilmWriter : IDisposable
     /// <summary>Room for one picture: RGBA, the top row first.</summary>
     public byte[] RentBuffer() => spareBuffers.TryTake(out var spare) ? spare : new byte[format.Width * format.Height * 4];
 
-    /// <summary>The picture is shown from that frame of the film until the next one comes. The buffer is the writer's again.</summary>
-    public void AddPicture(byte[] pixels, int frame) => pictures.Add(new(pixels, frame, PendingWork.Begin(TimeSpan.FromSeconds(2))));
+    /// <summary>The picture is shown from that frame until the next one comes. The writer takes the buffer back.</summary>
+    public void AddPicture(byte[] pixels, int frame) => pictures.Add(new(pixels, frame, PendingWork.Begin()));
 
     public void AddSound(float[] samples) => sounds.Add(samples);
 

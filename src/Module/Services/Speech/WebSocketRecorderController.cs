@@ -175,7 +175,7 @@ public sealed partial class WebSocketRecorderController : RecorderController
         return phase == Phase.Recording;
     }
 
-    /// <summary>False when the session did not outlast it: the trim has failed, or the owner has ended it or begun the next.</summary>
+    /// <summary>False when the trim has failed, or the owner has ended the session on hearing of the stop.</summary>
     bool EndRecording(bool sendRest)
     {
         buttonStopRecord.Owner.SetActive(false);

@@ -7,7 +7,7 @@ public abstract class SpeakingMode : PageModeController
 {
     readonly SpeakingInteractionController speakingInteractionController;
 
-    /// <summary>By page and then by text block. A block that has not been recorded is null, or lies beyond the list's end.</summary>
+    /// <summary>By page and then by text block. An unrecorded block is null, or lies beyond the list's end.</summary>
     readonly Dictionary<int, List<TextBlockRecord?>> sessionRecords = [];
 
     readonly HashSet<int> countedPageIndices = [];
@@ -112,7 +112,8 @@ public abstract class SpeakingMode : PageModeController
             return;
         }
 
-        if (sessionRecords.GetValueOrDefault(bookController.CurrentPaper)?.ElementAtOrDefault(view.CurrentTextBlockIndex) is { } record)
+        var page = sessionRecords.GetValueOrDefault(bookController.CurrentPaper);
+        if (page?.ElementAtOrDefault(view.CurrentTextBlockIndex) is { } record)
         {
             panel.SetReplayAudioClip(record.RecordedClip);
             panel.ShowScoreResult(record.Score, animationOnly: true);

@@ -1,6 +1,6 @@
 namespace Pivran.Manager.Story.Shared;
 
-/// <summary>Films the child's reading and keeps the film in the gallery. All state is the <see cref="ScreenRecorder"/>'s.</summary>
+/// <summary>Films the child's reading through the <see cref="ScreenRecorder"/>, and keeps the film in the gallery.</summary>
 public sealed class StoryScreenRecorder : Component
 {
     public const string Album = "PivranVideos";
