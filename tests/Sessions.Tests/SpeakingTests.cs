@@ -31,7 +31,7 @@ public sealed class SpeakingTests : StoryTest
             stage.Tap(Record);
             stage.UntilHeard(() => Microphone.IsRecording);
             stage.Until(() => stage.CanTap(Record));
-            Assert.Matches("two|three", stage.Shown("Replay/Star").Require<SkeletonGraphic>().CurrentAnimation);
+            Assert.Equal("three", stage.Shown("Replay/Star").Require<SkeletonGraphic>().CurrentAnimation);
             stage.Drag(new Vector2(1500, 500), new Vector2(700, 500));
             stage.Advance(1);
         }

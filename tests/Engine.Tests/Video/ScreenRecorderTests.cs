@@ -141,6 +141,7 @@ public sealed class ScreenRecorderTests : IDisposable
 
         recorder.StartRecording();
 
+        stage.Advance(0.2);
         stage.UntilHeard(() => problems.Count > 0 && Ffmpeg.RunningCount == 0);
         ExpectFailure(expected);
     }

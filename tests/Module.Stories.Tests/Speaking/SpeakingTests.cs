@@ -51,7 +51,7 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
     [InlineData("Good night, little shark!", "shark")]
     public void The_real_server_scores_each_word_that_a_stranger_reads(string sentence, string misread)
     {
-        using var server = TestServer.WithLibrary();
+        using var server = TestServer.Empty();
         ServerSettings.UseServer(server.Address);
         UserData.UpdateUser(TestServer.Token, TestServer.UserId, email: null);
         stage.Speak(Stranger.Says("Good night, little bird!"));
