@@ -152,9 +152,9 @@ public sealed class ScoringTests : IAsyncLifetime
     }
 
     [Theory]
-    [InlineData("letters/a", "A", "o")]
+    [InlineData("phonics/ai", "A", "o")]
     [InlineData("letters/w", "w", "s")]
-    [InlineData("phonics/a", "a", "ee")]
+    [InlineData("phonics/o", "o", "ee")]
     [InlineData("phonics/ee", "ee", "o")]
     [InlineData("phonics/s", "s", "m")]
     [InlineData("phonics/sh", "sh", "oo")]

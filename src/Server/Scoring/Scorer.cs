@@ -15,7 +15,7 @@ sealed class Scorer
     const int MostPhones = 800;
 
     /// <summary>A word with this misfit just passes. Right words lie around 3, wrong ones around 10.</summary>
-    const float PassingMisfit = 6.45f;
+    const float PassingMisfit = 5.95f;
 
     /// <summary>No frame counts as worse than this, or one click would sink a word.</summary>
     const float WorstMisfit = 14;
@@ -23,8 +23,8 @@ sealed class Scorer
     /// <summary>How fast the points fall as the misfit grows.</summary>
     const float Steepness = 0.7f;
 
-    /// <summary>The share that a word's worst phone has in its misfit, beside the mean of all its phones.</summary>
-    const float WorstPhoneShare = 0.15f;
+    /// <summary>How far a phone counts by its length. Mostly all count alike, since a wrong one is squeezed short.</summary>
+    const float LengthShare = 0.3f;
 
     /// <summary>Breath and echo fit silence up to this misfit. What fits worse is speech that the text does not have.</summary>
     const float MisfitOfBreath = 5;
@@ -100,22 +100,24 @@ sealed class Scorer
             .MaxBy(features => sample.Sum(frame => model.Fit(features[frame], fits)))!;
     }
 
+    /// <summary>Speech that was left to a silence counts against the nearest word.</summary>
     static float[] WordScores(AlignedFrame[] path, Excerpt attempt)
     {
-        var leftOver = attempt.SpeechFrames
-            .Average(frame => path[frame].Node.Word is null ? Math.Max(path[frame].Misfit - MisfitOfBreath, 0) : 0);
+        var words = Enumerable.Range(0, path.Length).Where(frame => path[frame].Node.Word is not null)
+            .GroupBy(frame => path[frame].Node.Word, (_, frames) => new FrameRange(frames.Min(), frames.Max() + 1))
+            .ToArray();
+        var leftOver = attempt.SpeechFrames.ToLookup(
+            frame => words.MinBy(word => Math.Max(word.Start - frame, frame - (word.End - 1))),
+            frame => path[frame].Node.Word is null ? Math.Max(path[frame].Misfit - MisfitOfBreath, 0) : 0);
 
-        return [.. path.Where(frame => frame.Node.Word is not null)
-            .GroupBy(frame => frame.Node.Word)
-            .Select(word => Points(Misfit(word) + leftOver))];
+        return Array.ConvertAll(
+            words, word => Points(Misfit(path[word.Start..word.End]) + leftOver[word].DefaultIfEmpty().Average()));
     }
 
-    /// <summary>Each phone counts alike, however long it was: a wrong one is squeezed into the fewest frames.</summary>
-    static float Misfit(IEnumerable<AlignedFrame> word)
-    {
-        float[] phones = [.. word.GroupBy(frame => frame.Node).Select(phone => phone.Average(frame => frame.Misfit))];
-        return float.Lerp(phones.Average(), phones.Max(), WorstPhoneShare);
-    }
+    static float Misfit(AlignedFrame[] word) => float.Lerp(
+        word.GroupBy(frame => frame.Node).Average(phone => phone.Average(frame => frame.Misfit)),
+        word.Average(frame => frame.Misfit),
+        LengthShare);
 
     /// <summary>An S-curve from 100 down to 0, which crosses the pass mark at the passing misfit.</summary>
     static float Points(float misfit) =>
