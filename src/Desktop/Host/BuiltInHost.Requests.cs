@@ -16,7 +16,7 @@ public sealed partial class BuiltInHost
         ["home_ui_version"] = "default",
         ["story_for_you_active_event_id"] = "",
         ["complete_story_percentage_threshold"] = "80",
-        ["show_transition"] = "true",
+        ["show_transition"] = FamilySwitch.Journey.Text,
         ["is_enabled"] = HostScreen.Offers("ai_gen_story_home") ? "true" : "false",
         ["is_coming_soon_gen_story"] = "false",
         ["tutorial_video_url"] = "",
@@ -69,12 +69,14 @@ public sealed partial class BuiltInHost
             ? new GetRemoteConfigResponse(Success, value, "")
             : new GetRemoteConfigResponse(Error, null, "There is no such key."),
 
-        // This host sells no tutoring, collects no contacts and pays no refunds.
+        // This host sells no tutoring and collects no contacts.
         "get_config_content" => new GetConfigContentResponse(new([], []), new([], [], [])),
         "get_tutoring_params" => new { tag_name_01 = "", tag_name_02 = "", tag_name_03 = "", profile_age = Family.Child.Age },
         "get_leave_contact_status" => new GetLeaveContactStatusResponse(haveLeaveContact: false, mergePhone: "", timeUpdate: 0),
-        "get_cashback_participant" => new GetCashbackParticipantResponse(false),
-        "has_submitted_claim_cashback_form" => new HasSubmittedClaimCashbackFormResponse(Success, isBankInfoSubmitted: false, ""),
+
+        // The reward of its reading streak is a medal, which is claimed without any form.
+        "get_cashback_participant" => new GetCashbackParticipantResponse(FamilySwitch.Streak.IsOn),
+        "has_submitted_claim_cashback_form" => new HasSubmittedClaimCashbackFormResponse(Success, Family.HasMedal, ""),
         _ => null,
     };
 
@@ -95,6 +97,10 @@ public sealed partial class BuiltInHost
                 return await Share(SharedFolder.Keep(Read<ShareStoryRequest>(request)));
             case "share_cashback_streak":
                 return await Share(SharedFolder.Keep(Read<ShareCashbackStreakRequest>(request)));
+            case "open_claim_cashback_form":
+                await Share(SharedFolder.KeepMedal((await screen.Show<HostMedal>(medal => medal.Begin(Family.Child))).Picture));
+                Family.HasMedal = true;
+                return new OpenClaimCashbackFormResponse(Success, isBankInfoSubmitted: true, "");
             case "request_notification_permission":
                 return await consents.Answer(Read<RequestNotificationPermissionRequest>(request));
             case "open_app_settings":
@@ -104,7 +110,7 @@ public sealed partial class BuiltInHost
                 var shelf = Read<AudioBookShelf>(request);
                 await screen.Show<AudioBookPlayer>(player => player.Begin(Line, shelf));
                 return null;
-            case "show_qr_scan" or "open_create_story_ai" or "show_look_back" or "open_claim_cashback_form":
+            case "show_qr_scan" or "open_create_story_ai" or "show_look_back":
                 await screen.Tell("not_here");
                 return new { status = Error, error_message = "This host does not offer that." };
             case { } report when report == "push_event" || report.StartsWith("tarnel_"):

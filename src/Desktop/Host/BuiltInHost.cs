@@ -40,7 +40,7 @@ public sealed partial class BuiltInHost : IDesktopHost
 
     public void Choose(Child child)
     {
-        if (child == Family.Child)
+        if (child.Id == Family.Child.Id)
             return;
 
         Family.Child = child;
@@ -56,6 +56,24 @@ public sealed partial class BuiltInHost : IDesktopHost
         Line.Send("update_language", new UpdateLanguageRequest(code));
 
         // The country goes with the language, and the module asks for it only in a boot.
+        Boot();
+    }
+
+    /// <summary>A blank name changes nothing.</summary>
+    public void RenameChild(string typed)
+    {
+        var (child, name) = (Family.Child, typed.Trim());
+        if (name == "" || name == child.Name)
+            return;
+
+        Family.Rename(child, name);
+        Line.Send("update_profile", new UpdateProfileRequest(child.Id, name, child.Portrait, child.Age, Family.Since));
+    }
+
+    public void Turn(FamilySwitch feature, bool isOn)
+    {
+        feature.IsOn = isOn;
+        feature.Announce?.Invoke(Line, isOn);
         Boot();
     }
 

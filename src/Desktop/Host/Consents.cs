@@ -9,6 +9,8 @@ public sealed class Consents(HostScreen screen, Action openSettings) : IPermissi
 
     readonly Dictionary<string, Task<bool>> questions = [];
 
+    public static IReadOnlyList<string> Topics { get; } = [Microphone, Pictures, Notifications];
+
     /// <summary>From this level on, the module asks for the pictures with one question instead of two.</summary>
     public int ApiLevel => 33;
 

@@ -10,8 +10,8 @@ public static class Family
 {
     public const string FirstDestination = "home_story";
 
-    public static IReadOnlyList<Child> Children { get; } =
-        [new(1, "Mai", 5, "portrait-girl"), new(2, "Niran", 7, "portrait-boy")];
+    public static IReadOnlyList<Child> Children =>
+        [new(1, NameOf(1, "Mai"), 5, "portrait-girl"), new(2, NameOf(2, "Niran"), 7, "portrait-boy")];
 
     public static IReadOnlyList<string> LanguageCodes { get; } = ["vi", "th", "en"];
 
@@ -19,6 +19,13 @@ public static class Family
     {
         get => Children.FirstOrDefault(child => child.Id == Preferences.GetInt("host_child")) ?? Children[0];
         set => Preferences.SetInt("host_child", value.Id);
+    }
+
+    /// <summary>Whether the child has been handed the medal of the reading streak.</summary>
+    public static bool HasMedal
+    {
+        get => Preferences.GetInt($"host_medal_{Child.Id}") == 1;
+        set => Preferences.SetInt($"host_medal_{Child.Id}", value ? 1 : 0);
     }
 
     /// <summary>Until one is chosen, the system's language, or else English.</summary>
@@ -42,6 +49,10 @@ public static class Family
 
     /// <summary>The first start, in Unix seconds.</summary>
     public static long Since => Kept("host_since", Clock.UnixSeconds);
+
+    public static void Rename(Child child, string name) => Preferences.SetString($"host_name_{child.Id}", name);
+
+    static string NameOf(int childId, string first) => Preferences.GetString($"host_name_{childId}", first);
 
     static string? Offered(string? locale) => LanguageCodes.FirstOrDefault(code => locale?.Split('_')[0] == code);
 

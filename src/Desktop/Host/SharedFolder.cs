@@ -28,7 +28,9 @@ public static class SharedFolder
 
     public static Task Keep(ShareCashbackStreakRequest streak) => Save("Streak", Words("streak", streak.streakCount));
 
-    static string Words(string kind, object? value) => string.Format(Languages.Read($"host.share.{kind}")!, value);
+    public static Task KeepMedal(byte[] png) => Save("Medal", Words("medal"), ".png", target => Files.Write(target, png));
+
+    static string Words(string kind, object? value = null) => string.Format(Languages.Read($"host.share.{kind}")!, value);
 
     static string? MediaExtension(string? path) =>
         MediaExtensions.FirstOrDefault(known => known.Equals(Path.GetExtension(path), StringComparison.OrdinalIgnoreCase));

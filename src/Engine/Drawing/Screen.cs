@@ -47,4 +47,17 @@ public static class Screen
         picture.Render(WorldRect, Color.Black);
         return picture;
     }
+
+    /// <summary>Draws a part of the screen into a picture, at a pixel for each unit. The caller destroys it.</summary>
+    public static RenderTexture Capture(Rect area)
+    {
+        var picture = new RenderTexture((int)MathF.Round(area.Width), (int)MathF.Round(area.Height), "Screen");
+        Camera.RenderTargets();
+        picture.Render(Rect.Between(ToWorld(area.Min), ToWorld(area.Max)), Color.Black);
+        return picture;
+    }
+
+    /// <summary>The part of the screen that an object's rectangle covers.</summary>
+    public static Rect RectOf(SceneObject target) =>
+        Rect.Between(FromWorld(target.WorldBounds.Min), FromWorld(target.WorldBounds.Max));
 }

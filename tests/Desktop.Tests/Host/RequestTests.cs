@@ -20,7 +20,7 @@ public sealed class RequestTests : IDisposable
         [
             ("get_leave_contact_status", null, "haveLeaveContact", false),
             ("get_tutoring_params", null, "profile_age", 5),
-            ("get_cashback_participant", null, "is_cashback_participant", false),
+            ("get_cashback_participant", null, "is_cashback_participant", true),
             ("has_submitted_claim_cashback_form", null, "status", "success"),
             ("get_remote_config_value", new { key = "home_ui_version" }, "value", "default"),
             ("get_remote_config_value", new { key = "unheard_of" }, "status", "error"),
@@ -42,7 +42,7 @@ public sealed class RequestTests : IDisposable
     [Fact]
     public void What_this_host_cannot_do_it_says_on_the_screen()
     {
-        foreach (var type in (string[])["show_qr_scan", "open_create_story_ai", "show_look_back", "open_claim_cashback_form"])
+        foreach (var type in (string[])["show_qr_scan", "open_create_story_ai", "show_look_back"])
         {
             var reply = Ask(type);
             Stage.TapWhenThere("Yes");

@@ -12,7 +12,9 @@ public sealed class HostChoice : Component
 
     Func<bool>? isChosen;
 
-    public void Show(string name, Sprite? sprite) => (label.Value, picture.Sprite) = (name, sprite);
+    public string Label { get => label.Value; set => label.Value = value; }
+
+    public Sprite? Picture { get => picture.Sprite; set => picture.Sprite = value; }
 
     public void Offer(Func<bool> isChosen, Action choose)
     {

@@ -13,16 +13,15 @@ public sealed class HostPanel : HostView
     [Scene] Button[] destinations;
 
     [Scene] SceneObject signpost;
-
-    BuiltInHost host;
+    [Scene] LongPress settings;
 
     public void Begin(BuiltInHost host)
     {
-        this.host = host;
+        settings.Completed += host.OpenSettings;
         foreach (var (card, child) in children.Zip(Family.Children))
         {
-            card.Show(child.Name, Catalogue.LoadNow<Sprite>(child.Portrait));
-            card.Offer(() => child == Family.Child, () => CloseAfter(() => host.Choose(child)));
+            card.Picture = Catalogue.LoadNow<Sprite>(child.Portrait);
+            card.Offer(() => child.Id == Family.Child.Id, () => CloseAfter(() => host.Choose(child)));
         }
 
         foreach (var pill in languages)
@@ -37,7 +36,12 @@ public sealed class HostPanel : HostView
         signpost.SetActive(destinations.Any(tile => tile.Owner.ActiveSelf));
     }
 
-    void OpenSettings() => host.OpenSettings();
+    /// <summary>The grown-ups' page, which lies over this panel, changes names.</summary>
+    protected override void OnLateFrame()
+    {
+        foreach (var (card, child) in children.Zip(Family.Children))
+            card.Label = child.Name;
+    }
 
     void CloseAfter(Action choice)
     {

@@ -53,9 +53,9 @@ public sealed class HostScreen : EventListener<CourseStateChangedChannel>
         try
         {
             view = await Create<T>();
+            begin(view);
             foreach (var button in view.Owner.GetAllInChildren<Button>(includeInactive: true))
                 button.Clicked += () => corner?.Tick();
-            begin(view);
             await view.Closed;
             return view;
         }

@@ -1,33 +1,34 @@
 namespace Pivran.Desktop;
 
-/// <summary>Shows and changes the consent that its row is named after. The whole row is its button.</summary>
+/// <summary>A row of the grown-ups' page that turns something on and off. The whole row is its button.</summary>
 public sealed class HostSwitch : Component
 {
     const float SlideSeconds = 0.12f;
 
+    [Scene] Button button;
+    [Scene] Image picture;
+    [Scene] Text label;
     [Scene] Panel track;
     [Scene] SceneObject knob;
     [Scene] Color on, off;
 
-    float reach;
-
-    string Topic => Owner.Parent!.Name;
-
-    protected override void OnWake()
+    public void Begin(string name, Func<bool> isOn, Action<bool> turn)
     {
-        reach = knob.AnchoredPosition.X;
-        Owner.Parent!.Require<Button>().Clicked += () =>
+        var reach = knob.AnchoredPosition.X;
+        Owner.Name = name;
+        picture.Sprite = Catalogue.LoadNow<Sprite>($"host-{name}");
+        label.Value = Languages.Read($"host.{name}.name") ?? name;
+        Show(0);
+        button.Clicked += () =>
         {
-            Consents.Set(Topic, !Consents.Allows(Topic));
+            turn(!isOn());
             Show(SlideSeconds);
         };
-        Show(0);
-    }
 
-    void Show(float seconds)
-    {
-        var allowed = Consents.Allows(Topic);
-        track.Color = allowed ? on : off;
-        knob.MoveAnchoredXTo(allowed ? reach : -reach, seconds);
+        void Show(float seconds)
+        {
+            track.Color = isOn() ? on : off;
+            knob.MoveAnchoredXTo(isOn() ? reach : -reach, seconds);
+        }
     }
 }

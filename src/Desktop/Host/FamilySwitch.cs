@@ -1,0 +1,35 @@
+namespace Pivran.Desktop;
+
+/// <summary>
+/// A feature that the grown-ups' page turns on and off. The module boots after each change, and so asks for everything anew.
+/// </summary>
+/// <param name="Name">Its row shows the picture "host-NAME" and the text "host.NAME.name".</param>
+/// <param name="Announce">Sends the message, if there is one, by which the module learns of the change.</param>
+public sealed record FamilySwitch(string Name, bool IsOnAtFirst, Action<HostLine, bool>? Announce = null)
+{
+    static readonly List<FamilySwitch> all = [];
+
+    // One line makes a switch. The page lists them in this order.
+    public static FamilySwitch Journey { get; } = Add(new("journey", IsOnAtFirst: true));
+    public static FamilySwitch Streak { get; } = Add(new("streak", IsOnAtFirst: true));
+
+    public static IReadOnlyList<FamilySwitch> All => all;
+
+    /// <summary>It stays between runs.</summary>
+    public bool IsOn
+    {
+        get => Preferences.GetInt(Key, IsOnAtFirst ? 1 : 0) == 1;
+        set => Preferences.SetInt(Key, value ? 1 : 0);
+    }
+
+    /// <summary>As a value of the remote configuration.</summary>
+    public string Text => IsOn ? "true" : "false";
+
+    string Key => $"host_switch_{Name}";
+
+    static FamilySwitch Add(FamilySwitch feature)
+    {
+        all.Add(feature);
+        return feature;
+    }
+}

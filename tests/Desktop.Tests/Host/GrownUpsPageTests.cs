@@ -1,0 +1,91 @@
+using Pivran.Config;
+using Pivran.Course;
+using Pivran.Support.NativeBridge;
+using Pivran.User;
+
+namespace Pivran.Desktop.Tests;
+
+public sealed class GrownUpsPageTests : IDisposable
+{
+    readonly WholeProgram program = WholeProgram.Booted();
+
+    Stage Stage => program.Stage;
+
+    public void Dispose() => program.Dispose();
+
+    [Fact]
+    public void Taps_on_the_cogwheel_do_not_add_up_to_a_long_press()
+    {
+        Stage.TapWhenThere("HostButton");
+        for (var taps = 0; taps < 3; taps++)
+            HoldCogwheel(LongPress.HoldSeconds / 2);
+
+        Assert.Null(World.Find<HostSettings>());
+        Stage.Shown("HostPanel/Hint");
+    }
+
+    [Fact]
+    public void Switches_reach_the_module_and_stay_for_the_next_start()
+    {
+        Assert.True(CashbackData.IsParticipant && StoryConfig.StoryNewTransection);
+        OpenPage();
+        Stage.Tap("journey");
+        Stage.Tap("streak");
+        Stage.Until(() =>
+            !CashbackData.IsParticipant && !StoryConfig.StoryNewTransection && Stage.App.CurrentStateName == StateName.HomeStory);
+        Stage.ExpectNoErrors();
+
+        program.Boot();
+        Assert.False(CashbackData.IsParticipant || StoryConfig.StoryNewTransection);
+    }
+
+    [Theory]
+    [InlineData("  Bảo An ", "Bảo An")]
+    [InlineData(" ", "Mai")]
+    public void A_typed_name_is_that_childs_at_once_and_for_good(string typed, string name)
+    {
+        OpenPage();
+        Stage.Tap("NameField");
+        Stage.Shown("NameField").Require<TextField>().Value = "";
+        Stage.Type(typed);
+        Stage.Tap("CloseSettings");
+        Stage.Advance(0.2);
+        Assert.Equal((name, name), (UserData.ProfileName, Stage.Shown("Child1").Require<HostChoice>().Label));
+
+        program.Boot();
+        Assert.Equal((name, "Niran"), (UserData.ProfileName, Family.Children[1].Name));
+    }
+
+    [Fact]
+    public void The_claimed_medal_is_saved_as_a_picture_and_remembered_for_that_child_alone()
+    {
+        NativeBridgeHelper.Instance.OpenClaimCashbackForm();
+        Stage.TapWhenThere("KeepMedal");
+        Stage.TapWhenThere("No");
+        Assert.True(CashbackData.HasSubmittedClaimCashbackForm);
+        var picture = Texture.Decode(File.ReadAllBytes(Assert.Single(Directory.GetFiles(SharedFolder.Location, "Medal*.png"))));
+        Assert.Equal(new Vector2(1360, 820), picture.Size);
+
+        program.Boot();
+        Assert.True(CashbackData.HasSubmittedClaimCashbackForm);
+        Family.Child = Family.Children[1];
+        program.Boot();
+        Assert.False(CashbackData.HasSubmittedClaimCashbackForm);
+    }
+
+    void OpenPage()
+    {
+        Stage.TapWhenThere("HostButton");
+        HoldCogwheel(LongPress.HoldSeconds + 0.1);
+        Stage.Until(() => Stage.CanTap("CloseSettings"));
+        Stage.Advance(0.4);
+    }
+
+    void HoldCogwheel(double seconds)
+    {
+        Stage.Until(() => Stage.CanTap("Settings"));
+        Stage.Press("Settings");
+        Stage.Advance(seconds);
+        Stage.Release();
+    }
+}
