@@ -30,7 +30,7 @@ public sealed class ReadingTests : StoryTest
 
         program.Boot();
         ArriveAtShelves();
-        Assert.All(titles, title => Assert.True(CoverShowsRead(title)));
+        Assert.All(titles, title => Assert.True(CoverShowsRead(title) && CoverOf(title).Data!.IsDownloaded));
         program.Host.Choose(Family.Children[1]);
         stage.ExpectAppState(StateName.CheckUpdateData);
         ArriveAtShelves();
@@ -42,15 +42,14 @@ public sealed class ReadingTests : StoryTest
     public void The_shelves_keep_their_place_during_the_first_visit()
     {
         var shelves = stage.Shown("Shelves").Require<RecycledList>();
-        OpenDetail(WithGames);
-        var place = shelves.ScrollPosition;
+        shelves.ScrollPosition = 500;
+        stage.Tap(World.FindAll<RowCellViewStory>().First(cover => stage.CanTap(cover.Owner)).Owner);
 
         stage.TapWhenThere("BackButton");
         stage.Advance(1);
 
         stage.ExpectSound("pop");
-        Assert.True(place > 0);
-        Assert.Equal(place, shelves.ScrollPosition);
+        Assert.Equal(500, shelves.ScrollPosition);
     }
 
     [Fact]

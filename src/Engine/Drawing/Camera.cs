@@ -29,6 +29,10 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>What the screen shows where nothing is drawn: the background of a camera that fills no texture.</summary>
+    internal static Color ScreenBackground =>
+        live.Find(static camera => camera is { Target: null, Background.A: > 0 })?.Background ?? Color.Black;
+
     Vector2 Pixels => Target?.Size ?? Screen.Size;
 
     public Vector2 ScreenToWorld(Vector2 screenPoint) => View.PointAt(screenPoint / Pixels);

@@ -44,7 +44,7 @@ public static class Screen
         var pixels = width ?? Width;
         var picture = new RenderTexture(pixels, (int)MathF.Round(pixels * Size.Y / Size.X), "Screen");
         Camera.RenderTargets();
-        picture.Render(WorldRect, Color.Black);
+        picture.Render(WorldRect, Camera.ScreenBackground);
         return picture;
     }
 

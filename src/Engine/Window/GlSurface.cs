@@ -54,7 +54,7 @@ sealed unsafe class GlSurface : IDisposable
         var area = Letterbox.Area(new Vector2(width, height));
         if (area.Width < width || area.Height < height) canvas.Clear(Bars.ToSkia());
         Camera.RenderTargets();
-        Renderer.Draw(canvas, area, Screen.WorldRect, Color.Black);
+        Renderer.Draw(canvas, area, Screen.WorldRect, Camera.ScreenBackground);
         ScreenRecorder.OnWindowDrawn(frame.Surface, area);
         skia.Flush();
         SDL_GL_SwapWindow(window);

@@ -9,6 +9,9 @@ namespace Pivran.Engine;
 /// <summary>The program's one window. It shows the screen letterboxed, and drives the frame loop in real time.</summary>
 public sealed unsafe partial class Window : IDisposable
 {
+    /// <summary>How long the last picture stays while there is nothing to draw.</summary>
+    const double LongestGap = 2;
+
     static volatile bool closing;
 
     readonly SDL_Window* handle;
@@ -16,6 +19,7 @@ public sealed unsafe partial class Window : IDisposable
     readonly FramePace pace;
     readonly Action draw;
     bool keepsAwake, takesText;
+    double keepsPictureUntil;
 
     /// <exception cref="DisplayException">There is no display, or it cannot draw with OpenGL.</exception>
     public Window(string title, int width = 1280, int height = 720)
@@ -51,7 +55,7 @@ public sealed unsafe partial class Window : IDisposable
         }
 
         SDL_SetWindowMinimumSize(handle, 640, 360);
-        (draw, closing) = (surface.Draw, false);
+        (draw, closing) = (Draw, false);
         pace = new FramePace(surface.IsSoftware);
         DescribeDisplay();
     }
@@ -107,6 +111,14 @@ public sealed unsafe partial class Window : IDisposable
         signal.Cancel = true;
         Close();
         Task.Delay(TimeSpan.FromSeconds(5)).ContinueWith(_ => Environment.Exit(1), TaskScheduler.Default);
+    }
+
+    /// <summary>Between one screen's going and the next one's coming, the window does not flash empty.</summary>
+    void Draw()
+    {
+        if (!Scenery.Entries.IsEmpty) keepsPictureUntil = Clock.RealTime + LongestGap;
+        else if (Clock.RealTime < keepsPictureUntil) return;
+        surface.Draw();
     }
 
     void RunUntil(Func<bool> isOver)

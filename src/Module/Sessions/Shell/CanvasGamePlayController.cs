@@ -8,7 +8,7 @@ namespace Pivran.Course;
 /// The shell around a running game: its close button, the common celebration, and the strip of cards that leads from one
 /// activity to the next. It never navigates: its buttons raise events, and the state that owns it decides.
 /// </summary>
-public sealed class CanvasGamePlayController : ScreenServiceController, IListSource
+public sealed class CanvasGamePlayController : ScreenServiceController, IListSource, INeedsFullFrameRate
 {
     public const string Template = "CanvasGamePlay";
 

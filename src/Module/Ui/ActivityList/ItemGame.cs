@@ -21,6 +21,10 @@ public sealed class ItemGame : ListCell
     [Scene] Color colorPanelItemLock;
     [Scene] TrackableButton button;
 
+    /// <summary>Holds the picture, above a foot of that height. A story's games have no names.</summary>
+    [Scene] SceneObject frame;
+    [Scene] float footWithName, footWithoutName;
+
     DataGameItem? dataItem;
 
     public static Vector2 SizeOf(DataGameItem item, bool isCurrentGame) => item.ActivityItem.IsStoryActivity()
@@ -34,6 +38,7 @@ public sealed class ItemGame : ListCell
         var isStory = activity.type == Activity.STORY_TYPE;
         txtNameGame.Value =
             data.IsActivityInStory ? "" : $"{index + 1}. {(isStory ? activity.storyName : activity.activityNameDisplay)}";
+        frame.OffsetMin = frame.OffsetMin with { Y = data.IsActivityInStory ? footWithoutName : footWithName };
         iconGame.Show(isStory ? activity.storyThumb : activity.thumbPath, isStory);
 
         iconLock.Owner.Parent!.SetActive(data.IsLock);

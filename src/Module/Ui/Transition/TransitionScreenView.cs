@@ -11,7 +11,7 @@ public sealed class TransitionScreenViewData
 /// <summary>
 /// The curtain between two app states: it closes over the old screen, and opens on the new one when that is set up.
 /// </summary>
-public sealed class TransitionScreenView : ScreenServiceController<TransitionScreenViewData>
+public sealed class TransitionScreenView : ScreenServiceController<TransitionScreenViewData>, INeedsFullFrameRate
 {
     [Scene] Canvas canvas;
     [Scene] SkeletonGraphic skeleton;
