@@ -167,20 +167,25 @@ public sealed class PlayingTests : StoryTest
         ExpectGame("FeedTheShark");
     }
 
-    [Fact]
-    public void A_game_that_cannot_be_fetched_leads_back_with_a_message_and_the_story_can_still_be_read()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_that_cannot_be_fetched_leads_back_with_a_message_and_the_story_can_still_be_read(bool onJourney)
     {
+        StoryConfig.SetStoryNewTransection(onJourney);
         program.Server.Faults.Add(new(MediaLayout.Games) { Status = 404 });
         foreach (var game in new[] { 1001, 1003 })
             DataRepositoryHelper.Instance.UpdateGameDataDownloadStatus(game, false);
         ReachPlay();
 
-        stage.TapWhenThere("PlayButton");
+        if (!onJourney)
+            stage.TapWhenThere("PlayButton");
         ExpectMessage(OpenFailure.GameNotAvailable);
+        stage.Advance(15);
 
-        Assert.True(stage.CanTap("ReadButton"));
+        Assert.True(stage.CanTap(onJourney ? "ReadIsland" : "ReadButton"));
         program.Server.Faults.Clear();
-        stage.Tap("PlayButton");
+        stage.Tap(onJourney ? "PlayIsland" : "PlayButton");
         ExpectGame("FeedTheShark");
     }
 }

@@ -20,8 +20,8 @@ public abstract class StoryTest : IDisposable
 
     protected StoryTest()
     {
-        var course = TestServer.Library.Main;
-        program.Server.Publish(course with { Stories = [.. course.Stories.Select(KeepTwoGames)] });
+        foreach (var course in new[] { TestServer.Library.Main, TestServer.Library.Challenge })
+            program.Server.Publish(course with { Stories = [.. course.Stories.Select(GiveTwoGames)] });
         program.Boot();
         foreach (var child in Family.Children)
             Preferences.SetInt(ReaderTooltipKey(child), 1);
@@ -143,8 +143,16 @@ public abstract class StoryTest : IDisposable
     protected string[] Events(string name, params string[] properties) =>
         [.. Events(name).Select(sent => string.Join(' ', properties.Select(property => sent[property])))];
 
-    static StoryEntry KeepTwoGames(StoryEntry story) =>
-        story with { Activity = [.. story.Activity.Where(activity => activity.GameMainId is 1003 or 1001)] };
+    /// <summary>The library's own choice of games for a story changes as games are added.</summary>
+    static StoryEntry GiveTwoGames(StoryEntry story)
+    {
+        var library = TestServer.Library.Main;
+        var all = library.Lessons.SelectMany(lesson => lesson.Activity).Concat(library.Stories.SelectMany(any => any.Activity));
+        return story.Name == WithGames ? story with { Activity = [Borrow(1003, 1), Borrow(1001, 2)] } : story;
+
+        ActivityEntry Borrow(int game, int place) =>
+            all.First(activity => activity.GameMainId == game) with { ActivityId = place, LessonId = story.Id, OrderBy = place };
+    }
 
     static IEnumerable<SceneObject> Covers() =>
         World.FindAll<RowCellViewStory>().Where(cover => cover.Data is { IsPlaceholder: false }).Select(cover => cover.Owner);

@@ -36,13 +36,6 @@ public abstract class ContentState : AsyncFSMState
         ResetState();
     }
 
-    /// <summary>Subscribes the listener until the visit ends.</summary>
-    protected static void ListenDuring<T>(CancellationToken visit, EventListener<T> listener) where T : struct
-    {
-        listener.ObserverStartListening();
-        visit.Register(listener.ObserverStopListening);
-    }
-
     /// <summary>Whole seconds since that moment of <see cref="Clock.RealTime"/>, as the learning events report them.</summary>
     protected static int SecondsSince(double start) => (int)Math.Round(Clock.RealTime - start);
 

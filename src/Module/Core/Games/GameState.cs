@@ -25,13 +25,6 @@ public abstract class GameState<TDependency> : AsyncFSMState
         Run(visit => Visit(data, visit));
     }
 
-    /// <summary>Subscribes the listener until the visit ends, by exit or by the game's destruction.</summary>
-    protected static void ListenDuring<T>(CancellationToken visit, EventListener<T> listener) where T : struct
-    {
-        listener.ObserverStartListening();
-        visit.Register(listener.ObserverStopListening);
-    }
-
     protected abstract Task Visit(object? data, CancellationToken visit);
 
     protected virtual void OnLeftEarly(OperationCanceledException reason)

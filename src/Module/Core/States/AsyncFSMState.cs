@@ -1,3 +1,5 @@
+using PivranBase.Observer;
+
 /// <summary>A state whose asynchronous work ends when it is left: every visit has a cancellation token of its own.</summary>
 public abstract class AsyncFSMState : FSMState, IDisposable
 {
@@ -19,6 +21,13 @@ public abstract class AsyncFSMState : FSMState, IDisposable
     public override void OnDestroy() => Dispose(true);
 
     public void Dispose() => Dispose(true);
+
+    /// <summary>Subscribes the listener until the visit ends, by exit or by the machine's destruction.</summary>
+    protected static void ListenDuring<T>(CancellationToken visit, EventListener<T> listener) where T : struct
+    {
+        listener.ObserverStartListening();
+        visit.Register(listener.ObserverStopListening);
+    }
 
     protected virtual void Dispose(bool disposing)
     {

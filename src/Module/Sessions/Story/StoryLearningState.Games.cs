@@ -33,14 +33,14 @@ public sealed partial class StoryLearningState
         var activities = ReadActivities().activities;
         if (IsLastActivity)
         {
-            ReturnToDetail(new StoryEndData(
+            GotoStoryDetail(new StoryEndData(
                 $"{storyID}", "", StoryMode.Playing, isShowCup, seletedIndexActivity + 1, amountActivity,
                 Recorder.AreAllActivitiesCompleted($"{storyID}", activities), playedActivities: activitiesPlayedThisSession));
             return;
         }
 
         await LeadToNextActivity(activities, seletedIndexActivity, visit);
-        await StartActivity(activities, seletedIndexActivity + 1, visit);
+        await CreateGameByIndexActivity(activities, seletedIndexActivity + 1, visit);
     }
 
     protected override void HandleCloseGame()
@@ -60,7 +60,7 @@ public sealed partial class StoryLearningState
         if (!int.TryParse(dataStory.Id, out storyID) || storyID == 0)
         {
             DebugPivran.LogError(() => "Not Try Parse");
-            ReturnToDetail(OpenFailure.Other);
+            GotoStoryDetail(OpenFailure.Other);
             return Task.CompletedTask;
         }
 
@@ -69,15 +69,15 @@ public sealed partial class StoryLearningState
         isShowCup = false;
         amountActivity = story.activities.Count;
         StoryEvent.PushEventLearnStoriesTaskStart(StoryMode.Playing, dataStory, amountActivity);
-        return StartActivity(story.activities, story.currentIndex < amountActivity ? story.currentIndex : 0, visit);
+        return CreateGameByIndexActivity(story.activities, story.currentIndex < amountActivity ? story.currentIndex : 0, visit);
     }
 
-    async Task StartActivity(List<ActivityItem> activities, int position, CancellationToken visit)
+    async Task CreateGameByIndexActivity(List<ActivityItem> activities, int position, CancellationToken visit)
     {
         if (activities.ElementAtOrDefault(position) is not { } activity)
         {
             DebugPivran.LogError(() => $"[{LogName}] Story {storyID} has no activity at position {position}");
-            ReturnToDetail(OpenFailure.Other);
+            GotoStoryDetail(OpenFailure.Other);
             return;
         }
 
@@ -98,12 +98,12 @@ public sealed partial class StoryLearningState
             if (await loader.Start(runningActivity, visit) is { } game)
                 Play(game);
             else if (!visit.IsCancellationRequested)
-                ReturnToDetail(OpenFailure.GameNotAvailable);
+                GotoStoryDetail(OpenFailure.GameNotAvailable);
         }
         catch (Exception failure) when (!visit.IsCancellationRequested)
         {
             Log.Exception(failure);
-            ReturnToDetail(OpenFailure.DamagedDownload);
+            GotoStoryDetail(OpenFailure.DamagedDownload);
         }
     }
 

@@ -36,7 +36,7 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
         if (button is { TypeOfButton: TypeButton.ButtonShare, Data: ShareStoryData share })
             NativeBridgeHelper.Instance.ShareStory(share.Id, share.Title, share.UrlImage);
         else if (button is { TypeOfButton: TypeButton.StoryCloseBook, Data: StoryEndData result })
-            ReturnToDetail(result);
+            GotoStoryDetail(result);
     }
 
     public void OnMMEvent(DeepLinkCleanupEvent deepLink)
@@ -58,7 +58,8 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
         OstrelErrorContext.SetContent("story", dataStory.Id, $"{dataStory.StoryType}");
         return data switch
         {
-            StorySelectItemInListActivity chosen => StartActivity(ReadActivities().activities, chosen.IndexActivity, visit),
+            StorySelectItemInListActivity chosen =>
+                CreateGameByIndexActivity(ReadActivities().activities, chosen.IndexActivity, visit),
             StoryFunctionData { Mode: not StoryMode.Playing and var mode } => OpenReader(mode, visit),
             _ => StartPlaying(visit),
         };
@@ -106,7 +107,7 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
         {
             DebugPivran.LogError(() => $"[{LogName}] {failure.Message}");
             opening.Fail("error", "load_story_prefab_failed", template);
-            ReturnToDetail(OpenFailure.Other);
+            GotoStoryDetail(OpenFailure.Other);
             return;
         }
 
@@ -126,11 +127,11 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
         void GiveUp(string failedStep)
         {
             opening.Fail("error", "load_story_content_failed", failedStep);
-            ReturnToDetail(OpenFailure.DamagedDownload);
+            GotoStoryDetail(OpenFailure.DamagedDownload);
         }
     }
 
     /// <param name="outcome">A <see cref="StoryEndData"/> or an <see cref="OpenFailure"/>.</param>
-    void ReturnToDetail(object outcome) =>
+    void GotoStoryDetail(object outcome) =>
         Go(dataStory.StoryType == StoryType.AIGenStory ? StateName.AIGenStoryDetail : StateName.StoryDetail, outcome);
 }
