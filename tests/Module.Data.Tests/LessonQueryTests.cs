@@ -107,6 +107,21 @@ public sealed class LessonQueryTests : DataTest
         Assert.Equal(resumeAt, story.currentIndex);
     }
 
+    [Theory]
+    [InlineData(An, 1)]
+    [InlineData(Binh, 3)]
+    [InlineData(Binh + 1, 0)]
+    public void A_lessons_activity_list_shows_only_this_childs_progress(int child, int resumeAt)
+    {
+        stage.Insert([
+            .. Enumerable.Range(1, 3).Select(n => new LessonActivity { lessonId = 1, activityId = n, orderBy = n }),
+            new LessonProgress { lessonId = 1, profileId = Binh, actsLearned = "[1,2,3]" },
+            new LessonProgress { lessonId = 1, profileId = An, actsLearned = "[1]" }]);
+        SwitchTo(child);
+
+        Assert.Equal(resumeAt, Repository.GetActivitiesByLessonId(1).currentIndex);
+    }
+
     [Fact]
     public void A_story_activity_downloads_its_bundle_and_a_damaged_one_stays_in_the_list()
     {

@@ -42,6 +42,20 @@ public sealed class RecorderTests : DataTest
         Assert.True(Stories.IsLessonCompleted("1") && Stories.IsSpeakingCompleted("2"));
     }
 
+    [Theory]
+    [InlineData(false, true, true)]
+    [InlineData(true, false, true)]
+    [InlineData(true, true, false)]
+    public void Two_modes_of_the_three_do_not_complete_a_story(bool listens, bool practises, bool speaks)
+    {
+        if (listens) Stories.CompleteListening("1");
+        if (practises) Stories.CompletePracticing("1");
+        if (speaks) Stories.CompleteSpeaking("1");
+
+        Assert.False(Stories.IsLessonCompleted("1"));
+        Assert.DoesNotContain("completed", heard);
+    }
+
     [Fact]
     public void Each_change_keeps_the_rest_of_the_row_and_stamps_the_time()
     {
