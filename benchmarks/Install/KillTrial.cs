@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
+using Pivran.Data;
 
 namespace Pivran.Benchmarks;
 
@@ -63,9 +64,10 @@ sealed class KillTrial(Publisher publisher)
             Learner.UserId, Learner.ProfileId, JsonSerializer.Serialize(new { story = new { lessons = stories } }));
     }
 
-    /// <summary>What was recorded on the device alone goes with it, so the streak is taken away too.</summary>
+    /// <summary>Without the copy, what was recorded on the device alone is gone, so the streak is taken away too.</summary>
     void LoseDatabase()
     {
+        File.Delete(Path.Combine(folder, ProgressCopy.FileName));
         foreach (var file in Directory.GetFiles(folder, Remains.DatabaseFile + "*")) File.Delete(file);
         EarlierRelease.DropPreferences(folder, key => key == Remains.StreakKey);
         finished.Clear();
@@ -117,6 +119,7 @@ sealed class KillTrial(Publisher publisher)
         [
             .. remains.OfProgress(finished, PulledStories, mustBeCurrent ? pullVersion : 0),
             .. remains.OfCourses(mustBeCurrent),
+            .. Remains.OfCopies(folder),
         ];
         foreach (var fault in found) Console.WriteLine($"{when}: {fault}");
         faults += found.Length;

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Pivran.Data;
 using Pivran.Server;
 using SQLite;
 using static Pivran.Config.StaticStorage;
@@ -83,6 +84,17 @@ sealed class Remains : IDisposable
         var staged = Has("StagedStreak") ? database.ExecuteScalar<string>("SELECT json FROM StagedStreak") : null;
         var counted = (int?)JsonNode.Parse(staged ?? (string?)preferences[StreakKey] ?? "{}")!["StoriesCompletedToday"] ?? 0;
         if (counted != stories.Count) yield return $"The streak has counted {counted} of {stories.Count} stories.";
+    }
+
+    /// <summary>A copy may be one change behind, but never half written.</summary>
+    public static IEnumerable<string> OfCopies(string folder)
+    {
+        var path = Path.Combine(folder, ProgressCopy.FileName);
+        if (!File.Exists(path)) yield break;
+
+        using var progress = new SQLiteConnection(path, SQLiteOpenFlags.ReadOnly);
+        if (progress.ExecuteScalar<string>("PRAGMA integrity_check") != "ok" || progress.GetTableInfo("Definition") is [])
+            yield return "The copy of the progress is half written.";
     }
 
     public void Dispose()

@@ -3,8 +3,16 @@ using Pivran.Server;
 switch (args)
 {
     case ["serve", var data, var media]:
-        await ServerProcess.Serve(new(data, media));
-        return 0;
+        try
+        {
+            await ServerProcess.Serve(new(data, media));
+            return 0;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or SQLite.SQLiteException)
+        {
+            Console.Error.WriteLine($"[Server] {error.GetType().Name}: {error.Message}");
+            return 1;
+        }
 
     case ["pack", var repository, var media, var packaged]:
         try

@@ -33,8 +33,15 @@ public sealed class ServerProcess : IDisposable
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
+            RedirectStandardError = true,
             CreateNoWindow = true,
         })!;
+        process.ErrorDataReceived += (_, printed) =>
+        {
+            if (printed.Data is { Length: > 0 } text)
+                Log.Error(text);
+        };
+        process.BeginErrorReadLine();
         try
         {
             var line = await process.StandardOutput.ReadLineAsync().WaitAsync(StartTimeout).ConfigureAwait(false)

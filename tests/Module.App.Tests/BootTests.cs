@@ -183,7 +183,7 @@ public sealed class BootTests : AppTest
         Host.Context["languageId"] = "ms";
         Boot();
 
-        Assert.Equal("Oops, no connection!", Languages.Read("network_error.title"));
+        Assert.Equal("Oops, no connection!", Languages.Read("trouble.NoConnection.title"));
     }
 
     [Fact]

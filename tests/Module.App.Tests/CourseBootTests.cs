@@ -1,5 +1,6 @@
 using Pivran.Config;
 using Pivran.Course;
+using Pivran.Data;
 using Pivran.Data.Models.ORM;
 using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Server;
@@ -78,6 +79,7 @@ public sealed class CourseBootTests : AppTest
         var path = stage.Database.WorkingPath;
         stage.Restart();
         File.Delete(path);
+        File.Delete(Path.Combine(stage.DataFolder, ProgressCopy.FileName));
 
         Boot();
 
@@ -87,7 +89,7 @@ public sealed class CourseBootTests : AppTest
         stage.ExpectNoErrors();
     }
 
-    /// <summary>The progress on story 2 was made on this device, and the server has never heard of it.</summary>
+    /// <summary>The progress on story 2 was made on this device, and neither the server nor a copy has it.</summary>
     [Theory]
     [InlineData("header", false)]
     [InlineData("end", true)]
@@ -108,6 +110,7 @@ public sealed class CourseBootTests : AppTest
         if (damagedPart == "end") bytes = bytes[..(bytes.Length * 3 / 4)];
         else bytes.AsSpan((page - 1) * PageSize, PageSize).Fill(0xA5);
         File.WriteAllBytes(path, bytes);
+        File.Delete(Path.Combine(stage.DataFolder, ProgressCopy.FileName));
 
         Boot();
         SyncStoryHelper.Instance.CompleteSpeaking("1");

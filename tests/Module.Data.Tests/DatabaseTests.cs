@@ -109,6 +109,26 @@ public sealed class DatabaseTests : DataTest
     }
 
     [Theory]
+    [InlineData("\"[{broken\"", "Hat")]
+    [InlineData("\"[null]\"", "Hat")]
+    [InlineData("7", "Hat")]
+    [InlineData("""{"w":"Cap"}""", "Hat")]
+    [InlineData("""[{"w":"Cap","s":"soon"}]""", "Hat")]
+    [InlineData("""[{"w":"Cap","s":99999999999}]""", "Hat")]
+    [InlineData("""[{"w":"Cap","ts":2000000000,"te":2000000002}]""", "Hat")]
+    [InlineData("""[{"w":"Cap","ts":0,"te":2}]""", "Cap")]
+    public void A_story_with_bad_title_timings_stands_on_the_shelf_under_its_plain_title(string timings, string title)
+    {
+        var dto = JsonConvert.DeserializeObject<StoryDto>(
+            $$$"""{"id":1,"name":"Hat","story_info":{"sync_data":{{{timings}}} }}""")!;
+        stage.Insert(new Story(dto, orderBy: 1));
+
+        var story = Service.Helper.DataMappingHelper.MapStoryItemToDataStory(Repository.GetStoryDetailById(1)!);
+
+        Assert.Equal(title, story.GetDisplayTitle());
+    }
+
+    [Theory]
     [InlineData("""{"type":2,"story_data":{"file_bundle":"hat.bundle"}}""", true, true)]
     [InlineData("""{"type":2,"story_data":{"name":"Hat"}}""", true, false)]
     [InlineData("""{"type":1,"story_data":{"file_bundle":"hat.bundle"}}""", false, false)]

@@ -97,6 +97,36 @@ public sealed class ProgressPullTests : DataTest
         Assert.Equal(1520200, Preferences.GetInt($"lesson_current_lesson_id_45_{An}"));
     }
 
+    [Theory]
+    [InlineData("""{"model":null}""")]
+    [InlineData("""{"model":{}}""")]
+    [InlineData("""{"model":{"story":null,"lesson":null,"audiobook":null}}""")]
+    public void Defaults_never_replace_a_stored_level(string json)
+    {
+        string[] levels = [$"story_current_level_{An}", $"lesson_current_level_{An}", $"audio_book_current_level_{An}"];
+        Array.ForEach(levels, key => Preferences.SetInt(key, 77));
+        var answer = JsonConvert.DeserializeObject<Game.Model.SyncData.SyncData>(json)!;
+
+        Sync.ApplyDefaultValues($"{An}", answer);
+        Assert.True(stage.Await(Sync.SyncWithServerData($"{An}", answer)));
+
+        Assert.Equal([77, 77, 77], levels.Select(key => Preferences.GetInt(key)));
+    }
+
+    [Fact]
+    public void An_answer_that_is_fetched_again_after_a_loss_does_not_undo_what_the_child_has_done_since()
+    {
+        server.Memory.SetProgress(TestServer.UserId, An, Progress);
+        Pull();
+        SyncStoryHelper.Instance.SetFavorite("1", false);
+
+        SyncPrefsKeys.ForgetSyncVersions();
+        Restart();
+
+        Assert.True(Pull());
+        Assert.False(SyncStoryHelper.Instance.GetLessonProgress("1")!.IsFavorite);
+    }
+
     [Fact]
     public void An_answer_that_arrives_after_the_child_changed_still_belongs_to_the_first()
     {

@@ -34,6 +34,9 @@ public sealed class ReadingTests : StoryTest
         program.Host.Choose(Family.Children[1]);
         stage.ExpectAppState(StateName.CheckUpdateData);
         ArriveAtShelves();
+
+        // The covers are replaced when a worker has read them.
+        stage.Advance(0.1);
         Assert.All(titles, title => Assert.False(CoverShowsRead(title)));
         stage.ExpectNoErrors();
     }
@@ -78,6 +81,7 @@ public sealed class ReadingTests : StoryTest
         stage.TapWhenThere("DownloadButton");
         stage.Until(() => World.Find("FailureNotice") is not null);
         Assert.False(story.IsDownloaded);
+        stage.Until(() => World.Find<TroubleView>()?.Shown == Trouble.MissingMedia);
 
         program.Server.Faults.Clear();
         stage.Tap("DownloadButton");

@@ -1,19 +1,54 @@
 namespace Pivran.Desktop;
 
 /// <summary>Keeps a second program out of a data folder. The system lifts the lock however its holder ends.</summary>
-public static class DataFolderLock
+public sealed class DataFolderLock : IDisposable
 {
-    /// <summary>Null while another holds it.</summary>
-    public static IDisposable? Take(string folder)
+    const float SecondsBetweenTries = 0.25f;
+
+    readonly string folder;
+    FileStream? file;
+
+    DataFolderLock(string folder) => this.folder = folder;
+
+    /// <summary>
+    /// Null while another holds it. A folder that cannot be written lets the program start, so that its window can say so;
+    /// the lock is taken as soon as that is mended.
+    /// </summary>
+    public static DataFolderLock? Take(string folder)
     {
-        var path = Path.Combine(Directory.CreateDirectory(folder).FullName, "lock");
+        var taken = new DataFolderLock(folder);
+        if (taken.IsHeldByAnother())
+            return null;
+
+        taken.KeepTrying().Forget();
+        return taken;
+    }
+
+    public void Dispose() => file?.Dispose();
+
+    async Task KeepTrying()
+    {
+        while (file is null)
+        {
+            await Wait.RealSeconds(SecondsBetweenTries);
+            if (IsHeldByAnother())
+                Window.Close();
+        }
+    }
+
+    bool IsHeldByAnother()
+    {
+        var path = Path.Combine(folder, "lock");
         try
         {
-            return File.Open(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            Directory.CreateDirectory(folder);
+            file = File.Open(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            Files.DeleteUnfinished(folder);
+            return false;
         }
-        catch (IOException) when (File.Exists(path))
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            return null;
+            return file is null && failure is IOException && File.Exists(path);
         }
     }
 }

@@ -71,7 +71,12 @@ public sealed class ServerKeeper : IDisposable
     }
 
     /// <summary>The cross counts as the button does: nothing else would ever bring the server back.</summary>
-    static Task ShowErrorPopup(CancellationToken cancel) => PopupNetworkError.Ask(
+    async Task ShowErrorPopup(CancellationToken cancel) => await PopupNetworkError.Ask(
         "Network Error", "The content server is not running.", PopupOrder,
-        onShown: () => Log.Info("[Server] Offering to start it again"), cancel);
+        onShown: () => Log.Info("[Server] Offering to start it again"), cancel, await Worker.Run(FindCause, cancel));
+
+    Trouble FindCause() =>
+        Disk.Check(dataFolder) is { } fault ? Troubles.Of(fault)
+        : Directory.Exists(mediaFolder) ? Trouble.ServerStopped
+        : Trouble.MissingMedia;
 }

@@ -34,6 +34,7 @@ public sealed class Session : IDisposable
     async Task Run(ServerWelcome? otherServer)
     {
         NoteWhenDrawn("first picture").Forget();
+        ProgramFiles.Check().Forget();
         await ModuleScene.Load();
 
         // The boot would show it only once the server listens.

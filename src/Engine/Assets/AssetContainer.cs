@@ -9,7 +9,6 @@ namespace Pivran.Engine;
 /// </summary>
 public sealed class AssetContainer : AssetStore
 {
-    const long LargestEntry = 512L << 20;
     static readonly string[] CompressedAlready = [".ogg", ".mp3", ".png", ".jpg", ".webp", ".mp4", ".webm"];
     static readonly DateTimeOffset FixedDate = new(2020, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
@@ -92,15 +91,7 @@ public sealed class AssetContainer : AssetStore
         {
             var entry = (archive ?? throw new InvalidOperationException("Its container is closed.")).GetEntry(path)
                 ?? throw new InvalidDataException("Its container lacks this file.");
-            if (entry.Length > LargestEntry)
-                throw new InvalidDataException("It is too large to be an asset.");
-
-            var bytes = new byte[entry.Length];
-            using var stream = entry.Open();
-            stream.ReadExactly(bytes);
-            return entry.Comment.Length == 0 || entry.Comment == Checksum(bytes)
-                ? bytes
-                : throw new InvalidDataException("It is damaged: its checksum is wrong.");
+            return CheckedZip.Read(entry, entry.Comment.Length == 0 ? null : bytes => entry.Comment == Checksum(bytes));
         }
     }
 
@@ -110,7 +101,7 @@ public sealed class AssetContainer : AssetStore
     {
         try
         {
-            var archive = new ZipArchive(new MemoryStream(read()), ZipArchiveMode.Read);
+            var archive = CheckedZip.Open(read());
             return new(archive.Comment.Length > 0 ? archive.Comment : Path.GetFileName(place), archive);
         }
         catch (InvalidDataException error)

@@ -49,6 +49,8 @@ public sealed class FileTransfer : IDisposable
         using var work = PendingWork.Begin();
         HasOpenedFile = false;
         var result = await new HttpCall(HttpMethod.Get, url) { OnPiece = Append, OnProgress = progress }.Send();
+        if (result.State == HttpState.Aborted)
+            Disk.Report(target, result.Error);
         if (file is not { } written)
             return result;
 
@@ -60,6 +62,7 @@ public sealed class FileTransfer : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            Disk.Report(target, error);
             return result with { State = HttpState.Aborted, Error = error };
         }
     }

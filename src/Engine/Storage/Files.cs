@@ -6,20 +6,49 @@ namespace Pivran.Engine;
 /// <summary>File work that must not leave half a file or reach outside its folder.</summary>
 public static class Files
 {
-    /// <summary>Writes under a temporary name and moves the file into place when it is complete. Creates the folders.</summary>
+    internal const string UnfinishedEnding = ".tmp";
+
+    /// <summary>Writes under a temporary name and renames the file once it is on the disk. Creates the folders.</summary>
     public static void Write(string path, Action<Stream> write)
     {
-        var unfinished = $"{path}.{Guid.NewGuid():N}.tmp";
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var unfinished = $"{path}.{Guid.NewGuid():N}{UnfinishedEnding}";
         try
         {
-            using (var stream = File.Create(unfinished)) write(stream);
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+            using (var stream = File.Create(unfinished))
+            {
+                write(stream);
+                stream.Flush(flushToDisk: true);
+            }
+
             File.Move(unfinished, path, overwrite: true);
         }
-        finally
+        catch (Exception failure)
         {
-            File.Delete(unfinished);
+            Disk.Report(path, failure);
+            if (File.Exists(unfinished)) File.Delete(unfinished);
+            throw;
         }
+    }
+
+    /// <summary>With its parents. A failure is reported to <see cref="Disk"/> and thrown.</summary>
+    public static void CreateFolder(string path)
+    {
+        try
+        {
+            Directory.CreateDirectory(path);
+        }
+        catch (Exception failure)
+        {
+            Disk.Report(path, failure);
+            throw;
+        }
+    }
+
+    /// <summary>Deletes what a killed program was writing directly in the folder. Nobody else may be writing there.</summary>
+    public static void DeleteUnfinished(string folder)
+    {
+        foreach (var file in Directory.GetFiles(folder, "*" + UnfinishedEnding)) File.Delete(file);
     }
 
     public static void Write(string path, byte[] bytes) => Write(path, stream => stream.Write(bytes));

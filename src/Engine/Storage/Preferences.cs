@@ -4,6 +4,7 @@ namespace Pivran.Engine;
 
 /// <summary>
 /// Small values that stay between runs: one text or one integer for each key. Unsaved changes save themselves soon.
+/// Every save writes a second file too, which stands in when the first is found empty or damaged.
 /// </summary>
 public static class Preferences
 {
@@ -18,6 +19,8 @@ public static class Preferences
     static Preferences() => Runtime.OnReset(() => (entries, changed, isFailing, nextSave) = (null, false, false, 0));
 
     static Dictionary<string, object> Entries => entries ??= Load();
+
+    static string CopyPath => Path.ChangeExtension(path, ".copy.json");
 
     public static bool Has(string key) => Find(key) is not null;
 
@@ -50,6 +53,7 @@ public static class Preferences
             try
             {
                 Files.Write(path, Write);
+                Files.Write(CopyPath, Write);
                 changed = isFailing = false;
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -84,16 +88,26 @@ public static class Preferences
     static Dictionary<string, object> Load()
     {
         path = Path.Combine(Folders.Persistent, "preferences.json");
-        if (!File.Exists(path)) return [];
+        var (main, copy) = (Read(path), Read(CopyPath));
+        if (main.Count == 0 && copy.Count > 0) Log.Warning($"The preferences have come back from {CopyPath}.");
+
+        // The next save mends the one that is damaged, missing or behind.
+        changed = !main.SequenceEqual(copy);
+        return main.Count > 0 ? main : copy;
+    }
+
+    static Dictionary<string, object> Read(string file)
+    {
+        if (!File.Exists(file)) return [];
         try
         {
-            using var file = JsonDocument.Parse(File.ReadAllBytes(path));
-            return file.RootElement.EnumerateObject().ToDictionary(entry => entry.Name, entry => ValueOf(entry.Value));
+            using var json = JsonDocument.Parse(File.ReadAllBytes(file));
+            return json.RootElement.EnumerateObject().ToDictionary(entry => entry.Name, entry => ValueOf(entry.Value));
         }
         catch (Exception failure) when (failure is not OutOfMemoryException)
         {
-            Log.Error($"The preference file {path} cannot be read, so its values start anew: {failure.Message}");
-            Log.Guard(() => File.Move(path, path + ".damaged", overwrite: true));
+            Log.Error($"The preference file {file} cannot be read: {failure.Message}");
+            Log.Guard(() => File.Move(file, file + ".damaged", overwrite: true));
             return [];
         }
     }

@@ -48,6 +48,37 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(content, File.ReadAllText(PreferenceFile + ".damaged"));
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("{}")]
+    [InlineData("\0\0\0\0")]
+    public void The_copy_stands_in_for_a_lost_preference_file_without_what_was_deleted_and_mends_it(string content)
+    {
+        Preferences.SetInt("level", 3);
+        Preferences.SetInt("deleted", 1);
+        Preferences.Save();
+        Preferences.Delete("deleted");
+        stage.Restart();
+        File.WriteAllText(PreferenceFile, content);
+
+        Assert.Equal((3, false), (Preferences.GetInt("level"), Preferences.Has("deleted")));
+        stage.Step();
+        Assert.Contains("level", File.ReadAllText(PreferenceFile));
+    }
+
+    [Fact]
+    public void A_device_without_room_is_told_from_one_that_cannot_be_written()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        List<DiskFault> faults = [];
+        Disk.WriteFailed += faults.Add;
+
+        Assert.Throws<IOException>(() => Files.Write(PreferenceFile, _ => File.WriteAllText("/dev/full", "level")));
+
+        Assert.Equal([DiskFault.Full], faults);
+        Assert.Equal(DiskFault.NotWritable, Disk.Check("/proc/pivran"));
+    }
+
     [Fact]
     public void A_write_that_fails_leaves_the_old_file_and_nothing_else()
     {

@@ -23,7 +23,7 @@ public sealed partial class CheckUpdateDataState
     /// <summary>In the order of <see cref="UpdateStep"/>.</summary>
     internal List<Step> Steps { get; } =
     [
-        new(UpdateStep.InitializeSystem, 10, () => Task.FromResult(true)),
+        new(UpdateStep.InitializeSystem, 10, ExecuteInitializeSystemStep),
         new(UpdateStep.WaitForAddressableGroups, 15, ExecuteWaitForAddressableGroupsStep),
         new(UpdateStep.SyncProfileData, 20, ExecuteSyncProfileDataStep),
         new(UpdateStep.UpdateCourseData, 40, ExecuteUpdateCourseDataStep),
@@ -44,6 +44,8 @@ public sealed partial class CheckUpdateDataState
         UpdateStep.PreloadTransition => "Failed to load interface components. Please try again.",
         _ => "An error occurred during the update process. Please try again.",
     };
+
+    static Task<bool> ExecuteInitializeSystemStep() => Task.FromResult(DatabaseHelper.Instance.SQLManager.TryOpen());
 
     static async Task<bool> ExecuteWaitForAddressableGroupsStep()
     {

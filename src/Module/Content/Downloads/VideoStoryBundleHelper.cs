@@ -25,7 +25,7 @@ public static class VideoStoryBundleHelper
             var (folder, videoPath) = (StaticStorage.StoryDownload.Videos, VideoPath(storyId));
             if (!Directory.Exists(folder))
             {
-                Directory.CreateDirectory(folder);
+                Files.CreateFolder(folder);
                 DebugPivran.Log(() => $"{Tag} Created video storage directory: {folder}");
             }
 

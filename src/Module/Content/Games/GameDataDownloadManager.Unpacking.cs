@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using Pivran.Data.Models.ORM;
 using Pivran.Support.Addressable;
 
@@ -70,7 +69,7 @@ public static partial class GameDataDownloadManager
         ClearExtractFolder(folder);
         try
         {
-            await Worker.Run(() => ZipFile.ExtractToDirectory(zipPath, folder), cancel);
+            await Worker.Run(() => CheckedZip.Extract(zipPath, folder), cancel);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.IO.Compression;
 using Pivran.Game.Helper;
 
 namespace Pivran.Course;
@@ -85,8 +84,8 @@ public static class ContentFiles
         Files.Delete(old);
         try
         {
-            Directory.CreateDirectory(fresh);
-            ZipFile.ExtractToDirectory(zipPath, fresh, overwriteFiles: true);
+            Files.CreateFolder(fresh);
+            CheckedZip.Extract(zipPath, fresh);
             cancel.ThrowIfCancellationRequested();
             if (Directory.Exists(folder))
                 Directory.Move(folder, old);

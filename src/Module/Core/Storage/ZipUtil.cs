@@ -1,7 +1,7 @@
 using System.IO.Compression;
 
 /// <summary>
-/// Zip archives. Extraction overwrites files of the same name and fails on an entry that would leave the folder.
+/// Zip archives. Extraction overwrites files of the same name, and fails on damage and on an entry that would leave the folder.
 /// </summary>
 public static class ZipUtil
 {
@@ -11,7 +11,7 @@ public static class ZipUtil
         Directory.CreateDirectory(OutputFolder);
         try
         {
-            if (File.Exists(FileZipPath)) ZipFile.ExtractToDirectory(FileZipPath, OutputFolder, overwriteFiles: true);
+            if (File.Exists(FileZipPath)) CheckedZip.Extract(FileZipPath, OutputFolder);
             else Log.Warning($"Nothing to extract: {FileZipPath} does not exist.");
             on_done?.Invoke();
         }
@@ -27,7 +27,7 @@ public static class ZipUtil
     {
         if (!File.Exists(fileZipPath)) throw new FileNotFoundException("File zip không tồn tại.", fileZipPath);
         Directory.CreateDirectory(outputFolder);
-        ZipFile.ExtractToDirectory(fileZipPath, outputFolder, overwriteFiles: true);
+        CheckedZip.Extract(fileZipPath, outputFolder);
     });
 
     public static void Zip(string folder, string fileName) => ZipFile.CreateFromDirectory(folder, fileName);

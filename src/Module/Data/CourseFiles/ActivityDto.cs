@@ -38,7 +38,7 @@ public sealed class StoryDataDto
 public sealed class StoryInfoActivityDto
 {
     [JsonProperty("audio")] public string? Audio { get; set; }
-    [JsonProperty("sync_data")] public string? SyncData { get; set; }
+    [JsonProperty("sync_data"), JsonConverter(typeof(JsonTextConverter))] public string? SyncData { get; set; }
     [JsonProperty("duration")] public int Duration { get; set; }
     [JsonProperty("type")] public int Type { get; set; }
 }

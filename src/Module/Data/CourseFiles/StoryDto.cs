@@ -36,5 +36,5 @@ public sealed class StoryInfoDto
     [JsonProperty("audio")] public string? Audio { get; set; }
     [JsonProperty("duration")] public int Duration { get; set; }
     [JsonProperty("type")] public int Type { get; set; }
-    [JsonProperty("sync_data")] public string? SyncData { get; set; }
+    [JsonProperty("sync_data"), JsonConverter(typeof(JsonTextConverter))] public string? SyncData { get; set; }
 }

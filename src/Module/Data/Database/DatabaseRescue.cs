@@ -1,13 +1,18 @@
+using Pivran.Game.SyncSystem.Core;
 using SQLite;
+using SQLitePCL;
 
 namespace Pivran.Data;
 
 /// <summary>
-/// Replaces a damaged database by a sound one with every table that can still be read whole: a child's progress may exist
-/// nowhere else. The owners of the other tables find them missing, make them anew and fill them from the server.
+/// Replaces a damaged database by a sound one. Of the progress it keeps every row that can still be read, and the last good copy
+/// fills in the rest. Another table is kept whole or not at all: its owner finds it missing and fills it from the server.
 /// </summary>
 static class DatabaseRescue
 {
+    /// <summary>After so many ids in a row that lead into damage, the rest of the table counts as lost.</summary>
+    const int LongestGap = 100_000;
+
     /// <summary>A file that is merely locked or out of reach is not damaged: that failure is passed on.</summary>
     public static bool IsDamaged(string path)
     {
@@ -16,74 +21,134 @@ static class DatabaseRescue
             using var database = new SQLiteConnection(path, SQLiteOpenFlags.ReadWrite);
             return database.ExecuteScalar<string>("PRAGMA quick_check(1)") != "ok";
         }
-        catch (SQLiteException failure) when (IsDamage(failure))
+        catch (SQLiteException failure) when (IsDamage(failure.Result))
         {
             return true;
         }
     }
 
     /// <summary>The damaged file gives way only to a finished one, and is kept beside it.</summary>
-    public static void Rebuild(string path, Stream seed)
+    public static void Rebuild(string path, Stream seed, ProgressCopy copy)
     {
-        var (rebuilt, kept) = (path + ".rebuilt", path + ".damaged");
+        var (rebuilt, patched, kept) = (path + ".rebuilt", path + ".patched", path + ".damaged");
         Log.Error($"The database {path} is damaged. What can be read goes into a new one; the old file is kept as {kept}.");
 
-        DeleteJournals(rebuilt);
-        Files.Write(rebuilt, seed.CopyTo);
-        using (var database = new SQLiteConnection(rebuilt, SQLiteOpenFlags.ReadWrite))
-            UnlessDamaged("its list of tables", () => CopyTables(path, database));
-
-        DeleteJournals(path);
-        File.Replace(rebuilt, path, kept);
-    }
-
-    static void CopyTables(string damaged, SQLiteConnection database)
-    {
-        // Without this SQLite refuses a file that was cut short, however much of it is left.
-        database.Execute("PRAGMA writable_schema = ON");
-        database.Execute("ATTACH ? AS damaged", damaged);
-        var schema = database.Query<SchemaEntry>(
-            "SELECT type, tbl_name, sql FROM damaged.sqlite_master WHERE sql IS NOT NULL AND name NOT LIKE 'sqlite%'");
-
-        foreach (var table in schema.Where(entry => entry.type == "table"))
+        try
         {
-            UnlessDamaged($"the table {table.tbl_name}", () => database.RunInTransaction(() =>
+            DeleteJournals(rebuilt);
+            Files.Write(rebuilt, seed.CopyTo);
+            CopyWithSoundHeader(path, patched);
+            using (var database = new SQLiteConnection(rebuilt, SQLiteOpenFlags.ReadWrite))
             {
-                // The WHERE makes SQLite read every row, where it would copy their bytes unseen.
-                database.Execute(table.sql);
-                database.Execute($"INSERT INTO main.[{table.tbl_name}] SELECT * FROM damaged.[{table.tbl_name}] WHERE TRUE");
-                foreach (var index in schema.Where(entry => entry.type == "index" && entry.tbl_name == table.tbl_name))
-                    database.Execute(index.sql);
-            }));
+                HashSet<string> tablesWithGaps = [.. ProgressCopy.Tables];
+                UnlessDamaged("its list of tables",
+                    () => CopyTables(patched, database, onWhole: name => tablesWithGaps.Remove(name)));
+                if (!copy.FillIn(database, tablesWithGaps) && tablesWithGaps.Count > 0) SyncPrefsKeys.ForgetSyncVersions();
+            }
+
+            DeleteJournals(path);
+            File.Replace(rebuilt, path, kept);
+        }
+        finally
+        {
+            DeleteJournals(patched);
+            File.Delete(patched);
+            File.Delete(rebuilt);
         }
     }
 
-    static void UnlessDamaged(string what, Action copy)
+    /// <summary>SQLite reads nothing of a file whose first hundred bytes are damaged, though they hold no rows.</summary>
+    static void CopyWithSoundHeader(string path, string patched)
+    {
+        // The fields that must be right: pages of 4096 bytes, the fixed fractions, schema format 4 and UTF-8.
+        var header = new byte[100];
+        "SQLite format 3"u8.CopyTo(header);
+        new byte[] { 0x10, 0, 1, 1, 0, 64, 32, 32 }.CopyTo(header, 16);
+        header[47] = 4;
+        header[59] = 1;
+
+        DeleteJournals(patched);
+        File.Copy(path, patched, overwrite: true);
+        if (File.Exists(path + "-wal")) File.Copy(path + "-wal", patched + "-wal");
+        using var file = File.OpenWrite(patched);
+        file.Write(header);
+    }
+
+    static void CopyTables(string damaged, SQLiteConnection database, Action<string> onWhole)
+    {
+        // Without this SQLite refuses a file that was cut short, however much of it is left.
+        database.Execute("PRAGMA writable_schema = ON");
+        using var attached = Attachment.Of(damaged, "damaged", database);
+        var schema = SchemaEntry.ReadAll(database, "damaged.sqlite_master");
+        foreach (var table in schema.Where(entry => entry.IsTable))
+        {
+            // Even the plain WHERE makes SQLite read every row, where it would copy their bytes unseen.
+            if (UnlessDamaged($"the table {table.name}, or a part of it", () => Copy(table, "TRUE")))
+                onWhole(table.name);
+            else if (ProgressCopy.Tables.Contains(table.name))
+                UnlessDamaged($"all of {table.name}", () => Copy(table, $"rowid IN {ReadableRows(database, table.name)}"));
+        }
+
+        // The highest id ever given tells a row that was deleted from one that the copy alone has.
+        UnlessDamaged("its highest ids", () => database.RunInTransaction(() =>
+        {
+            database.Execute("DELETE FROM main.sqlite_sequence");
+            database.Execute("INSERT INTO main.sqlite_sequence SELECT * FROM damaged.sqlite_sequence WHERE TRUE");
+        }));
+
+        void Copy(SchemaEntry table, string condition) => database.RunInTransaction(() =>
+        {
+            table.CreateWithIndexes(database, schema);
+            database.Execute(
+                $"INSERT OR REPLACE INTO main.[{table.name}] SELECT * FROM damaged.[{table.name}] WHERE {condition}");
+        });
+    }
+
+    /// <summary>Their ids as an SQL list. A scan ends at a damaged page, so it is begun again behind it, id by id.</summary>
+    static string ReadableRows(SQLiteConnection database, string table)
+    {
+        List<long> readable = [];
+        using var scan = SQLite3.Prepare2(database.Handle, $"SELECT rowid, * FROM damaged.[{table}] WHERE rowid >= ?");
+        for (long next = 0; next <= readable.LastOrDefault() + LongestGap; next++)
+        {
+            raw.sqlite3_reset(scan);
+            raw.sqlite3_bind_int64(scan, 1, next);
+            SQLite3.Result outcome;
+            while ((outcome = SQLite3.Step(scan)) == SQLite3.Result.Row)
+            {
+                // An id that is out of order is itself damage.
+                var id = SQLite3.ColumnInt64(scan, 0);
+                if (id >= next && id <= int.MaxValue) readable.Add(next = id);
+            }
+
+            if (outcome == SQLite3.Result.Done) break;
+            if (!IsDamage(outcome)) throw SQLiteException.New(outcome, SQLite3.GetErrmsg(database.Handle));
+        }
+
+        return $"({string.Join(',', readable)})";
+    }
+
+    static bool UnlessDamaged(string what, Action copy)
     {
         try
         {
             copy();
+            return true;
         }
-        catch (SQLiteException failure) when (IsDamage(failure))
+        catch (SQLiteException failure) when (IsDamage(failure.Result))
         {
             Log.Warning($"The damaged database has lost {what}: {failure.Message}");
+            return false;
         }
     }
 
     /// <summary>Garbled names and repeated keys are damage too; a full disk, which would cost sound tables, is not.</summary>
-    static bool IsDamage(SQLiteException failure) => failure.Result
-        is SQLite3.Result.Corrupt or SQLite3.Result.NonDBFile or SQLite3.Result.Error or SQLite3.Result.Constraint;
+    public static bool IsDamage(SQLite3.Result result) =>
+        result is SQLite3.Result.Corrupt or SQLite3.Result.NonDBFile or SQLite3.Result.Error or SQLite3.Result.Constraint;
 
     /// <summary>SQLite would play a journal that is left over into the next file of that name.</summary>
     static void DeleteJournals(string path)
     {
         foreach (var ending in (string[])["-journal", "-wal", "-shm"]) File.Delete(path + ending);
-    }
-
-    sealed class SchemaEntry
-    {
-        public string type { get; set; } = "";
-        public string tbl_name { get; set; } = "";
-        public string sql { get; set; } = "";
     }
 }

@@ -2,7 +2,10 @@ using Pivran.Data;
 
 namespace Pivran.Support.Database;
 
-/// <summary>Opens the database of content and progress, and keeps it open for the whole run.</summary>
+/// <summary>
+/// Opens the database of content and progress, and keeps it open for the whole run. A failure does not stop the other services:
+/// the boot needs them to say so, and tries again in its first step.
+/// </summary>
 public sealed class DatabaseService : ServiceBase, IDatabaseService<SqlManager>
 {
     const string SEED = "user_sqlite";
@@ -26,8 +29,5 @@ public sealed class DatabaseService : ServiceBase, IDatabaseService<SqlManager>
         dbManager = holder.Add<SqlManager>();
         dbManager.DatabaseFile = SEED;
         holder.SetActive(true);
-
-        // The engine only logs a failure of the wake hook; the service host has to learn of it too.
-        if (!dbManager.IsOpen) throw new IOException($"The database {dbManager.WorkingPath} could not be opened.");
     }
 }

@@ -1,5 +1,6 @@
 using System.Linq.Expressions;
 using System.Reflection;
+using Pivran.Course;
 using SQLite;
 using SQLitePCL;
 
@@ -9,42 +10,10 @@ namespace Pivran.Data;
 /// The one connection to the database. Any thread may call it: one lock covers each statement and each whole transaction,
 /// so a query on a worker waits for a write to end and never sees half of it.
 /// </summary>
-public sealed class SqlManager : Component
+public sealed partial class SqlManager : Component
 {
     readonly Lock gate = new();
     SQLiteConnection connection;
-
-    /// <summary>The embedded resource that the first start copies. Set it before the object is activated.</summary>
-    public string DatabaseFile { get; set; } = "";
-
-    public string WorkingPath => Path.Combine(Folders.Persistent, DatabaseFile + ".bytes");
-
-    public bool IsOpen { get; private set; }
-
-    protected override void OnWake()
-    {
-        using var seed = typeof(SqlManager).Assembly.GetManifestResourceStream(DatabaseFile)
-            ?? throw new FileNotFoundException($"The database seed \"{DatabaseFile}\" is missing.");
-        if (!File.Exists(WorkingPath)) Files.Write(WorkingPath, seed.CopyTo);
-        else if (DatabaseRescue.IsDamaged(WorkingPath)) DatabaseRescue.Rebuild(WorkingPath, seed);
-
-        // SQLite's own lock, taken for every row and every column, would only repeat ours.
-        connection = new SQLiteConnection(WorkingPath, SQLiteOpenFlags.ReadWrite | SQLiteOpenFlags.NoMutex);
-        connection.EnableWriteAheadLogging();
-
-        // Room for the lists' indexes of a large course; in kilobytes, and only taken when needed.
-        connection.Execute("PRAGMA cache_size = -32768");
-        IsOpen = true;
-    }
-
-    protected override void OnDestroy()
-    {
-        lock (gate)
-        {
-            if (IsOpen) connection.Dispose();
-            IsOpen = false;
-        }
-    }
 
     /// <summary>Makes the record's table, or adds the columns and indexes that it lacks.</summary>
     public void CreateTable<T>() => CreateTable(typeof(T));
@@ -109,29 +78,25 @@ public sealed class SqlManager : Component
     public int InsertAll<T>(IEnumerable<T> records) => Exclusively(() => connection.InsertAll(records, typeof(T)));
 
     /// <summary>Commits all that the work writes, or nothing when it throws. Transactions may nest.</summary>
-    public void RunInTransaction(Action work)
+    public void RunInTransaction(Action work) => Exclusively(() =>
     {
-        lock (gate)
+        var outermost = raw.sqlite3_get_autocommit(connection.Handle) != 0;
+        connection.Execute("SAVEPOINT work");
+        try
         {
-            RequireOpen();
-            var outermost = raw.sqlite3_get_autocommit(connection.Handle) != 0;
-            connection.Execute("SAVEPOINT work");
-            try
-            {
-                work();
-                connection.Execute("RELEASE work");
-            }
-            catch
-            {
-                // After some failures, such as a full disk, SQLite has rolled everything back by itself.
-                if (raw.sqlite3_get_autocommit(connection.Handle) != 0) throw;
-
-                connection.Execute(outermost ? "ROLLBACK" : "ROLLBACK TO work");
-                if (!outermost) connection.Execute("RELEASE work");
-                throw;
-            }
+            work();
+            return connection.Execute("RELEASE work");
         }
-    }
+        catch
+        {
+            // After some failures, such as a full disk, SQLite has rolled everything back by itself.
+            if (raw.sqlite3_get_autocommit(connection.Handle) != 0) throw;
+
+            connection.Execute(outermost ? "ROLLBACK" : "ROLLBACK TO work");
+            if (!outermost) connection.Execute("RELEASE work");
+            throw;
+        }
+    });
 
     /// <summary>Keeps other threads out during several queries that must agree with each other.</summary>
     public T Exclusively<T>(Func<T> work)
@@ -139,9 +104,21 @@ public sealed class SqlManager : Component
         lock (gate)
         {
             RequireOpen();
-            return work();
+            try
+            {
+                return work();
+            }
+            catch (SQLiteException failure) when (IsTroubleOfTheFile(failure.Result))
+            {
+                // Callers only log it, and the family has to learn that progress is not being saved.
+                Troubles.Report(failure.Result == SQLite3.Result.Full ? Trouble.DiskFull : Trouble.Database);
+                throw;
+            }
         }
     }
+
+    static bool IsTroubleOfTheFile(SQLite3.Result result) => result is SQLite3.Result.Full or SQLite3.Result.IOError
+        or SQLite3.Result.ReadOnly or SQLite3.Result.CannotOpen or SQLite3.Result.Busy or SQLite3.Result.Corrupt;
 
     void RequireOpen()
     {

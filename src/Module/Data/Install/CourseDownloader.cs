@@ -45,7 +45,7 @@ public sealed class CourseDownloader
     {
         var folder = Folders.Persistent + StaticStorage.CourseInstall.GetRelativePath(courseId);
         var path = Files.Within(folder, fileName.TrimStart('/'));
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        Files.CreateFolder(Path.GetDirectoryName(path)!);
         return path;
     }
 }

@@ -27,4 +27,11 @@ public static class SyncPrefsKeys
     public static string GetVideoCurrentLessonIdKey(string profileId) => $"video_current_lesson_id_{profileId}";
 
     public static string GetSyncVersionKey(string profileId) => SyncVersionPrefix + profileId;
+
+    /// <summary>The versions outlive lost progress, and would keep the server from sending it again.</summary>
+    public static void ForgetSyncVersions()
+    {
+        Preferences.DeleteStartingWith(SyncVersionPrefix);
+        Preferences.Save();
+    }
 }

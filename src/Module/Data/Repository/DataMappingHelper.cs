@@ -22,7 +22,7 @@ public static class DataMappingHelper
         IsDownloaded = item.isDownloaded,
         BundleFileName = item.fileBundle,
         TitleAudioPath = item.titleAudioPath,
-        TitleSyncData = WordSyncParser.ParseTitleSyncData(item.syncData),
+        TitleSyncData = WordSyncParser.ParseOrNone(item.syncData),
     });
 
     public static DataAudioBook MapAudioBookItemToDataAudioBook(AudioBookItem item) => WithCommonFields(item, new DataAudioBook

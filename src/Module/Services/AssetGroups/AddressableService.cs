@@ -126,7 +126,7 @@ public sealed class AddressableService : ServiceBase, IAddressableService
         // The flags go first: should the folder not go, the old groups in it must not pass for the new ones.
         groups.ForEach(GroupDownload.Unmark);
         Files.Delete(Catalogue.GroupFolder);
-        Directory.CreateDirectory(Catalogue.GroupFolder);
+        Files.CreateFolder(Catalogue.GroupFolder);
         SimpleStorageHelper.SetStringForKey(ManifestVersionKey, version);
     }
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Pivran.Game.Helper;
 
 namespace Pivran.Support.Addressable;
@@ -7,8 +8,13 @@ sealed class GroupDownload
 {
     const int maxRetry = 3;
 
+    /// <summary>Whether a bundle was sound when it was read to its end: the boot asks ten times a second.</summary>
+    static readonly ConcurrentDictionary<Bundle, bool> Sound = [];
+
     readonly AddressableGroupInfo group;
     readonly string address;
+
+    static GroupDownload() => Runtime.OnReset(Sound.Clear);
 
     public GroupDownload(AddressableGroupInfo group, string baseUrl, int? failedAttempts)
     {
@@ -22,16 +28,45 @@ sealed class GroupDownload
 
     public Task<bool> Outcome { get; }
 
-    /// <summary>Marked as downloaded, and at least one of its files still lies at the top of the folder.</summary>
-    public static bool IsOnDevice(AddressableGroupInfo group) =>
-        SimpleStorageHelper.GetBoolForKey(FlagOf(group))
-        && Directory.Exists(Catalogue.GroupFolder)
-        && Directory.EnumerateFiles(Catalogue.GroupFolder)
-            .Any(file => Path.GetFileName(file).StartsWith($"{group.groupName}_", StringComparison.OrdinalIgnoreCase));
+    /// <summary>Marked as downloaded, with at least one file at the top of the folder and no bundle that is damaged.</summary>
+    public static bool IsOnDevice(AddressableGroupInfo group)
+    {
+        if (!SimpleStorageHelper.GetBoolForKey(FlagOf(group)) || FilesOf(group) is [])
+            return false;
+        if (BundlesOpen(group))
+            return true;
+
+        Unmark(group);
+        return false;
+    }
 
     public static void Unmark(AddressableGroupInfo group) => SimpleStorageHelper.DeleteKey(FlagOf(group));
 
     static string FlagOf(AddressableGroupInfo group) => $"AG_Downloaded_{group.groupName.ToLowerInvariant()}";
+
+    static FileInfo[] FilesOf(AddressableGroupInfo group) => Directory.Exists(Catalogue.GroupFolder)
+        ? Array.FindAll(new DirectoryInfo(Catalogue.GroupFolder).GetFiles(),
+            file => file.Name.StartsWith($"{group.groupName}_", StringComparison.OrdinalIgnoreCase))
+        : [];
+
+    /// <summary>Deletes one that does not: the next archive may have none of that name to replace it.</summary>
+    static bool BundlesOpen(AddressableGroupInfo group)
+    {
+        var damaged = Array.FindAll(FilesOf(group), file => file.Extension == ".bundle" && !IsSound(file));
+        foreach (var file in damaged)
+        {
+            Log.Error($"[AddressableService] {file.Name} is damaged, so its group counts as not downloaded");
+            Log.Guard(file.Delete);
+        }
+
+        return damaged is [];
+    }
+
+    static bool IsSound(FileInfo file)
+    {
+        var bundle = new Bundle(file.FullName, file.Length, file.LastWriteTimeUtc);
+        return Sound.GetOrAdd(bundle, _ => AssetContainer.IsIntact(bundle.Path));
+    }
 
     async Task<bool> Run(int failedAttempts)
     {
@@ -79,7 +114,7 @@ sealed class GroupDownload
                 Progressed?.Invoke((float)received / total);
         });
         if (result.IsSuccess)
-            return Unpack(archive);
+            return await Worker.Run(() => Unpack(archive));
 
         if (result is { State: HttpState.Finished, Response: { } refusal })
         {
@@ -100,6 +135,8 @@ sealed class GroupDownload
         ZipUtil.Extract(archive, Catalogue.GroupFolder, () => unpacked = true,
             () => Log.Info($"error api download failed {address}"));
         Files.Delete(archive);
-        return unpacked;
+        return unpacked && BundlesOpen(group);
     }
+
+    readonly record struct Bundle(string Path, long Length, DateTime Written);
 }

@@ -36,7 +36,7 @@ sealed class DownloadRun(ItemDownload job)
             var folder = Path.GetDirectoryName(Path.GetFullPath(path))!;
             if (!Directory.Exists(folder))
             {
-                Directory.CreateDirectory(folder);
+                Files.CreateFolder(folder);
                 DebugPivran.Log(() => $"Created directory: {folder}");
             }
 

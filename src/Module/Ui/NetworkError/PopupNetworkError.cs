@@ -4,30 +4,85 @@ using Pivran.Tracking;
 namespace Pivran.Course;
 
 /// <summary>
-/// Says that something could not be fetched, and offers to try again. It travels with the program, not in a download.
+/// Says why something could not be fetched or saved, and offers to try again. It travels with the program, not in a download.
 /// </summary>
 public sealed class PopupNetworkError : PopupBase
 {
     const string Reconnect = "Reconnect";
+    const string TroubleKey = "trouble", CanRetryKey = "can_retry";
+
+    /// <summary>How often "Try again" was tapped for a trouble with the disk or the database.</summary>
+    static int storageRetries;
 
     [Scene] TrackableButton retryButton;
+    [Scene] TrackableButton okButton;
     [Scene] TrackableButton closeButton;
+    [Scene] TroubleView troubleView;
 
     /// <summary>
     /// Ends when the popup has closed: true if the child wants to try again. Cancelling takes the popup away.
-    /// Title and message only go along as arguments; what the child sees are the popup's own, translated texts.
+    /// Title and message only go along as arguments; what the child sees are the translated texts of the trouble.
     /// </summary>
-    public static async Task<bool> Ask(string title, string message, int order, Action onShown, CancellationToken cancel)
+    /// <param name="trouble">The cause, where the caller knows it; otherwise it is looked for.</param>
+    public static async Task<bool> Ask(
+        string title, string message, int order, Action onShown, CancellationToken cancel, Trouble? trouble = null)
+    {
+        trouble ??= await Troubles.Find();
+        var isOfStorage = trouble is Trouble.DiskFull or Trouble.DiskNotWritable or Trouble.Database;
+        var retriesBefore = storageRetries;
+        Dictionary<string, object?> arguments =
+            new() { ["title"] = title, ["message"] = message, [TroubleKey] = trouble, [CanRetryKey] = true };
+        if (!await Show(arguments, order, OnPushed, cancel))
+            return false;
+
+        Troubles.Forget();
+        if (isOfStorage)
+            storageRetries++;
+        return true;
+
+        void OnPushed(PopupNetworkError popup)
+        {
+            onShown();
+
+            // A full disk fails several things at once. One tap retries them all: by now this message may be untrue.
+            if (isOfStorage && storageRetries != retriesBefore)
+                popup.Retry();
+        }
+    }
+
+    /// <summary>The same popup with "OK", where there is nothing to try again. Ends when it has closed.</summary>
+    public static Task Tell(Trouble trouble, int order) =>
+        Show(new() { [TroubleKey] = trouble, [CanRetryKey] = false }, order, onPushed: null, CancellationToken.None);
+
+    public override void DoIntro(Action? callback)
+    {
+        var arguments = popupData?.data;
+        var canRetry = arguments?.GetValueOrDefault(CanRetryKey) is not false;
+        retryButton.Owner.SetActive(canRetry);
+        okButton.Owner.SetActive(!canRetry);
+        troubleView.Show(arguments?.GetValueOrDefault(TroubleKey) as Trouble? ?? Trouble.NoConnection);
+        base.DoIntro(callback);
+    }
+
+    protected override void OnWake()
+    {
+        retryButton.OnClick += Retry;
+        okButton.OnClick += Close;
+        closeButton.OnClick += Close;
+    }
+
+    static async Task<bool> Show(
+        Dictionary<string, object?> arguments, int order, Action<PopupNetworkError>? onPushed, CancellationToken cancel)
     {
         var closed = new TaskCompletionSource();
         var wantsRetry = false;
         CancellationTokenRegistration withdrawal = default;
         PopupHelper.Instance.ShowPriorityPopup<PopupNetworkError>(
-            new() { ["title"] = title, ["message"] = message },
+            arguments,
             onPushed: popup =>
             {
-                onShown();
                 withdrawal = cancel.Register(popup.Close);
+                onPushed?.Invoke((PopupNetworkError)popup);
             },
             onClosed: closed.SetResult,
             onClickButton: name => wantsRetry |= name == Reconnect,
@@ -37,12 +92,6 @@ public sealed class PopupNetworkError : PopupBase
         withdrawal.Unregister();
         cancel.ThrowIfCancellationRequested();
         return wantsRetry;
-    }
-
-    protected override void OnWake()
-    {
-        retryButton.OnClick += Retry;
-        closeButton.OnClick += Close;
     }
 
     void Retry()

@@ -50,7 +50,12 @@ public sealed partial class SyncHelper
     /// <summary>Fills the gaps of an answer. The profile is the one that was asked for: another may be active by now.</summary>
     public void ApplyDefaultValues(string profileId, SyncData answer)
     {
+        // A level that is stored is where the child stands: the built-in one is only for a child that has none.
         var defaults = GetDefaultSyncData().Model!;
+        defaults.Story!.CurrentLevel = Stored(SyncPrefsKeys.GetStoryCurrentLevelKey, DEFAULT_STORY_LEVEL);
+        defaults.AudioBook!.CurrentLevel = Stored(SyncPrefsKeys.GetAudioBookCurrentLevelKey, DEFAULT_AUDIO_BOOK_LEVEL);
+        defaults.Lesson!.CurrentLevel = Stored(SyncPrefsKeys.GetLessonCurrentLevelKey, DEFAULT_LESSON_LEVEL);
+
         answer.CurrentModel = Text(answer.CurrentModel, DEFAULT_MODEL, "current model");
         if (answer.Model is not { } model)
         {
@@ -58,9 +63,8 @@ public sealed partial class SyncHelper
             return;
         }
 
-        var story = model.Story ??= Whole(defaults.Story!, "story");
-        var localLevel =
-            SimpleStorageHelper.GetIntegerForKey(SyncPrefsKeys.GetStoryCurrentLocalLevelIdKey(profileId), DEFAULT_STORY_LEVEL);
+        var story = model.Story ??= Whole(defaults.Story, "story");
+        var localLevel = Stored(SyncPrefsKeys.GetStoryCurrentLocalLevelIdKey, defaults.Story.CurrentLevel);
         story.CurrentLevel = Level(story.CurrentLevel, localLevel, "local story");
         story.CurrentLessonId = Text(story.CurrentLessonId, DEFAULT_STORY, "story current lesson ID");
 
@@ -68,12 +72,12 @@ public sealed partial class SyncHelper
         challenge.CurrentLevel = Level(challenge.CurrentLevel, DEFAULT_STORY_LEVEL, "default reading challenge story");
         challenge.CurrentLessonId = Text(challenge.CurrentLessonId, DEFAULT_STORY, "reading challenge story current lesson ID");
 
-        var audioBook = model.AudioBook ??= Whole(defaults.AudioBook!, "audiobook");
-        audioBook.CurrentLevel = Level(audioBook.CurrentLevel, DEFAULT_AUDIO_BOOK_LEVEL, "default audiobook");
+        var audioBook = model.AudioBook ??= Whole(defaults.AudioBook, "audiobook");
+        audioBook.CurrentLevel = Level(audioBook.CurrentLevel, defaults.AudioBook.CurrentLevel, "default audiobook");
         audioBook.CurrentLessonId = Text(audioBook.CurrentLessonId, DEFAULT_AUDIO_BOOK, "audiobook current lesson ID");
 
-        var lesson = model.Lesson ??= Whole(defaults.Lesson!, "lesson");
-        lesson.CurrentLevel = Level(lesson.CurrentLevel, DEFAULT_LESSON_LEVEL, "default lesson");
+        var lesson = model.Lesson ??= Whole(defaults.Lesson, "lesson");
+        lesson.CurrentLevel = Level(lesson.CurrentLevel, defaults.Lesson.CurrentLevel, "default lesson");
         if (lesson.CurrentLessonId is not { Count: > 0 })
             lesson.CurrentLessonId =
                 Applied(DefaultLessons, $"default lesson current lesson ID mappings: {DefaultLessons.Count} entries");
@@ -81,6 +85,8 @@ public sealed partial class SyncHelper
         var video = model.Video ??= Whole(defaults.Video!, "video");
         video.CurrentLessonId = Text(video.CurrentLessonId, DEFAULT_VIDEO, "video current lesson ID");
         DebugPivran.Log(() => "Applied all default values to SyncData using centralized default data");
+
+        int Stored(Func<string, string> key, int fallback) => SimpleStorageHelper.GetIntegerForKey(key(profileId), fallback);
 
         static T Whole<T>(T fallback, string name) => Applied(fallback, $"complete default {name} data");
 

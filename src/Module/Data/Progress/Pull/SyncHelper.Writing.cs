@@ -79,7 +79,7 @@ public sealed partial class SyncHelper
         return true;
     }
 
-    static bool PerformSyncWithData(SyncOperation operation, SyncData answer)
+    bool PerformSyncWithData(SyncOperation operation, SyncData answer)
     {
         if (!int.TryParse(operation.ProfileId, out _)) return Fail($"Invalid profile ID format: {operation.ProfileId}");
 
@@ -91,9 +91,12 @@ public sealed partial class SyncHelper
     }
 
     /// <summary>In one transaction: a year of progress would otherwise wait for the disk thousands of times.</summary>
-    static void SaveServerDataToSQLite(SyncOperation operation, ModelData? model)
+    void SaveServerDataToSQLite(SyncOperation operation, ModelData? model)
     {
         var books = SyncProgressManager.Instance;
+
+        // Without a version the answer may be one that was written long ago, before something was lost on this device.
+        var mayBeOld = GetSyncVersion(operation.ProfileId) < 0;
         try
         {
             DatabaseHelper.Instance.SQLManager.RunInTransaction(() =>
@@ -115,7 +118,9 @@ public sealed partial class SyncHelper
         {
             foreach (var item in feature?.Lessons ?? [])
             {
-                if (int.TryParse(idOf(item), out _) && !book.Save(idOf(item), operation.ProfileId, item)) operation.UnsavedRows++;
+                if (!int.TryParse(idOf(item), out _)) continue;
+                if (mayBeOld && book.Get(idOf(item), operation.ProfileId)?.UpdatedAt > item.UpdatedAt) continue;
+                if (!book.Save(idOf(item), operation.ProfileId, item)) operation.UnsavedRows++;
             }
         }
     }

@@ -120,12 +120,7 @@ public sealed class SyncDataManager
 
     static bool CreateTable<TRow>(string index, string itemColumn)
     {
-        // The versions outlive a lost database, and would keep the server from sending the progress again.
-        if (!Database.TableExists(typeof(TRow).Name))
-        {
-            Preferences.DeleteStartingWith(SyncPrefsKeys.SyncVersionPrefix);
-            Preferences.Save();
-        }
+        if (!Database.TableExists(typeof(TRow).Name)) SyncPrefsKeys.ForgetSyncVersions();
 
         Database.CreateTable<TRow>();
         return Attempt.To("Failed to create unique indexes: ", () =>

@@ -1,0 +1,101 @@
+using System.Runtime.InteropServices;
+using Pivran.Data.Models.ORM;
+using SQLite;
+using SQLitePCL;
+
+namespace Pivran.Data;
+
+/// <summary>
+/// The last good copy of the children's progress: a small database of its own, replaced whole after every change. It is never
+/// left behind on purpose, since an old copy would bring back what a child has removed.
+/// </summary>
+public sealed class ProgressCopy
+{
+    public const string FileName = "progress-copy.sqlite";
+
+    /// <summary>What exists nowhere but on this device.</summary>
+    internal static readonly string[] Tables =
+    [
+        nameof(StoryProgress), nameof(ReadingChallengeStoryProgress), nameof(LessonProgress), nameof(AudioBookProgress),
+        nameof(VideoProgress), nameof(CashbackDailyProgress),
+    ];
+
+    readonly string path = Path.Combine(Folders.Persistent, FileName);
+
+    /// <summary>The content of a copy. Throws when a row cannot be read, so that damage never replaces a good copy.</summary>
+    internal static byte[] Take(SQLiteConnection database)
+    {
+        using var attached = Attachment.Of(":memory:", "copy", database);
+        database.Execute("CREATE TABLE copy.Definition (type, name, tbl_name, sql)");
+        foreach (var table in SchemaEntry.ReadAll(database, "main.sqlite_master").Where(IsProgressTable))
+        {
+            database.Execute($"CREATE TABLE copy.{table.name} AS SELECT * FROM main.{table.name}");
+            database.Execute(
+                "INSERT INTO copy.Definition SELECT type, name, tbl_name, sql FROM main.sqlite_master WHERE tbl_name = ?",
+                table.name);
+        }
+
+        var content = raw.sqlite3_serialize(database.Handle, "copy", out var length, 0);
+        var bytes = new byte[length];
+        Marshal.Copy(content, bytes, 0, bytes.Length);
+        raw.sqlite3_free(content);
+        return bytes;
+    }
+
+    internal void Save(byte[] bytes)
+    {
+        if (!File.Exists(path) || !File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes))
+            Files.Write(path, bytes);
+    }
+
+    /// <summary>
+    /// Gives the database what it has lost: missing tables, and rows newer than any it has seen (ids only ever grow).
+    /// </summary>
+    /// <param name="tablesWithGaps">These also get every row of which they hold no version at all.</param>
+    /// <returns>False when there is no copy to be trusted.</returns>
+    internal bool FillIn(SQLiteConnection database, params IReadOnlyCollection<string> tablesWithGaps)
+    {
+        if (!File.Exists(path)) return false;
+        try
+        {
+            if (DatabaseRescue.IsDamaged(path)) throw SQLiteException.New(SQLite3.Result.Corrupt, "It is damaged.");
+
+            RestoreAll(database, tablesWithGaps);
+            return true;
+        }
+        catch (SQLiteException failure)
+            when (DatabaseRescue.IsDamage(failure.Result) || failure.Result == SQLite3.Result.CannotOpen)
+        {
+            Log.Warning($"{path} cannot be used: {failure.Message}");
+            return false;
+        }
+    }
+
+    void RestoreAll(SQLiteConnection database, IReadOnlyCollection<string> tablesWithGaps)
+    {
+        using var attached = Attachment.Of(path, "copy", database);
+        var definitions = SchemaEntry.ReadAll(database, "copy.Definition");
+        var present = SchemaEntry.ReadAll(database, "main.sqlite_master").Select(entry => entry.name).ToHashSet();
+        database.RunInTransaction(() =>
+        {
+            foreach (var table in definitions.Where(IsProgressTable))
+            {
+                if (!present.Contains(table.name)) table.CreateWithIndexes(database, definitions);
+                Restore(database, table.name, tablesWithGaps.Contains(table.name));
+            }
+        });
+    }
+
+    static void Restore(SQLiteConnection database, string table, bool hasGaps)
+    {
+        var columns = string.Join(", ", database.QueryScalars<string>("SELECT name FROM pragma_table_info(?, 'copy')", table));
+        var rows = $"INTO main.{table} ({columns}) SELECT {columns} FROM copy.{table}";
+        var newest = database.ExecuteScalar<long>("SELECT IFNULL(MAX(seq), 0) FROM main.sqlite_sequence WHERE name = ?", table);
+
+        var restored = database.Execute($"INSERT OR REPLACE {rows} WHERE Id > ?", newest);
+        if (hasGaps) restored += database.Execute($"INSERT OR IGNORE {rows}");
+        if (restored > 0) Log.Warning($"{restored} rows of {table} were lost and have come back from {FileName}.");
+    }
+
+    static bool IsProgressTable(SchemaEntry entry) => entry.IsTable && Tables.Contains(entry.name);
+}

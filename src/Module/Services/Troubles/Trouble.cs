@@ -1,0 +1,20 @@
+namespace Pivran.Course;
+
+/// <summary>Why something could not be fetched or saved. Each has its own texts and its picture.</summary>
+public enum Trouble
+{
+    /// <summary>A server elsewhere cannot be reached. The only one for which the internet is blamed.</summary>
+    NoConnection,
+
+    /// <summary>A server elsewhere is there, but has not delivered.</summary>
+    ServerFailed,
+
+    /// <summary>The server on this computer does not run.</summary>
+    ServerStopped,
+
+    /// <summary>The server on this computer lacks a file, or has a damaged one.</summary>
+    MissingMedia,
+    DiskFull,
+    DiskNotWritable,
+    Database,
+}

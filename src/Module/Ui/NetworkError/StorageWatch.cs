@@ -1,0 +1,50 @@
+using Pivran.Support;
+using PivranBase.Observer;
+
+namespace Pivran.Course;
+
+/// <summary>Tells the family when saving fails after the boot, where otherwise only the log would know.</summary>
+public sealed class StorageWatch : Component, EventListener<CourseStateChangedChannel>
+{
+    const int PopupOrder = 10000;
+
+    /// <summary>A child may play on with a full disk, and is not to be interrupted at every write.</summary>
+    const double SecondsBetweenNotices = 120;
+
+    double nextNotice;
+
+    /// <summary>The boot has popups of its own, whose buttons go on from the step that failed.</summary>
+    bool isBooting = true;
+
+    public void OnMMEvent(CourseStateChangedChannel change)
+    {
+        if (change.StateName != StateName.None)
+            isBooting = change.StateName is StateName.CheckInitSystem or StateName.GetDataFlutter or StateName.CheckUpdateData;
+    }
+
+    protected override void OnWake()
+    {
+        Disk.WriteFailed += Troubles.Report;
+        this.ObserverStartListening();
+    }
+
+    protected override void OnDestroy()
+    {
+        Disk.WriteFailed -= Troubles.Report;
+        this.ObserverStopListening();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Troubles.Reported is not null && !isBooting && Clock.RealTime >= nextNotice && !PopupHelper.Instance.HasActivePopup())
+            Tell().Forget();
+    }
+
+    async Task Tell()
+    {
+        nextNotice = double.PositiveInfinity;
+        await PopupNetworkError.Tell(await Troubles.Find(), PopupOrder);
+        Troubles.Forget();
+        nextNotice = Clock.RealTime + SecondsBetweenNotices;
+    }
+}
