@@ -1,0 +1,101 @@
+using Pivran.Game.Helper;
+using PivranBase.Firework;
+using PivranBase.Observer;
+
+namespace Pivran.Game.FunQuizzesSortingTwo;
+
+public sealed record GamePlayStateDependency(
+    List<TargetItemController> ListPointItem, DropTarget AreaOverlap, FireworkController Firework,
+    GamePlayConfig GamePlayConfig, ListItemController ListItemController, QuestionController QuestionController);
+
+/// <summary>Judges each drop. Wrong attempts bring the question again; only doing nothing brings the hand.</summary>
+public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChannel>
+{
+    const int COUNT_WRONG = 3;
+    const float ReturnSeconds = 0.3f, ShakeSeconds = 0.3f, ShakeStrength = 20;
+
+    static readonly DropRule InBasket = DropRule.AtLeast(40, ShareOf.Piece);
+
+    readonly IdleTimer timer = new(seconds: 7);
+    readonly WrongCount wrong = new(COUNT_WRONG);
+
+    /// <summary>How many right pictures lie in the basket.</summary>
+    int index;
+
+    CancellationTokenSource? replay;
+
+    ListItemController Items => Scene.ListItemController;
+
+    public override void OnUpdate()
+    {
+        if (DragPiece.Held is null && timer.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
+    }
+
+    public void OnMMEvent(AnswerChannel eventType)
+    {
+        if (eventType.Data is not { } item) return;
+        timer.Reset();
+        if (eventType.TypeEvent == AnswerChannel.Status.PointerDown) HandleDown(item);
+        if (eventType.TypeEvent == AnswerChannel.Status.PointerUp) Run(visit => HandleUp(item, visit));
+    }
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        ListenDuring(visit, this);
+        Items.SetRaycastListItem(true);
+        wrong.Reset();
+        if (data is AnswerChannel touch) OnMMEvent(touch);
+        return Task.CompletedTask;
+    }
+
+    void HandleDown(ItemController item)
+    {
+        Items.SetRaycastListItem(false, except: item);
+        PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxTap);
+        replay?.Cancel();
+    }
+
+    async Task HandleUp(ItemController item, CancellationToken visit)
+    {
+        if (!InBasket.Accepts(item, Scene.AreaOverlap))
+        {
+            if (await item.ReturnHome(ReturnSeconds, visit)) await HandleWrong(item, visit);
+        }
+        else if (!item.IsCorrect)
+        {
+            PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxWrong);
+            if (await item.ShakeAndReturn(ShakeSeconds, new(ShakeStrength), ReturnSeconds, visit)) await HandleWrong(item, visit);
+        }
+        else
+        {
+            Place(item);
+        }
+    }
+
+    void Place(ItemController item)
+    {
+        var target = Scene.ListPointItem[index++];
+        PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxCorrect);
+        target.Fill(item.Picture);
+        item.IsDraged = true;
+        item.Owner.SetActive(false);
+        Scene.Firework.Burst(target.Owner);
+
+        var areAllFound = index == Items.CountAnswerCorrect();
+        Items.SetRaycastListItem(!areAllFound);
+        if (!areAllFound) return;
+        index = 0;
+        Raise(new StateChannel(StateName.Status.PlayFinish));
+    }
+
+    async Task HandleWrong(ItemController item, CancellationToken visit)
+    {
+        Items.SetRaycastListItem(true);
+        if (!item.IsDragging || !wrong.Add()) return;
+
+        replay?.Dispose();
+        replay = CancellationTokenSource.CreateLinkedTokenSource(visit);
+        await Scene.QuestionController.HandlePlayAudioQuestion(replay.Token);
+        item.IsDragging = false;
+    }
+}

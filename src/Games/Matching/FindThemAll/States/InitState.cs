@@ -1,0 +1,21 @@
+namespace Pivran.Game.FunQuizzesSortingTwo;
+
+public sealed record InitStateDependency(
+    QuestionController QuestionController, ListItemController ListItemController, InitConfig InitConfig);
+
+/// <summary>Lays a turn out while question and pictures are still out of sight.</summary>
+public sealed class InitState : GameState<InitStateDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var turn = ((InitData)data!).Turn;
+        Scene.ListItemController.SetRaycastListItem(false);
+        Scene.QuestionController.SetTextQuestion(turn.Question);
+        Scene.ListItemController.SetDataListItem(turn.ListAnswer);
+        Scene.ListItemController.SetOriginPosListItem();
+        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.InitConfig.AudioBackground, loop: true);
+
+        await Wait.Milliseconds(Scene.InitConfig.Delay500 / 2, visit);
+        Raise(new StateChannel(StateName.Status.InitFinish));
+    }
+}
