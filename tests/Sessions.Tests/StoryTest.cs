@@ -13,7 +13,7 @@ namespace Pivran.Sessions.Tests;
 /// <summary>The whole program at the shelves, with plain buttons for the journey, and what a child does from there on.</summary>
 public abstract class StoryTest : IDisposable
 {
-    /// <summary>In these tests its games are Feed the shark and then Open question.</summary>
+    /// <summary>In these tests its games are Pick the picture and then Open question.</summary>
     protected const string WithGames = "The Flying Hat";
 
     protected readonly WholeProgram program = new();

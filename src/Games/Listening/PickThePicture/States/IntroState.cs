@@ -1,0 +1,32 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.ChooseAnOption;
+
+public sealed record IntroStateDependency(
+    BarQuestionController BarQuestion, SceneObject PointBar, IntroConfig IntroConfig,
+    ListButtonAnswerController ListButtonAnswerController);
+
+/// <summary>Lowers the sign, reads its word and pops the cards up.</summary>
+public sealed class IntroState : GameState<IntroStateDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        await Scene.BarQuestion.Move(Scene.PointBar.Position, 1, visit);
+        await PlayAudioHelper.PlayAudio(Scene.BarQuestion.AudioQuestion, visit, isShareAudioSource: true);
+
+        // Four cards take longer than the pause, and leaving the state would leave the last one half grown.
+        await Task.WhenAll(PopCardsUp(visit), Wait.Milliseconds(Scene.IntroConfig.Delay1000 / 3 * 2, visit));
+        Raise(new StateChannel(StateName.Status.IntroFinish));
+    }
+
+    async Task PopCardsUp(CancellationToken visit)
+    {
+        var cards = Scene.ListButtonAnswerController.GetShuffleListButtonAnswer();
+        foreach (var (card, pop) in cards.Zip(Scene.IntroConfig.ListAudioPop))
+        {
+            if (!card.Owner.ActiveInHierarchy) continue;
+            PlayAudioHelper.PlayAudio(pop);
+            await card.Popup(1, 0.2f, visit);
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using Pivran.Game.ChooseAnOption;
+using Card = Pivran.Game.ChooseAnOption.ButtonAnswerController;
+
+namespace Pivran.Games.Tests;
+
+public sealed class PickThePictureTests
+{
+    const string Address = "ChooseAnOption";
+
+    const string FourCards = """
+        {"question_data":"@animals/cat","answer_right":["@animals/cat","@animals/owl"],
+         "answer_wrong":["@animals/dog","@animals/pig","@animals/hen"]}
+        """;
+
+    const string TwoCards = """
+        {"question_data":"@food/egg","answer_right":["@food/egg"],"answer_wrong":["@food/milk"]}
+        """;
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Every_turn_shows_its_cards_full_grown_in_a_row_and_the_hand_finds_the_right_one(int seed)
+    {
+        using var stage = Stage.Play(Address, $$"""{"data":[{{FourCards}},{{TwoCards}},{{TwoCards}},{{FourCards}}]}""", seed);
+
+        foreach (var (word, count) in new[] { ("cat", 4), ("egg", 2), ("egg", 2), ("cat", 4) })
+        {
+            stage.ExpectState("GamePlay");
+            var cards = Cards(stage);
+            var right = cards.Single(card => card.IsCorrect);
+            Assert.Equal(word, stage.Shown("Word").Require<Text>().Value);
+            Assert.Equal(count, cards.Select(card => card.Owner.Position.X).Distinct().Count());
+            Assert.All(cards, card => Assert.Equal(Vector2.One, card.Owner.Scale));
+
+            stage.ExpectState("Guiding");
+            Assert.True(right.Owner.WorldBounds.Contains(stage.Shown("Hand").Position));
+            stage.Tap(right.Owner);
+            stage.ExpectState("NextTurn");
+        }
+
+        stage.ExpectEnd(completed: true);
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 3)]
+    public void Wrong_taps_are_counted_anew_only_after_a_hint_that_ran_to_its_end(bool tapsDuringHint, int tapsUntilHint)
+    {
+        using var stage = Stage.Play(Address, $$"""{"data":[{{FourCards}}]}""");
+        stage.ExpectState("GamePlay");
+        TapWrong();
+        stage.ExpectState("Guiding");
+        if (tapsDuringHint) TapWrong();
+        stage.ExpectState("GamePlay");
+
+        var taps = 0;
+        for (; stage.StateName == "GamePlay"; taps++) TapWrong();
+
+        Assert.Equal(tapsUntilHint, taps);
+
+        void TapWrong()
+        {
+            stage.Tap(Cards(stage).Find(card => !card.IsCorrect)!.Owner);
+            stage.Advance(1.1);
+        }
+    }
+
+    [Fact]
+    public void A_picture_that_is_not_square_gets_the_wide_frame()
+    {
+        using var stage = Stage.Play(Address, $$"""{"data":[{{FourCards}}]}""");
+        stage.ExpectState("GamePlay");
+        var config = stage.Game.Require<ChooseAnOptionDependency>().GetStateData<InitStateDependency>().InitConfig;
+        List<Answer> answers = [new(config.BackRectangle.Mask, true), new(config.BackSquare.Mask, false)];
+
+        World.Find<ListButtonAnswerController>()!.SetupBackgroundAnswer(config.BackRectangle, config.BackSquare, answers);
+
+        Assert.Single(Cards(stage), card => card.Owner.Require<Image>().Sprite == config.BackRectangle.Background);
+    }
+
+    static List<Card> Cards(Stage stage) => stage.Game.GetAllInChildren<Card>();
+}
