@@ -1,0 +1,75 @@
+using Pivran.Game.Helper;
+using PivranBase.Firework;
+using PivranBase.Observer;
+
+namespace Pivran.Game.ZerizOroRido;
+
+public sealed record GameplayStateDependency(
+    AnimZurConfig AnimZurConfig, AnimZurController AnimZurController, FireworkController FireworkController,
+    GamePlayConfig GamePlayConfig, List<ElementController> ListElement, List<ButtonSpeakerController> ListButtonSpeaker);
+
+/// <summary>Silence brings the question again, and every third wrong card the hand; both count across turns.</summary>
+public sealed class GameplayState : GameState<GameplayStateDependency>, EventListener<AnswerChanel>
+{
+    readonly IdleTimer timer = new(seconds: 15);
+    readonly WrongCount countWrong = new(untilHelp: 3);
+
+    public override void OnUpdate()
+    {
+        if (timer.Tick()) Run(AskAgain);
+    }
+
+    public void OnMMEvent(AnswerChanel eventType)
+    {
+        timer.Reset();
+        switch (eventType.Data)
+        {
+            case ElementController { IsCorrect: true } card: Run(visit => Praise(card, visit)); break;
+            case ElementController card: Refuse(card); break;
+            case ButtonSpeakerController speaker: PlayAudioHelper.PlayAudio(speaker.AudioWord); break;
+        }
+    }
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        ListenDuring(visit, this);
+        Scene.ListElement.SetOpen(true);
+        Scene.ListButtonSpeaker.SetOpen(true);
+        if (data is AnswerChanel tap) OnMMEvent(tap);
+        return Task.CompletedTask;
+    }
+
+    async Task AskAgain(CancellationToken visit)
+    {
+        await PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxTapOn, visit);
+        PlayAudioHelper.PlayAudio(Scene.ListButtonSpeaker.First(speaker => speaker.IsCorrect).AudioWord);
+    }
+
+    async Task Praise(ElementController card, CancellationToken visit)
+    {
+        Scene.ListElement.SetOpen(false);
+        PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxCorrect);
+        LetZurPlay(Scene.AnimZurConfig.Correct);
+        card.ShowVerdict(ElementController.RightWordColor);
+        Scene.ListButtonSpeaker.ForEach(speaker => speaker.Hide());
+        Scene.ListElement.ForEach(each => each.SetActiveAnswer(true));
+
+        await Scene.FireworkController.Burst(card.Owner, visit);
+        Raise(new StateChanel(StateName.Status.PlayFinish));
+    }
+
+    void Refuse(ElementController card)
+    {
+        PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxWrong);
+        LetZurPlay(Scene.AnimZurConfig.Wrong);
+        card.IsChosen = false;
+        card.Shake(0.1f, strength: 40);
+        if (countWrong.Add()) Raise(new StateChanel(StateName.Status.GuidingStart));
+    }
+
+    void LetZurPlay(string movement)
+    {
+        var zur = Scene.AnimZurController;
+        zur.PlayAnim(movement, loop: false, () => zur.PlayAnim(Scene.AnimZurConfig.Idle, loop: true));
+    }
+}
