@@ -13,6 +13,7 @@ Dictionary<string, Action> benchmarks = new()
     [Victim.Command] = Victim.Run,
     ["list"] = ListBenchmark.Run,
     ["lists"] = ListsBenchmark.Run,
+    ["reader"] = ReaderBenchmark.Run,
     ["scoring"] = () => ScoringBenchmark.Run("test-voices"),
     ["scoring-tuning"] = () => ScoringBenchmark.Run("tuning-voices"),
 };

@@ -18,7 +18,7 @@ readonly record struct PaperFold(Rect Page, Vector2 Origin, Vector2 Outward, flo
     /// <summary>The length of paper that goes around the roll.</summary>
     public float RollLength => MathF.PI * Radius;
 
-    /// <summary>The fold that brings the corner as near to a point as the binding allows; none while the page lies flat.</summary>
+    /// <summary>The fold that brings the corner as near to a point as the binding allows; none if it lies flat.</summary>
     public static PaperFold? Towards(Rect page, Vector2 point)
     {
         var (foot, head, rest) = (page.Min, new Vector2(page.Left, page.Top), new Vector2(page.Right, page.Bottom));

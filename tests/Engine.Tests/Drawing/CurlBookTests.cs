@@ -8,7 +8,7 @@ public sealed class CurlBookTests : IDisposable
     readonly CurlBook book;
     readonly List<string> events = [];
 
-    /// <summary>Four pages on three papers, red, green and blue. The page covers 460 to 1460 by 240 to 840 of the screen.</summary>
+    /// <summary>Four pages on red, green and blue papers. The page covers 460 to 1460 by 240 to 840 of the screen.</summary>
     public CurlBookTests()
     {
         var scene = stage.OpenText("""

@@ -45,7 +45,7 @@ public sealed class ReaderEndingTests : ReaderTest
 
         Assert.Equal((isCompleted, pagesHeard + 1), (Ends.Single().IsCompleted, Ends.Single().Progress));
         Assert.Equal(isCompleted, Progress.IsListeningCompleted(StoryId));
-        Assert.DoesNotContain(World.FindAll<AudioSource>(), source => source.IsPlaying && source.Clip?.Name.Contains('-') == true);
+        Assert.DoesNotContain(World.FindAll<AudioSource>(), source => source is { IsPlaying: true, Clip.Name: [_, '-', _] });
     }
 
     [Fact]

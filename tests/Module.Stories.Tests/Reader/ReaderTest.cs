@@ -78,6 +78,7 @@ public abstract class ReaderTest : IDisposable
     /// <summary>Writes a story with that many text blocks on each page.</summary>
     protected void Write(params int[] blocksOfPages)
     {
+        var catArea = new { boundingbox = "{{750, 284}, {200, 200}}", star_position = "{850, 384}" };
         AddWord(1, "Cat", "cat");
         foreach (var (page, blocks) in blocksOfPages.Index())
         {
@@ -96,10 +97,7 @@ public abstract class ReaderTest : IDisposable
                 fontsize = 48,
                 text = Enumerable.Range(0, blocks)
                     .Select(block => new { word_id = 100 + 10 * page + block, boundingbox = "{{350, 640}, {1000, 100}}" }),
-                image = new[]
-                {
-                    new { word_id = 1, touch = new[] { new { boundingbox = "{{750, 284}, {200, 200}}", star_position = "{1, 1}" } } },
-                },
+                image = new[] { new { word_id = 1, touch = new[] { catArea } } },
             });
         }
     }

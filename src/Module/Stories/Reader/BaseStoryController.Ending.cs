@@ -56,8 +56,8 @@ public abstract partial class BaseStoryController
         StopAllSounds();
         if (HasHeardTooLittle)
         {
-            DebugPivran.Log(() =>
-                $"[BaseStoryController] Story incomplete (audio % {PercentageRead} < threshold {Threshold}), showing warning popup");
+            DebugPivran.Log(() => "[BaseStoryController] Story incomplete "
+                + $"(audio % {PercentageRead} < threshold {Threshold}), showing warning popup");
 
             // Or the words would go on lighting up without their voice, and count as heard.
             if (ShowReadingWarning(() => CloseBook(CreateStoryEndData(showCup: false) with { IsCompleted = false })))

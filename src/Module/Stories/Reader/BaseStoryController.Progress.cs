@@ -133,10 +133,12 @@ public abstract partial class BaseStoryController
     protected virtual StoryEndData CreateStoryEndData(bool showCup)
     {
         var isSpeaking = activeMode == StoryMode.Speaking;
-        var records = (isSpeaking ? currentModeController?.GetDataReport() : null) as Dictionary<int, List<TextBlockRecord?>> ?? [];
+        var records = isSpeaking && currentModeController?.GetDataReport() is Dictionary<int, List<TextBlockRecord?>> map
+            ? map
+            : [];
         var progress = isSpeaking ? records.Count : activeMode == StoryMode.Playing ? 0 : PageProgress;
         return new StoryEndData(
-            LessonId, currentStory?.StoryId ?? "", activeMode, showCup, progress, GetGetTotalPage(), IsVisitCompleted(), records, null);
+            LessonId, currentStory?.StoryId ?? "", activeMode, showCup, progress, GetGetTotalPage(), IsVisitCompleted(), records);
     }
 
     static bool HasActivities(string id) =>

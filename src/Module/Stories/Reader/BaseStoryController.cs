@@ -13,7 +13,7 @@ namespace Pivran.Manager.Story.Shared;
 /// The screen of every story player: its menu, what counts as heard, and the ways in which a story ends. It never navigates;
 /// it raises <c>StoryCloseBook</c> once, and the state that opened it does the rest.
 /// </summary>
-public abstract partial class BaseStoryController : ScreenServiceController<StoryLearningScreenData>
+public abstract partial class BaseStoryController : ScreenServiceController<StoryLearningScreenData>, INeedsFullFrameRate
 {
     [Scene] protected Canvas canvas;
     [Scene] protected TrackableButton menuButton;

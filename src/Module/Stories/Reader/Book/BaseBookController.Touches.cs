@@ -111,7 +111,8 @@ public abstract partial class BaseBookController : IDragHandler, IClickHandler
 
     /// <summary>The element with the highest order; of equals, the first.</summary>
     protected static IClickablePageElement? TopmostElement(IEnumerable<Shape> hits) =>
-        hits.Select(hit => hit.Owner.Get<IClickablePageElement>()).OfType<IClickablePageElement>().MaxBy(element => element.ZOrder);
+        hits.Select(hit => hit.Owner.Get<IClickablePageElement>()).OfType<IClickablePageElement>()
+            .MaxBy(element => element.ZOrder);
 
     protected Vector2 WorldPointOf(PointerEvent pointer) =>
         Screen.ToWorld(pointer.Position, (viewRect ?? Owner).GetInParents<Canvas>()?.Camera);

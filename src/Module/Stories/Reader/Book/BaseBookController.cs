@@ -20,7 +20,7 @@ public abstract partial class BaseBookController : Component
 
     protected int previousPageIndex;
 
-    /// <summary>The loads under way. Until they end, a neighbour's shell still shows an earlier page and must stay covered.</summary>
+    /// <summary>The loads under way. Until they end, a neighbour's shell holds an earlier page and must stay covered.</summary>
     int pagesBinding;
 
     /// <summary>With the new page's index, after its action has run.</summary>

@@ -17,7 +17,7 @@ public sealed class ClonePage : Component
 
         var height = containerSize.Y;
         if (backgroundImage.PreferredHeight == 0) return;
-        backgroundImage.Owner.Size = new Vector2(backgroundImage.PreferredWidth * height / backgroundImage.PreferredHeight, height);
+        backgroundImage.Owner.Size *= height / backgroundImage.PreferredHeight;
         backgroundImage.Owner.AnchoredPosition = position * (designResolution.Y == 0 ? 1 : height / designResolution.Y);
     }
 }
