@@ -139,6 +139,9 @@ public abstract class NarratedReadingMode(PictureBookController bookController) 
     {
         isBetweenBlocks = !controlHelper.IsAutoFlipEnabled && currentPageView is { IsOnLastTextBlock: false };
         OnTextBlockNarrationCompleteRequested?.Invoke(currentPageIndex, blockIndex);
+
+        // Here the story waits for the child's very first swipe.
+        if (isBetweenBlocks && currentPageIndex == 0) OfferTooltip();
     }
 
     void OfferTooltip()
