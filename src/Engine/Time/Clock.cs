@@ -18,6 +18,7 @@ public static class Clock
     static Clock() => Runtime.OnReset(() =>
     {
         (Time, UnscaledTime, fixedTime, Delta, UnscaledDelta, TimeScale) = (0, 0, 0, 0, 0, 1);
+        UncappedTime = 0;
         Use(TimeProvider.System);
     });
 
@@ -29,6 +30,9 @@ public static class Clock
     public static double UnscaledTime { get; private set; }
     public static float Delta { get; private set; }
     public static float UnscaledDelta { get; private set; }
+
+    /// <summary>Game time in which long frames count in full: for what must keep step with a sound.</summary>
+    public static double UncappedTime { get; private set; }
 
     /// <summary>Since the start, pauses included: for time-outs and reports.</summary>
     public static double RealTime => source.GetElapsedTime(startedAt).TotalSeconds;
@@ -46,6 +50,7 @@ public static class Clock
         Frame++;
         UnscaledTime += capped;
         Time += capped * TimeScale;
+        UncappedTime += elapsed * TimeScale;
         (UnscaledDelta, Delta) = ((float)capped, (float)(capped * TimeScale));
     }
 

@@ -13,6 +13,8 @@ sealed unsafe class GlSurface : IDisposable
     /// <summary>Enough for the layers of a scene at 4K; what does not fit is uploaded again in every frame.</summary>
     const long TextureBytes = 512L << 20;
 
+    const int FramesBetweenPurges = 120;
+
     const uint GlRenderer = 0x1F01;
 
     static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
@@ -22,6 +24,7 @@ sealed unsafe class GlSurface : IDisposable
     readonly SDL_GLContextState* context;
     readonly GRContext skia;
     Kept<(int Width, int Height, GRContext Skia), Target> target;
+    long nextPurge;
 
     public GlSurface(SDL_Window* window)
     {
@@ -58,6 +61,7 @@ sealed unsafe class GlSurface : IDisposable
         ScreenRecorder.OnWindowDrawn(frame.Surface, area);
         skia.Flush();
         SDL_GL_SwapWindow(window);
+        PurgeIfDue();
     }
 
     public void Dispose()
@@ -65,6 +69,14 @@ sealed unsafe class GlSurface : IDisposable
         skia.AbandonContext(releaseResources: true);
         skia.Dispose();
         SDL_GL_DestroyContext(context);
+    }
+
+    /// <summary>Skia would keep the textures of destroyed pictures for reuse until its cache is full.</summary>
+    void PurgeIfDue()
+    {
+        if (Clock.Frame < nextPurge) return;
+        nextPurge = Clock.Frame + FramesBetweenPurges;
+        skia.PurgeUnlockedResources(scratchResourcesOnly: true);
     }
 
     sealed class Target : IDisposable

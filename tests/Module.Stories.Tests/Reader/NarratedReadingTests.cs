@@ -36,6 +36,18 @@ public sealed class NarratedReadingTests : ReaderTest
         Assert.Equal(1, Voice.Time, tolerance: 0.05);
     }
 
+    [Fact]
+    public void A_slow_frame_does_not_leave_the_colour_behind_the_voice()
+    {
+        Write(1);
+        Open();
+
+        stage.FrameLength = 0.6;
+        stage.Until(() => Clock.Delta == Clock.LongestFrame);
+
+        Assert.Equal(("zero", false), (LitWord, OpenText.Value.EndsWith("</color>")));
+    }
+
     [Theory]
     [InlineData("next block", "0-0 0-1")]
     [InlineData("reset", "0-0 0-0")]

@@ -12,7 +12,7 @@ public sealed class AudioTimeTracker
     public void Initialize()
     {
         AudioElapsedTime = 0;
-        lastFrameTime = Clock.Time;
+        lastFrameTime = Clock.UncappedTime;
         wasPausedLastFrame = false;
     }
 
@@ -24,7 +24,7 @@ public sealed class AudioTimeTracker
             return;
         }
 
-        var now = Clock.Time;
+        var now = Clock.UncappedTime;
         if (wasPausedLastFrame)
         {
             lastFrameTime = now;
