@@ -20,6 +20,7 @@ public static class Runtime
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         CultureInfo.CurrentUICulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
         MainThread.Claim();
+        NativeHeap.ReturnLargeBlocks();
     }
 
     public static void SetPaused(bool paused)

@@ -1,0 +1,25 @@
+using System.Runtime.InteropServices;
+
+namespace Pivran.Engine;
+
+/// <summary>The C library's heap, in which the pixels of pictures lie.</summary>
+static unsafe class NativeHeap
+{
+    const int TrimThresholdOption = -1, MapThresholdOption = -3;
+
+    /// <summary>Above a frame of a film, whose memory is better reused; below the painting of a story's page.</summary>
+    const int LargeBlock = 4 << 20;
+
+    /// <summary>
+    /// Makes large blocks go back to the system when they are freed. Left alone, Linux's C library keeps them in the heap of
+    /// whichever worker thread decoded the picture, and the program grows with every story.
+    /// </summary>
+    public static void ReturnLargeBlocks()
+    {
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out var library)) return;
+        if (!NativeLibrary.TryGetExport(library, "mallopt", out var address)) return;
+        var setOption = (delegate* unmanaged<int, int, int>)address;
+        setOption(MapThresholdOption, LargeBlock);
+        setOption(TrimThresholdOption, 2 * LargeBlock);
+    }
+}
