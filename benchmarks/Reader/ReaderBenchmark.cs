@@ -18,7 +18,7 @@ namespace Pivran.Benchmarks;
 sealed class ReaderBenchmark(Stage stage, Window window)
 {
     /// <summary>Where time passes quickly, only some frames are drawn: enough for every picture to be shown.</summary>
-    const int DrawEvery = 20;
+    const int DrawEvery = 40;
 
     readonly List<double> openings = [], turningFrames = [], wordErrors = [];
     long lastFrameAt, narrationBeganAt;
@@ -55,6 +55,8 @@ sealed class ReaderBenchmark(Stage stage, Window window)
         stage.Host.RemoteConfig["home_ui_version"] = "default";
         stage.Boot(server);
         StoryConfig.SetStoryNewTransection(false);
+        foreach (var flow in new[] { TooltipIds.StoryDonwloadTooltip, TooltipIds.StoryControlTooltip })
+            Preferences.SetInt($"tooltip_flow_shown_{ScriptedHost.ProfileId}_{flow}", 1);
         Mixer.Played += NoteSound;
 
         var stories = TestServer.Library.Main.Stories.Select(entry => DataRepositoryHelper.Instance.GetStoryDetailById(entry.Id)!)
@@ -82,8 +84,8 @@ sealed class ReaderBenchmark(Stage stage, Window window)
         Settle(StateName.HomeStory);
         ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.StoryClick, story));
         Settle(StateName.StoryDetail);
-        TapPastTooltips("DownloadButton");
-        stage.Until(() => SkipTooltip() && stage.CanTap("ReadButton"));
+        stage.TapWhenThere("DownloadButton");
+        stage.Until(() => stage.CanTap("ReadButton"));
 
         // The transition's frames are not drawn: its length is fixed, and no part of the figure.
         stage.RunFrame = elapsed => FrameLoop.Step(elapsed);
@@ -94,7 +96,7 @@ sealed class ReaderBenchmark(Stage stage, Window window)
         openings.Add(MillisecondsSince(tappedAt));
 
         stage.RunFrame = QuickFrame;
-        TapPastTooltips("MenuButton");
+        stage.TapWhenThere("MenuButton");
         stage.Advance(0.4);
         stage.Tap("AutoFlipToggle");
         stage.Tap(new Vector2(960, 40));
@@ -103,9 +105,9 @@ sealed class ReaderBenchmark(Stage stage, Window window)
         narrationBeganAt = 0;
         lastFrameAt = Stopwatch.GetTimestamp();
         if (inRealTime) stage.RunFrame = _ => RealFrame();
-        stage.Until(() => SkipTooltip() && stage.App.CurrentStateName == StateName.StoryDetail, seconds: 600);
+        stage.Until(() => stage.App.CurrentStateName == StateName.StoryDetail, seconds: 600);
         stage.RunFrame = QuickFrame;
-        TapPastTooltips("BackButton");
+        stage.TapWhenThere("BackButton");
         Settle(StateName.HomeStory);
     }
 
@@ -113,20 +115,6 @@ sealed class ReaderBenchmark(Stage stage, Window window)
     {
         stage.ExpectAppState(state);
         stage.Advance(3);
-    }
-
-    void TapPastTooltips(string button)
-    {
-        stage.Until(() => SkipTooltip() && stage.CanTap(button), what: button);
-        stage.Tap(button);
-    }
-
-    static bool SkipTooltip()
-    {
-        var tooltips = SupportSystem.Require<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager);
-        tooltips.StopFlow(TooltipIds.StoryDonwloadTooltip);
-        tooltips.StopFlow(TooltipIds.StoryControlTooltip);
-        return true;
     }
 
     void QuickFrame(double elapsed)

@@ -78,6 +78,7 @@ public sealed class AssetContainer : AssetStore
     public void Close(bool destroyLoaded)
     {
         Forget(destroyLoaded);
+        if (destroyLoaded) NativeHeap.Trim();
         lock (reading)
         {
             archive?.Dispose();

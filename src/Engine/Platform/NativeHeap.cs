@@ -16,10 +16,20 @@ static unsafe class NativeHeap
     /// </summary>
     public static void ReturnLargeBlocks()
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out var library)) return;
-        if (!NativeLibrary.TryGetExport(library, "mallopt", out var address)) return;
-        var setOption = (delegate* unmanaged<int, int, int>)address;
+        var setOption = (delegate* unmanaged<int, int, int>)Find("mallopt");
+        if (setOption is null) return;
         setOption(MapThresholdOption, LargeBlock);
         setOption(TrimThresholdOption, 2 * LargeBlock);
     }
+
+    /// <summary>Gives back the gaps that smaller blocks have left. It takes some milliseconds: not for every frame.</summary>
+    public static void Trim()
+    {
+        var trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");
+        if (trim is not null) trim(0);
+    }
+
+    /// <summary>0 on a system with another C library.</summary>
+    static nint Find(string function) => OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library)
+        && NativeLibrary.TryGetExport(library, function, out var address) ? address : 0;
 }
