@@ -13,7 +13,7 @@ sealed unsafe class GlSurface : IDisposable
     /// <summary>Enough for the layers of a scene at 4K; what does not fit is uploaded again in every frame.</summary>
     const long TextureBytes = 512L << 20;
 
-    const int FramesBetweenPurges = 120;
+    const int FramesBetweenPurges = 120, UnusedMilliseconds = 15_000;
 
     const uint GlRenderer = 0x1F01;
 
@@ -71,12 +71,13 @@ sealed unsafe class GlSurface : IDisposable
         SDL_GL_DestroyContext(context);
     }
 
-    /// <summary>Skia would keep the textures of destroyed pictures for reuse until its cache is full.</summary>
+    /// <summary>Skia would keep the textures of destroyed and long unseen pictures until its cache is full.</summary>
     void PurgeIfDue()
     {
         if (Clock.Frame < nextPurge) return;
         nextPurge = Clock.Frame + FramesBetweenPurges;
         skia.PurgeUnlockedResources(scratchResourcesOnly: true);
+        skia.PurgeUnusedResources(UnusedMilliseconds);
     }
 
     sealed class Target : IDisposable
