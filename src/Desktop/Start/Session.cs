@@ -13,6 +13,7 @@ public sealed class Session : IDisposable
     public Session(Settings settings)
     {
         Server = settings.Server is null ? new(settings.MediaFolder) : null;
+        MediaFramework.Current = new FfmpegFramework();
         Catalogue.Prepare(LoadingScreenService.Address).Forget();
         NativeAPI.Host = Host =
             settings.HostProgram is { } program ? new PipedHost(program) : new BuiltInHost(settings.OpenOutside);

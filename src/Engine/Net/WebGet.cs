@@ -5,6 +5,9 @@ public enum WebOutcome { Success, ConnectionError, ProtocolError }
 /// <summary>A whole answer in memory, or the text of what went wrong.</summary>
 public sealed record WebGet(WebOutcome Outcome, byte[] Bytes, string Error = "")
 {
+    /// <summary>The HTTP status; 0 where no server answered.</summary>
+    public int Status { get; init; }
+
     public bool IsSuccess => Outcome == WebOutcome.Success;
 
     public string Text => System.Text.Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
@@ -20,8 +23,8 @@ public sealed record WebGet(WebOutcome Outcome, byte[] Bytes, string Error = "")
         token.ThrowIfCancellationRequested();
         return result.Response switch
         {
-            { IsSuccess: true } answer => new(WebOutcome.Success, answer.Body),
-            { } refusal => new(WebOutcome.ProtocolError, [], $"HTTP/1.1 {refusal.Status} {refusal.Reason}"),
+            { IsSuccess: true } answer => new(WebOutcome.Success, answer.Body) { Status = answer.Status },
+            { } refusal => new(WebOutcome.ProtocolError, [], $"HTTP/1.1 {refusal.Status} {refusal.Reason}") { Status = refusal.Status },
             null => new(WebOutcome.ConnectionError, [], result.Error?.Message ?? result.State.ToString()),
         };
     }

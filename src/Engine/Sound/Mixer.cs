@@ -9,6 +9,7 @@ public static class Mixer
     const float Knee = 0.8f;
 
     static readonly List<Voice> voices = [];
+    static readonly List<StreamedVoice> streams = [];
 
     /// <summary>The last sample that was mixed by the clock; null unless the clock stands in for the device.</summary>
     static long? mixedByClock;
@@ -18,6 +19,7 @@ public static class Mixer
         (Played, IsRunning) = (null, false);
         mixedByClock = null;
         lock (voices) voices.Clear();
+        lock (streams) streams.Clear();
     });
 
     /// <summary>A clip has begun to play.</summary>
@@ -37,6 +39,15 @@ public static class Mixer
         {
             if (!IsRunning && mixedByClock is null) voices.RemoveAll(static earlier => earlier.IsOver);
             voices.Add(voice);
+        }
+    }
+
+    internal static void Play(StreamedVoice stream)
+    {
+        lock (streams)
+        {
+            if (!IsRunning) streams.RemoveAll(static earlier => earlier.IsStopped);
+            streams.Add(stream);
         }
     }
 
@@ -67,6 +78,12 @@ public static class Mixer
         {
             for (var i = voices.Count - 1; i >= 0; i--)
                 if (!voices[i].AddTo(stereo)) voices.RemoveAt(i);
+        }
+
+        lock (streams)
+        {
+            for (var i = streams.Count - 1; i >= 0; i--)
+                if (!streams[i].AddTo(stereo)) streams.RemoveAt(i);
         }
 
         Limit(stereo);

@@ -7,7 +7,7 @@ namespace Pivran.Engine;
 sealed class Voice(AudioSource source, AudioClip clip, float gain, bool isOneShot, float from = 0)
 {
     /// <summary>A level takes 5 ms from silence to full: any quicker is heard as a click.</summary>
-    const float Glide = 1 / (0.005f * Mixer.Rate);
+    public const float Glide = 1 / (0.005f * Mixer.Rate);
 
     double beganAt = Clock.RealTime - from, pausedAt;
     double cursor = (double)from * clip.Rate;

@@ -100,7 +100,7 @@ sealed class LibraryPacker
         return ReadCommon(source, levels: null, (_, name) => new VideoEntry(id, name)) with
         {
             Path = Videos + store.Put(Videos, OutputFile.Of($"{id}.mp4", film)),
-            Duration = Film.Seconds(film) ?? throw source["film"].Mistake("The film is no MP4 file."),
+            Duration = WholeSeconds(source["film"]),
             Thumb = Cover(source, VideoCover, "video"),
             Subtitles = [.. Sources.Find(source.Folder, "*.srt").Select(path => new Subtitle(
                 Path.GetFileNameWithoutExtension(path),
@@ -119,6 +119,19 @@ sealed class LibraryPacker
             ThumbImage = Cover(source, SquareCover, "audiobook"),
             Content = source.All("say") is [_, ..] lines ? string.Join('\n', lines.Select(line => line.Value)) : sound.Text,
         };
+    }
+
+    /// <summary>Rounded down: a film counts as watched once its player has reached this length.</summary>
+    static int WholeSeconds(Outline film)
+    {
+        try
+        {
+            return (int)Mp4Header.Read(film.NamedFile).Seconds;
+        }
+        catch (InvalidDataException)
+        {
+            throw film.Mistake("The film is no MP4 file.");
+        }
     }
 
     /// <summary>The keys that stories, lessons, videos and audio books have in common.</summary>

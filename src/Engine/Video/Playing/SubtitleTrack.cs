@@ -1,0 +1,46 @@
+using System.Text.RegularExpressions;
+
+namespace Pivran.Engine;
+
+/// <summary>The subtitles of the film that a player has open.</summary>
+public sealed partial class SubtitleTrack
+{
+    List<Cue> cues = [];
+
+    /// <summary>The present cue, or empty.</summary>
+    public string Text { get; private set; } = "";
+
+    /// <summary>Replaces the cues. False if the text holds none; an empty text clears the track.</summary>
+    public bool LoadSubtitlesSRT(string srt)
+    {
+        cues = [.. CuePattern().Matches(srt.ReplaceLineEndings("\n")).Select(match =>
+            new Cue(Seconds(match, 0), Seconds(match, 1), StylePattern().Replace(match.Groups["text"].Value, "").Trim()))];
+        return cues.Count > 0;
+    }
+
+    /// <summary>True if the text has changed.</summary>
+    internal bool MoveTo(double time)
+    {
+        var before = Text;
+        Text = "";
+        foreach (var cue in cues)
+            if (cue.Start <= time && time < cue.End) Text = cue.Text;
+        return Text != before;
+    }
+
+    static double Seconds(Match cue, int which)
+    {
+        double Part(string name) => double.Parse(cue.Groups[name].Captures[which].ValueSpan);
+        return Part("h") * 3600 + Part("m") * 60 + Part("s") + Part("ms") / 1000;
+    }
+
+    // Two times with an arrow between them, then the lines up to a blank one.
+    [GeneratedRegex(@"^[ \t]*(?:(?<h>[0-9]+):(?<m>[0-9]+):(?<s>[0-9]+)[,.](?<ms>[0-9]+)(?:[ \t]*-->[ \t]*|\b)){2}.*"
+        + @"(?<text>(?:\n[ \t]*\S.*)*)", RegexOptions.Multiline)]
+    private static partial Regex CuePattern();
+
+    [GeneratedRegex(@"</?(?:[biu]|font[^<>]*)>", RegexOptions.IgnoreCase)]
+    private static partial Regex StylePattern();
+
+    readonly record struct Cue(double Start, double End, string Text);
+}

@@ -1,0 +1,107 @@
+namespace Pivran.Engine;
+
+// What a player does in each frame: it moves its time on, and shows what the decoder has for that time.
+public sealed partial class VideoPlayer
+{
+    /// <summary>Pictures may be this many seconds late before time and sound wait for them.</summary>
+    const double LongestLag = 0.25;
+
+    /// <summary>The share of its distance from the sound that the time makes up in a frame; devices take sound in bursts.</summary>
+    const double SoundPull = 0.1;
+
+    PendingWork? waitingForDecoder;
+    double lastRealTime;
+    bool hasStarted;
+
+    bool IsTimeRunning => IsPlaying && phase == Phase.Running;
+
+    protected override void OnFrame()
+    {
+        if (decoder?.Failure is { } failure) Fail(failure);
+        else if (decoder is not null && film is not null) Advance(decoder, film);
+
+        if (!IsFinished && Subtitles?.MoveTo(Time) == true) Happened.Raise(VideoEvent.SubtitleChanged);
+    }
+
+    void Advance(FilmDecoder decoding, FilmIndex index)
+    {
+        if (IsTimeRunning) MoveTime(decoding.Voice);
+        lastRealTime = Clock.RealTime;
+
+        var isFirst = Texture is null;
+        if (decoding.TakePicture(Time) is { } picture)
+        {
+            Texture?.Destroy();
+            Texture = Texture.From(picture, Owner.Name);
+            Frame = decoding.NextFrame - 1;
+        }
+
+        var isAhead = decoding.IsAheadOf(Time);
+        var hasLastPicture = decoding.NextFrame == index.FrameCount;
+        var isLate = !decoding.Voice.HasSoundFor(Time - LongestLag)
+            || (!hasLastPicture && Time - index.TimeOf(decoding.NextFrame) > LongestLag);
+        var before = phase;
+        phase = isAhead ? Phase.Running : isLate && phase == Phase.Running ? Phase.Stalled : phase;
+        HoldTestClock(!isAhead);
+        UpdateVoice();
+
+        if (isFirst && Texture is not null) Tell(VideoEvent.FirstFrame);
+        if (IsStalled != (before == Phase.Stalled)) Tell(IsStalled ? VideoEvent.Stalled : VideoEvent.Unstalled);
+        if (IsTimeRunning && !hasStarted)
+        {
+            hasStarted = true;
+            Tell(VideoEvent.Started);
+        }
+
+        if (decoder == decoding && IsTimeRunning && hasLastPicture && Time >= Duration) ReachEnd();
+
+        // A listener may have closed the film, or opened another.
+        void Tell(VideoEvent what)
+        {
+            if (film == index) Happened.Raise(what);
+        }
+    }
+
+    void MoveTime(StreamedVoice voice)
+    {
+        var next = Time + Clock.RealTime - lastRealTime;
+        next += SoundPull * voice.LeadOver(next);
+        Time = Math.Clamp(next, Time, Duration);
+    }
+
+    void ReachEnd()
+    {
+        if (Loop)
+        {
+            Seek(0);
+            return;
+        }
+
+        Pause();
+        EndDecoding(Phase.Finished);
+        Happened.Raise(VideoEvent.Finished);
+    }
+
+    void SetPlaying(bool playing)
+    {
+        if (playing && !IsPlaying) lastRealTime = Clock.RealTime;
+        IsPlaying = playing;
+        pausedWithApp = false;
+        UpdateVoice();
+    }
+
+    void UpdateVoice() => decoder?.Voice.Set(isSounding: IsTimeRunning && IsLive, Volume);
+
+    /// <summary>The clock of the tests runs faster than any decoder, so it stands still until this one is ahead again.</summary>
+    void HoldTestClock(bool hold)
+    {
+        if (hold && IsLive)
+        {
+            waitingForDecoder ??= PendingWork.Begin();
+            return;
+        }
+
+        waitingForDecoder?.Dispose();
+        waitingForDecoder = null;
+    }
+}
