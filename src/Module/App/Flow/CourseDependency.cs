@@ -29,6 +29,7 @@ public sealed class CourseDependency : Dependency
         new CheckUpdateDataStateDependency(AIGenStoryProgressManager, UserManager),
         new HomeStoryDependency(CourseDataManager, ProfileManager),
         new StoryDetailDependency(CourseDataManager),
+        new VideoPlayingDependency(CourseDataManager),
         new LearningStoryDependency(MainCamera, GameConfigSO),
     ];
 }

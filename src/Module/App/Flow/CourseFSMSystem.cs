@@ -22,6 +22,7 @@ public sealed class CourseFSMSystem : FSMSystem
         Add<HomeStoryState, HomeStoryDependency>(HomeStory);
         Add<StoryDetailState, StoryDetailDependency>(StoryDetail);
         Add<StoryLearningState, LearningStoryDependency>(StoryLearning);
+        Add<VideoPlayingState, VideoPlayingDependency>(VideoPlaying);
         Add<ListActivityStoryState>(StoryListActivity);
         Add<ListActivityLessonState>(LessonListActivity);
     }

@@ -2,7 +2,7 @@ using Pivran.Support;
 
 namespace Pivran.Course;
 
-/// <summary>Why a story or a game did not open.</summary>
+/// <summary>Why a story, a game or a film did not open.</summary>
 public enum OpenFailure
 {
     /// <summary>What was downloaded is missing or damaged, so downloading it again may help.</summary>
@@ -10,6 +10,9 @@ public enum OpenFailure
 
     /// <summary>The game itself is not on the device and could not be fetched.</summary>
     GameNotAvailable,
+
+    /// <summary>The screen that plays films is not on the device and could not be fetched.</summary>
+    FilmNotAvailable,
     Other,
 }
 

@@ -1,0 +1,117 @@
+using Pivran.Config;
+using Pivran.Data;
+using Pivran.Diagnostics;
+using Pivran.Event;
+using Pivran.Game.SyncSystem.Helpers;
+using Pivran.Manager.Home.Video;
+using Pivran.Manager.Story.Shared;
+using Pivran.Manager.Video;
+using Pivran.Support.NativeBridge.Events;
+using Pivran.Tracking;
+using PivranBase.Observer;
+using Analytics = Pivran.Model.EventTracking;
+
+namespace Pivran.Course;
+
+public sealed record VideoPlayingDependency(CourseDataManager CourseDataManager);
+
+/// <summary>Plays one video. When the child closes it, it records what was watched and returns to where it came from.</summary>
+public sealed class VideoPlayingState : ContentState, EventListener<ButtonChannel>, EventListener<DeepLinkCleanupEvent>
+{
+    const string Template = "VideoActivity";
+
+    CourseDataManager courseDataManager;
+    VideoPlayingScreenController? screenController;
+    DataVideo? dataVideo;
+    StateName originState = VideoHome;
+    TarnelOperationScope? contentOpenOperation;
+
+    static StateName VideoHome => HomeConfig.IsHomeV2 ? StateName.HomeVideoV2 : StateName.HomeVideo;
+
+    public override void SetUp(object data) => courseDataManager = ((VideoPlayingDependency)data).CourseDataManager;
+
+    public void OnMMEvent(ButtonChannel button)
+    {
+        if (button is not { TypeOfButton: TypeButton.BackToHomeVideoFromVideoPlaying, Data: VideoPlaybackData playback })
+            return;
+
+        // The way back stays open, whatever becomes of the record.
+        if (dataVideo is { } video)
+            Log.Guard(() => Record(video, playback));
+        Discard(ref screenController);
+        Go(originState);
+    }
+
+    public void OnMMEvent(DeepLinkCleanupEvent deepLink)
+    {
+        DebugPivran.Log(() => "[VideoPlayingState] Cleaning up the video screen for a deep link");
+        Discard(ref screenController);
+        this.ObserverStopListening<DeepLinkCleanupEvent>();
+    }
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        (dataVideo, originState) = data is VideoPlayingFromSearchData found
+            ? (found.VideoData, found.OriginState)
+            : (data as DataVideo, VideoHome);
+        OstrelErrorContext.SetContent("video", dataVideo?.Id, null);
+        contentOpenOperation?.Abandon("restarted");
+        var opening = contentOpenOperation = TarnelOperationScope.Start("content_open", "video", dataVideo?.Id);
+        ListenDuring<ButtonChannel>(visit, this);
+        ListenDuring<DeepLinkCleanupEvent>(visit, this);
+        return Transition.Behind(() => ShowScreen(opening, visit), visit);
+    }
+
+    protected override void ResetState()
+    {
+        contentOpenOperation?.Abandon("exit_state");
+        contentOpenOperation = null;
+        OstrelErrorContext.ClearContent();
+        Discard(ref screenController);
+    }
+
+    async Task ShowScreen(TarnelOperationScope opening, CancellationToken visit)
+    {
+        if (dataVideo is not { } video)
+        {
+            opening.Fail("error", "no_video_item");
+            Go(originState);
+            return;
+        }
+
+        try
+        {
+            screenController = await CreateScreen<VideoPlayingScreenController>(Template, visit);
+        }
+        catch (AssetException failure)
+        {
+            DebugPivran.LogError(() => $"[VideoPlayingState] {failure.Message}");
+            opening.Fail("error", "load_video_prefab_failed", Template);
+            Go(originState);
+            PopupOpenFailure.Show(OpenFailure.FilmNotAvailable);
+            return;
+        }
+
+        Screens.ShowScreen(screenController, new VideoPlayingScreenData { VideoData = video, OriginState = originState });
+        opening.Succeed();
+    }
+
+    void Record(DataVideo video, VideoPlaybackData playback)
+    {
+        // Of a video that states no length, only the player knows whether its end was reached.
+        var (total, finished) = (video.TotalDuration, (int)playback.MaxWatchedTime);
+        var isWatched = total > 0 ? finished >= total : screenController is { HasReachedEnd: true };
+        var completed = total > 0 ? (int)(playback.MaxWatchedTime / total * 100) : isWatched ? 100 : 0;
+        EventTrackingHelper.Instance.PushEventLearn(
+            EventValue.Source, Analytics.LessonType.Videos, levelId: null, video.TopicId, video.Id, video.Id, storyType: null,
+            total, finished, completed, (int)playback.TimeSpent, StoryEvent.CourseOf(TYPE_PLAY_STORY.STORY_MAIN));
+
+        DebugPivran.Log(() => $"[VideoPlayingState] Video Completed: {isWatched}, Max watched time: {playback.MaxWatchedTime}");
+        if (!isWatched || SyncVideoHelper.Instance.IsVideoFullyCompleted(video.Id))
+            return;
+
+        SyncVideoHelper.Instance.CompleteWatching(video.Id);
+        video.IsCompleted = true;
+        courseDataManager.VideoRepository.NotifyDataChanged(video.Id);
+    }
+}
