@@ -1,6 +1,7 @@
 // Shoots a film of the library with the program's own engine. Needs ffmpeg, and what scripts/voice and scripts/music need.
 //
-//   dotnet run -c Release scripts/film.cs -- library/videos/NAME     makes film.mp4 there
+//   dotnet run -c Release scripts/film.cs -- library/videos/NAME            makes film.mp4 there
+//   dotnet run -c Release scripts/film.cs -- library/videos/NAME STILLS     only saves a picture every two seconds, in STILLS
 //
 // Film.scene holds the shots, each a child of its root, and may name the library's pictures and all that is in src/Shared.
 // en.srt is spoken at its times, and music.score plays beneath. screenplay.txt has lines that begin with a time in seconds:
@@ -19,7 +20,7 @@ using System.Text.RegularExpressions;
 const int Width = 1024, Height = 576, FramesPerSecond = 24, DissolveFrames = 10;
 const double FadeSeconds = 1, MusicVolume = 0.7, SoundVolume = 0.35;
 
-if (args is not [var given])
+if (args is not [var given, .. { Length: <= 1 } stills])
 {
     Console.Error.WriteLine("Name the folder of the film.");
     return 2;
@@ -37,10 +38,18 @@ try
     Catalogue.Sources = Props.Of(repository, folder);
     if (Catalogue.LoadNow<SceneObject>("Film") is not { } template) return 1;
 
+    if (stills is [var stillsFolder])
+    {
+        Perform(template.Copy(), (frame, _) => SaveStill(frame, stillsFolder));
+        return 0;
+    }
+
     Run("ffmpeg", [
         "-v", "error", "-y", "-f", "rawvideo", "-pix_fmt", "rgb24", "-s", $"{Width}x{Height}", "-r", $"{FramesPerSecond}",
-        "-i", "-", "-i", MixSound(), "-vf", $"fade=out:st={length - FadeSeconds}:d={FadeSeconds}:color=0xFFF7E3",
-        "-c:v", "libx264", "-preset", "veryslow", "-tune", "animation", "-crf", "31", "-pix_fmt", "yuv420p",
+        "-i", "-", "-i", MixSound(),
+        "-vf", $"fade=out:st={length - FadeSeconds}:d={FadeSeconds}:color=0xFFF7E3,scale=out_color_matrix=bt709",
+        "-c:v", "libx264", "-preset", "slow", "-tune", "animation", "-crf", "30", "-g", $"{FramesPerSecond}",
+        "-pix_fmt", "yuv420p", "-colorspace", "bt709", "-color_primaries", "bt709", "-color_trc", "bt709",
         "-c:a", "aac", "-b:a", "32k", "-movflags", "+faststart", $"{folder}/film.mp4",
     ], input => Shoot(template.Copy(), input));
     return 0;
@@ -52,9 +61,28 @@ finally
 
 void Shoot(SceneObject film, Stream output)
 {
+    var (picture, before) = (new byte[Width * Height * 3], new byte[Width * Height * 3]);
+    Perform(film, (frame, cutAt) =>
+    {
+        if (frame == cutAt) picture.CopyTo(before, 0);
+        Expose(picture, before, Math.Min(1, (frame - cutAt) / (float)DissolveFrames));
+        output.Write(picture);
+    });
+}
+
+void SaveStill(int frame, string into)
+{
+    if (frame % (2 * FramesPerSecond) != FramesPerSecond) return;
+    var capture = Screen.Capture(Width / 2);
+    File.WriteAllBytes($"{Directory.CreateDirectory(into).FullName}/{frame / FramesPerSecond:000}.png", capture.EncodePng());
+    capture.Destroy();
+}
+
+// Plays the screenplay, and hands on the number of each frame with that of the last cut.
+void Perform(SceneObject film, Action<int, int> onFrame)
+{
     var due = new Queue<Cue>(cues.OrderBy(cue => cue.Time));
     var (shot, cutAt) = (film, -DissolveFrames);
-    var (picture, before) = (new byte[Width * Height * 3], new byte[Width * Height * 3]);
     for (var frame = 0; frame < length * FramesPerSecond; frame++)
     {
         while (due.TryPeek(out var cue) && cue.Time * FramesPerSecond <= frame)
@@ -64,7 +92,6 @@ void Shoot(SceneObject film, Stream output)
                 case "shot":
                     shot = Child(film, cue.Names[0]);
                     foreach (var each in film.Children) each.SetActive(each == shot);
-                    picture.CopyTo(before, 0);
                     if (frame > 0) cutAt = frame;
                     break;
                 case "play":
@@ -80,8 +107,7 @@ void Shoot(SceneObject film, Stream output)
             }
         }
         FrameLoop.Step(1.0 / FramesPerSecond);
-        Expose(picture, before, Math.Min(1, (frame - cutAt) / (float)DissolveFrames));
-        output.Write(picture);
+        onFrame(frame, cutAt);
     }
 }
 
