@@ -22,8 +22,8 @@ public sealed class PlayingTests : StoryTest
         SyncStoryHelper.Instance.CompleteSpeaking(story.Id);
         stage.TapWhenThere("PlayButton");
 
-        var first = ExpectGame("ChooseAnOption");
-        stage.PlayAtRandom(first, until: () => first.IsDestroyed);
+        var shark = ExpectGame("FeedTheShark");
+        stage.PlayAtRandom(shark, until: () => shark.IsDestroyed);
         var talk = ExpectGame("OpenQuestion");
         Assert.True(Input.MultiTouch);
         stage.PlayAtRandom(talk, until: () => talk.IsDestroyed);
@@ -31,9 +31,9 @@ public sealed class PlayingTests : StoryTest
 
         stage.Shown("CupView");
         Assert.True(SyncStoryHelper.Instance.IsLessonCompleted(story.Id));
-        Assert.Equal(["1006 0 2", "1001 1 2"],
+        Assert.Equal(["1003 0 2", "1001 1 2"],
             Events("qz_learn_activity_start", "game_id", "activity_order", "total_activities"));
-        Assert.Equal(["1006 100 205", "1001 100 205"], Events("qz_learn_activity", "game_id", "completed", "course_id"));
+        Assert.Equal(["1003 100 205", "1001 100 205"], Events("qz_learn_activity", "game_id", "completed", "course_id"));
         Assert.Equal(["play 2 2 1"], Events("qz_learn_stories_task_v2", "task", "total", "finished", "is_completed"));
         ArriveAtShelves();
         stage.ExpectNoErrors();
@@ -47,13 +47,13 @@ public sealed class PlayingTests : StoryTest
         Download(WithGames);
         ReadToTheEnd();
 
-        ExpectGame("ChooseAnOption");
+        ExpectGame("FeedTheShark");
         stage.Tap(Close);
         stage.TapWhenThere(CloseList);
         stage.Advance(15);
 
         stage.Tap("PlayIsland");
-        ExpectGame("ChooseAnOption");
+        ExpectGame("FeedTheShark");
         stage.ExpectNoErrors();
     }
 
@@ -65,7 +65,7 @@ public sealed class PlayingTests : StoryTest
         var heard = stage.Hear<EventChannel>();
         foreach (var seconds in new[] { 0, 0.2, 0.7, 1.5, 3, 6, 12 })
         {
-            var game = ExpectGame("ChooseAnOption");
+            var game = ExpectGame("FeedTheShark");
             stage.Advance(seconds);
             stage.Tap(Close);
             stage.Until(() => stage.CanTap(CloseList));
@@ -90,7 +90,7 @@ public sealed class PlayingTests : StoryTest
     {
         ReachPlay();
         stage.TapWhenThere("PlayButton");
-        ExpectGame("ChooseAnOption");
+        ExpectGame("FeedTheShark");
         GameEnd.Announce(celebrate: false);
         ExpectGame("OpenQuestion");
         stage.Tap(Close);
@@ -99,7 +99,7 @@ public sealed class PlayingTests : StoryTest
         Assert.Equal(["1 2 50 0"], Events("qz_learn_stories_task_v2", "finished", "total", "completed", "is_completed"));
         stage.TapWhenThere("PlayButton");
         ExpectGame("OpenQuestion");
-        Assert.Equal(["1006", "1001", "1001"], Events("qz_learn_activity_start", "game_id"));
+        Assert.Equal(["1003", "1001", "1001"], Events("qz_learn_activity_start", "game_id"));
     }
 
     [Fact]
@@ -107,13 +107,13 @@ public sealed class PlayingTests : StoryTest
     {
         ReachPlay();
         stage.TapWhenThere("PlayButton");
-        ExpectGame("ChooseAnOption");
+        ExpectGame("FeedTheShark");
         GameEnd.Announce(celebrate: true);
         stage.Advance(0.5);
         ObserverManager.TriggerEvent(new EventChannel(TypeEvent.CloseGame));
         stage.TapWhenThere(CloseList);
         stage.TapWhenThere("PlayButton");
-        ExpectGame("ChooseAnOption");
+        ExpectGame("FeedTheShark");
 
         stage.Until(() =>
         {
@@ -122,7 +122,7 @@ public sealed class PlayingTests : StoryTest
         });
 
         ExpectGame("OpenQuestion");
-        Assert.Equal(["1006 0", "1006 100"], Events("qz_learn_activity", "game_id", "completed"));
+        Assert.Equal(["1003 0", "1003 100"], Events("qz_learn_activity", "game_id", "completed"));
         stage.ExpectLogged("EndGame event received while already handling EndGame");
     }
 
@@ -137,7 +137,7 @@ public sealed class PlayingTests : StoryTest
             StateName.StoryDetail, StateStatus.Start, new DataStoryForChallenge(story, StateName.ReadingChallenge)));
 
         stage.TapWhenThere("PlayButton");
-        foreach (var game in new[] { "ChooseAnOption", "OpenQuestion" })
+        foreach (var game in new[] { "FeedTheShark", "OpenQuestion" })
         {
             ExpectGame(game);
             GameEnd.Announce(celebrate: false);
@@ -160,11 +160,11 @@ public sealed class PlayingTests : StoryTest
         stage.TapWhenThere("PlayButton");
         ExpectMessage(OpenFailure.DamagedDownload);
 
-        Assert.Null(World.Find("ChooseAnOption"));
+        Assert.Null(World.Find("FeedTheShark"));
         Assert.Empty(Events("qz_learn_activity"));
         stage.Tap("DownloadButton");
         stage.TapWhenThere("PlayButton");
-        ExpectGame("ChooseAnOption");
+        ExpectGame("FeedTheShark");
     }
 
     [Theory]
@@ -174,7 +174,7 @@ public sealed class PlayingTests : StoryTest
     {
         StoryConfig.SetStoryNewTransection(onJourney);
         program.Server.Faults.Add(new(MediaLayout.Games) { Status = 404 });
-        foreach (var game in new[] { 1001, 1006 })
+        foreach (var game in new[] { 1001, 1003 })
             DataRepositoryHelper.Instance.UpdateGameDataDownloadStatus(game, false);
         ReachPlay();
 
@@ -186,6 +186,6 @@ public sealed class PlayingTests : StoryTest
         Assert.True(stage.CanTap(onJourney ? "ReadIsland" : "ReadButton"));
         program.Server.Faults.Clear();
         stage.Tap(onJourney ? "PlayIsland" : "PlayButton");
-        ExpectGame("ChooseAnOption");
+        ExpectGame("FeedTheShark");
     }
 }

@@ -13,7 +13,7 @@ namespace Pivran.Sessions.Tests;
 /// <summary>The whole program at the shelves, with plain buttons for the journey, and what a child does from there on.</summary>
 public abstract class StoryTest : IDisposable
 {
-    /// <summary>In these tests its games are Pick the picture and then Open question.</summary>
+    /// <summary>In these tests its games are Feed the shark and then Open question.</summary>
     protected const string WithGames = "The Flying Hat";
 
     protected readonly WholeProgram program = new();
@@ -148,7 +148,10 @@ public abstract class StoryTest : IDisposable
     {
         var library = TestServer.Library.Main;
         var all = library.Lessons.SelectMany(lesson => lesson.Activity).Concat(library.Stories.SelectMany(any => any.Activity));
-        return story.Name == WithGames ? story with { Activity = [Borrow(1003, 1), Borrow(1001, 2)] } : story;
+        if (story.Name != WithGames) return story;
+
+        // Without a new version the device would keep the story's games as they were.
+        return story with { Activity = [Borrow(1003, 1), Borrow(1001, 2)], Version = story.Version + 1 };
 
         ActivityEntry Borrow(int game, int place) =>
             all.First(activity => activity.GameMainId == game) with { ActivityId = place, LessonId = story.Id, OrderBy = place };
