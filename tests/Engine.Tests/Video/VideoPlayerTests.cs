@@ -48,6 +48,7 @@ public sealed class VideoPlayerTests : IDisposable
     [InlineData("-use_editlist 0")]
     [InlineData("-movflags frag_keyframe+empty_moov")]
     [InlineData("-an")]
+    [InlineData("-af atrim=0:0.5")]
     public void A_seek_shows_the_exact_frame_beside_key_frames_and_at_both_ends(string options)
     {
         Open(seconds: 3, options.Split(' ', StringSplitOptions.RemoveEmptyEntries));
@@ -58,6 +59,7 @@ public sealed class VideoPlayerTests : IDisposable
             Assert.Equal((frame, frame), (NumberShown, player.Frame));
         }
 
+        player.Seek(1000);
         player.Play();
         stage.Until(() => player.IsFinished);
         Assert.Equal(89, NumberShown);
@@ -97,14 +99,15 @@ public sealed class VideoPlayerTests : IDisposable
     }
 
     [FilmFact]
-    public void A_decoder_that_falls_behind_stalls_the_film_which_then_goes_on()
+    public void After_a_sleep_of_the_machine_the_film_waits_for_its_decoder_and_goes_on()
     {
         Open(seconds: 3);
         player.Play();
         stage.Advance(0.2);
-        stage.Stall(1.5);
+        stage.Stall(3600);
         stage.Until(() => !player.IsStalled);
 
+        Assert.InRange(player.Time, 1, 1.5);
         Assert.Equal((int)(player.Time * 30 + 0.001), NumberShown);
         stage.Until(() => player.IsFinished);
         Assert.Equal([Ready, FirstFrame, Started, Stalled, Unstalled, Finished], events);

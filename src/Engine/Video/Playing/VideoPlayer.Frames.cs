@@ -9,6 +9,9 @@ public sealed partial class VideoPlayer
     /// <summary>The share of its distance from the sound that the time makes up in a frame; devices take sound in bursts.</summary>
     const double SoundPull = 0.1;
 
+    /// <summary>A longer frame counts as this many seconds, or a film would run out while the machine sleeps.</summary>
+    const double LongestStep = 1;
+
     PendingWork? waitingForDecoder;
     double lastRealTime;
     bool hasStarted;
@@ -64,7 +67,7 @@ public sealed partial class VideoPlayer
 
     void MoveTime(StreamedVoice voice)
     {
-        var next = Time + Clock.RealTime - lastRealTime;
+        var next = Time + Math.Min(Clock.RealTime - lastRealTime, LongestStep);
         next += SoundPull * voice.LeadOver(next);
         Time = Math.Clamp(next, Time, Duration);
     }
