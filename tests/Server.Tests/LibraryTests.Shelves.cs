@@ -45,9 +45,11 @@ public sealed partial class LibraryTests
     }
 
     [Fact]
-    public async Task The_video_streams_with_sound_and_is_subtitled_alike_in_three_languages()
+    public Task Every_video_streams_with_sound_and_is_subtitled_alike_in_three_languages() =>
+        Task.WhenAll(course.List("video_stories.json").Select(CheckVideo));
+
+    async Task CheckVideo(JToken video)
     {
-        var video = course.List("video_stories.json").Single();
         var film = Boxes(await Http.GetByteArrayAsync(server.Url($"{video["path"]}"))).ToList();
 
         // A player can begin before the end has come only if the index is in front.
