@@ -18,9 +18,10 @@ public abstract class StoryTest : IDisposable
 
     protected readonly WholeProgram program = new();
 
-    protected StoryTest()
+    /// <param name="arrange">Changes the course before the program gets to see it.</param>
+    protected StoryTest(Func<CourseContent, CourseContent>? arrange = null)
     {
-        foreach (var course in new[] { TestServer.Library.Main, TestServer.Library.Challenge })
+        foreach (var course in new[] { arrange?.Invoke(TestServer.Library.Main) ?? TestServer.Library.Main, TestServer.Library.Challenge })
             program.Server.Publish(course with { Stories = [.. course.Stories.Select(GiveTwoGames)] });
         program.Boot();
         foreach (var child in Family.Children)

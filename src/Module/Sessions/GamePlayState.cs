@@ -49,10 +49,14 @@ public abstract class GamePlayState : ContentState, EventListener<EventChannel>
 
     protected abstract void HandleCloseGame();
 
+    /// <summary>The very moment of the game's end, before it is celebrated.</summary>
+    protected virtual void OnGameFinished() { }
+
     /// <summary>Makes the shell ready for a game: its buttons shown and its strip off. One shell serves a whole visit.</summary>
     protected async Task ShowShell(CancellationToken visit)
     {
-        phase = Phase.NoGame;
+        if (phase == Phase.HandlingEnd)
+            phase = Phase.NoGame;
         if (shell is null)
         {
             shell = await CreateScreen<CanvasGamePlayController>(CanvasGamePlayController.Template, visit);
@@ -91,6 +95,7 @@ public abstract class GamePlayState : ContentState, EventListener<EventChannel>
     {
         phase = Phase.HandlingEnd;
         GameCleanup.End(gamePlayObject);
+        OnGameFinished();
         if (result is { ShowAnimationEndGame: true })
             shell!.ShowAnimationEndGame(GoOn);
         else

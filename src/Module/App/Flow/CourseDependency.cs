@@ -28,6 +28,8 @@ public sealed class CourseDependency : Dependency
     [
         new CheckUpdateDataStateDependency(AIGenStoryProgressManager, UserManager),
         new HomeStoryDependency(CourseDataManager, ProfileManager),
+        new HomeLessonDependency(ProfileManager, AIGenStoryProgressManager),
+        new PrepareLessonDependency(MainCamera, GameConfigSO),
         new StoryDetailDependency(CourseDataManager),
         new VideoPlayingDependency(CourseDataManager),
         new LearningStoryDependency(MainCamera, GameConfigSO),

@@ -24,6 +24,9 @@ public sealed class CourseFSMSystem : FSMSystem
         Add<StoryLearningState, LearningStoryDependency>(StoryLearning);
         Add<VideoPlayingState, VideoPlayingDependency>(VideoPlaying);
         Add<ListActivityStoryState>(StoryListActivity);
+        Add<HomeLessonState, HomeLessonDependency>(HomeLesson);
+        Add<PrepareLessonState, PrepareLessonDependency>(LessonPrepareData);
+        Add<LearingLessonState>(LessonLearning);
         Add<ListActivityLessonState>(LessonListActivity);
     }
 

@@ -8,7 +8,7 @@ namespace Pivran.Course;
 /// <summary>The two steps that lessons and stories take for each game activity. Progress is in percent.</summary>
 public static class CourseShareDownloadManager
 {
-    /// <summary>Fetches the zip unless it is there, and unpacks it afresh.</summary>
+    /// <summary>Fetches the zip unless a sound one is there, and unpacks it afresh.</summary>
     /// <returns>The activity's folder, which is named like the zip without its extension.</returns>
     public static async Task<string> DownloadAndExtractActivityAsync(
         string activityPathUrl, string pathZipRoot, string pathExtraRoot, bool isPriority, IProgress<float>? progress,
@@ -18,7 +18,7 @@ public static class CourseShareDownloadManager
         var folder = ContentFiles.Named(pathExtraRoot, Path.GetFileNameWithoutExtension(zipPath));
 
         using var fileLock = await FileLock.Acquire(zipPath, folder);
-        if (File.Exists(zipPath))
+        if (File.Exists(zipPath) && await ContentFiles.DiscardDamaged(zipPath) is [])
             progress?.Report(100);
         else
             await ContentFiles.Fetch(

@@ -12,6 +12,9 @@ public sealed record ActivityFolders(string Zips, string Extracts, string Words)
 {
     public static ActivityFolders OfStories =>
         new(StoryDownload.ZipActivitys, StoryDownload.ExtractActivitys, StoryDownload.Words);
+
+    public static ActivityFolders OfLessons =>
+        new(LessonDownload.ZipActivitys, LessonDownload.ExtractActivitys, LessonDownload.Words);
 }
 
 /// <summary>Turns a downloaded activity into a running game.</summary>

@@ -11,7 +11,7 @@ public class LevelSelectionMenu : Component
     const double DoubleTapSeconds = 0.4;
 
     [Scene] protected Text levelSelectionMenuText;
-    [Scene] LocalizedSmartString localizedSmartString;
+    [Scene] protected LocalizedSmartString localizedSmartString;
 
     TrackableButton button;
     double deafUntil;

@@ -32,7 +32,9 @@ public sealed class ThumbLessonHelper
             return;
         }
 
-        if (await LoadFromDiskOrNetworkAsync(url, cancellationToken) is { } sprite && !targetImage.IsMissing())
+        // A recycled image may show another lesson by the time that somebody else's load ends.
+        var sprite = await LoadFromDiskOrNetworkAsync(url, cancellationToken);
+        if (sprite is not null && !targetImage.IsMissing() && !cancellationToken.IsCancellationRequested)
             targetImage.Sprite = sprite;
     }
 

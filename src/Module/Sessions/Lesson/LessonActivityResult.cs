@@ -15,9 +15,11 @@ public static class LessonActivityResult
     public static void Record(LearningLesson lesson)
     {
         var (recorder, lessonId) = (SyncLessonHelper.Instance, $"{lesson.LessonID}");
-        if (recorder.IsLessonFullyCompleted(lessonId) || recorder.IsActivityCompleted(lessonId, lesson.ActivityID))
+        if (recorder.IsLessonFullyCompleted(lessonId))
             return;
-        if (!recorder.CompleteActivity(lessonId, lesson.ActivityID))
+
+        // A last activity that is stored already still completes its lesson: the program may have died between the two.
+        if (!recorder.IsActivityCompleted(lessonId, lesson.ActivityID) && !recorder.CompleteActivity(lessonId, lesson.ActivityID))
             return;
 
         var map = lesson.MapLessonController;
@@ -33,6 +35,18 @@ public static class LessonActivityResult
     }
 
     /// <summary>Nothing is sent for a lesson that is not on the map.</summary>
+    public static void ReportStart(LearningLesson lesson, int gameId)
+    {
+        if (lesson.MapLessonController?.GetLessonItemData(lesson.LessonIndex) is not { } node)
+            return;
+
+        var item = LessonEvent.GetLessonEventData(node);
+        EventTrackingHelper.Instance.PushEventLearnActivityStart(
+            EventValue.Source, LessonType.Lessons, item.LevelID, item.CategoryID, item.LessonID, item.ItemID, $"{gameId}",
+            lesson.ActivityIndex, $"{lesson.ActivityID}", lesson.ListActivity.Count);
+    }
+
+    /// <inheritdoc cref="ReportStart"/>
     /// <param name="completed">100, or 0 for a game that was closed.</param>
     public static void Report(LearningLesson lesson, int completed, int timeSpent, Dictionary<int, int>? wordScores = null)
     {

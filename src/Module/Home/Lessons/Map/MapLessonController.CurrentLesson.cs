@@ -1,0 +1,78 @@
+namespace Pivran.UI.Lesson;
+
+// The lesson that the child is on, and the two buttons that lead back to it when it has been scrolled out of sight.
+public sealed partial class MapLessonController
+{
+    const float SlowSpeed = 10, GotoSeconds = 0.5f;
+
+    [Scene] ButtonGotoCurLesson btnPre, btnNext;
+
+    /// <summary>0, the start marker's index, while there is no current lesson.</summary>
+    int currentLessonIndex;
+    float posXCurrentLessonItem, widthCurrenLessonItem;
+
+    public int GetCurrentLessonIndex() => currentLessonIndex;
+
+    /// <summary>Past the end of a stage there is no lesson, and the current one stays.</summary>
+    public void SetButtonPreAndNext(LessonItemData? lesson, int lessonIndex)
+    {
+        if (lesson is null)
+            return;
+
+        currentLessonIndex = lessonIndex;
+        foreach (var button in new[] { btnPre, btnNext })
+        {
+            button.SetDataItem(lesson);
+            button.SetEventOnClick(OnClickGotoCurrentLesson);
+        }
+    }
+
+    public void SetPosXCurrentLesson()
+    {
+        if (blockMapTemplate is null)
+            return;
+
+        posXCurrentLessonItem = PositionOf(currentLessonIndex).X;
+        widthCurrenLessonItem = blockMapTemplate.GetItem(currentLessonIndex).Owner.Width;
+    }
+
+    /// <summary>Brings the end of the lesson's quarter of its block to the middle of the view.</summary>
+    public void MoveToLesson(int lessonIndex, Ease ease, float seconds, Action? onDone = null)
+    {
+        var share = (lessonIndex % PlacesPerBlock + 1f) / PlacesPerBlock;
+        scroller.JumpTo(lessonIndex / PlacesPerBlock, viewportOffset: 0.5f, cellOffset: share, ease, seconds, onDone);
+    }
+
+    public override void OnShow(object? data) => ShowGotoButtons();
+
+    void ForgetCurrentLesson()
+    {
+        currentLessonIndex = 0;
+        ShowGotoButtons();
+    }
+
+    void SetSizeButtonCurLesson()
+    {
+        btnPre.SetSizeButton(canvasMapLesson.Width);
+        btnNext.SetSizeButton(canvasMapLesson.Width);
+    }
+
+    void OnValueChangeScroll(Vector2 position) => ShowGotoButtons();
+
+    void ShowGotoButtons()
+    {
+        var isResting = currentLessonIndex > 0 && !scroller.IsJumping && scroller.Area.Velocity.Length() <= SlowSpeed;
+        var onScreen = posXCurrentLessonItem - scroller.ScrollPosition;
+        btnPre.Owner.SetActive(isResting && onScreen + widthCurrenLessonItem / 2 < 0);
+        btnNext.Owner.SetActive(isResting && onScreen - widthCurrenLessonItem / 2 > canvasMapLesson.Width);
+    }
+
+    void OnClickGotoCurrentLesson()
+    {
+        if (characterZurController.IsFlying)
+            return;
+
+        MoveToLesson(currentLessonIndex, Ease.Linear, GotoSeconds, characterZurController.ScrollToPosDisplay);
+        ShowGotoButtons();
+    }
+}

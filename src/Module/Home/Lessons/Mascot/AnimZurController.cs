@@ -1,0 +1,105 @@
+namespace Pivran.UI.Lesson;
+
+/// <summary>The movements of the map's mascot, and their sounds.</summary>
+public sealed class AnimZurController : Component
+{
+    const float RunningTimeScale = 1.5f;
+
+    [Scene] Button btnInterac;
+    [Scene] DataMapConfig dataMapConfig;
+    [Scene] AnimationReference idle, idleToRun, run, stop, tap1, tap2, flyIn, flying, rotate, flyOut;
+
+    bool isAnimTap1, canPlayAnimTap;
+
+    [Scene] public SkeletonGraphic SpineZur { get; private set; }
+
+    public void SetActiveCharacter(bool isActive) => SpineZur.Owner.SetActive(isActive);
+
+    public void SetAnimIdle()
+    {
+        Allow(taps: true);
+        SpineZur.Play(idle, loop: true);
+    }
+
+    /// <param name="onStart">Runs first, and sets him moving.</param>
+    public void SetAnimRun(Action? onStart)
+    {
+        Allow(taps: false, RunningTimeScale);
+        onStart?.Invoke();
+        PlayThenLoop(idleToRun, run);
+    }
+
+    public void SetAnimStop()
+    {
+        Allow(taps: true);
+        if (SpineZur.CurrentAnimation != idle.Name)
+            PlayThenLoop(stop, idle);
+    }
+
+    public void SetAnimTap()
+    {
+        if (!canPlayAnimTap)
+            return;
+
+        PlayThenLoop(isAnimTap1 ? tap1 : tap2, idle);
+        isAnimTap1 = !isAnimTap1;
+    }
+
+    /// <summary>Calls back when he is in the air, unless another movement has replaced this one.</summary>
+    public void SetAnimFlyInLesson(Action? onDone)
+    {
+        Allow(taps: false);
+        PlayThenLoop(flyIn, flying).Completed += _ => onDone?.Invoke();
+    }
+
+    /// <summary>Calls back when he is on his feet, unless another movement has replaced this one.</summary>
+    public void SetAnimFlyOutLesson(Action? onDone)
+    {
+        Allow(taps: false);
+        SpineZur.Play(flyOut)!.Completed += _ => onDone?.Invoke();
+    }
+
+    public void SetAnimRotation()
+    {
+        Allow(taps: false);
+        SpineZur.Play(rotate, loop: true);
+    }
+
+    protected override void OnWake()
+    {
+        btnInterac.Clicked += SetAnimTap;
+        SpineZur.State.Event += PlaySoundOf;
+    }
+
+    void Allow(bool taps, float timeScale = 1)
+    {
+        canPlayAnimTap = taps;
+        SpineZur.State.TimeScale = timeScale;
+    }
+
+    TrackEntry PlayThenLoop(AnimationReference once, AnimationReference loop)
+    {
+        var entry = SpineZur.Play(once)!;
+        SpineZur.Queue(loop, loop: true);
+        return entry;
+    }
+
+    void PlaySoundOf(TrackEntry entry, SkeletonEvent happening)
+    {
+        var (sounds, movement) = (dataMapConfig.qzSfx, entry.Animation.Name);
+        var clip = happening.Name switch
+        {
+            "step 1" => sounds.sfxStep1,
+            "step 2" => sounds.sfxStep2,
+            "OW" => sounds.sfxOW,
+            "Oh" => sounds.sfxOh,
+            "Child Saying Wow 2 3" => sounds.sfxChildSayingWow,
+            "child laugh giggle cartoon 4" => sounds.sfxChildLaughGiggleCartoon,
+            "magic portal 1" when movement == flying.Name || movement == flyOut.Name => sounds.sfxMagicPortal1,
+            "magic portal 2" => sounds.sfxMagicPortal2,
+            _ => null,
+        };
+        if (clip is not null)
+            SoundCommand.Play(happening.Name is "OW" or "Oh" ? SoundChannel.PLAY_SOUND : SoundChannel.PLAY_SOUND_NEW_OBJECT, clip);
+    }
+}

@@ -1,0 +1,34 @@
+using Pivran.Course;
+using Pivran.Service.Helper;
+using Pivran.Support;
+
+namespace Pivran.UI.Lesson;
+
+/// <summary>Stands in for a game in demonstrations, and leads back to its lesson's list of activities.</summary>
+public sealed class PopupGameDemo : PopupBase
+{
+    int lessonID, levelLesson;
+
+    public void OnClickBtnBack()
+    {
+        var activities = DataRepositoryHelper.Instance.GetActivitiesByLessonId(lessonID);
+        popupService?.PushPopup(new()
+        {
+            popupType = typeof(PopupIntroduction),
+            data = new()
+            {
+                ["dataPopupIntroduction"] = new CreateListActivityHandle().GetDataGamesService(activities, isActivityInStory: false),
+                ["titleLesson"] = $"{levelLesson}",
+                ["lessonNumber"] = PopupIntroduction.StoryNumber,
+            },
+            order = LevelTabsPopup.Order,
+        });
+        Close();
+    }
+
+    protected override void OnStart()
+    {
+        lessonID = GetData<int>("lessonID");
+        levelLesson = GetData<int>("levelLesson");
+    }
+}

@@ -1,0 +1,230 @@
+using Pivran.Config;
+using Pivran.Event;
+using Pivran.Model.EventTracking;
+using Pivran.Service.Helper;
+using Pivran.Support;
+using Pivran.Support.NativeBridge.Events;
+using Pivran.Tracking;
+using Pivran.UI.Lesson;
+using PivranBase.Observer;
+
+namespace Pivran.Course;
+
+public sealed record HomeLessonDependency(ProfileManager? ProfileManager, AIGenStoryProgressManager? AIGenStoryProgressManager)
+{
+    /// <summary>Empty until the first entry has created the screen, which then stays as long as the state.</summary>
+    public MapLessonController? MapLessonController { get; set; }
+}
+
+/// <summary>The lesson home: builds the map of the child's stage, downloads lessons and sends Zur into them.</summary>
+public sealed partial class HomeLessonState : CourseHomeState, EventListener<AnimZurChannel>
+{
+    HomeLessonDependency dependency;
+
+    /// <summary>False while the map is missing, half built or out of date.</summary>
+    bool isMapBuilt;
+
+    /// <summary>The lesson that Zur is flying into.</summary>
+    LessonItemData? enteringLesson;
+
+    /// <summary>The lesson that the child is away in.</summary>
+    LessonItemData? runningLesson;
+    double timeStartLearn;
+
+    MapLessonController? Map => dependency.MapLessonController;
+
+    static DataRepositoryHelper Repository => DataRepositoryHelper.Instance;
+
+    public override void SetUp(object data)
+    {
+        dependency = (HomeLessonDependency)data;
+        this.ObserverStartListening<DownloadStatusResetEvent>();
+    }
+
+    public override void OnEnter(object? data)
+    {
+        EventTrackingHelper.Instance.PushEventHomeScreen(LessonType.Lessons);
+        base.OnEnter(data);
+        InitBase();
+        this.ObserverStartListening<AnimZurChannel>();
+        FollowDownloads();
+
+        if (dependency.ProfileManager is { } profiles && profiles.HasProfileChanged(ProfileManager.STATE_LESSON))
+        {
+            profiles.MarkRefreshed(ProfileManager.STATE_LESSON);
+            isMapBuilt = false;
+        }
+
+        if (isMapBuilt)
+            Return(Map!);
+        else
+            RebuildMap();
+    }
+
+    public override void OnExit()
+    {
+        base.OnExit();
+        StopListening();
+        tooltipManager?.StopFlow(TooltipIds.LessonTooltip);
+        enteringLesson = awaitedLesson = null;
+        ObserverManager.TriggerEvent(new AnimZurChannel(eAnimZurStatus.Idle));
+        if (Map is null)
+            return;
+
+        Map.SetActiveTopBar(true);
+        screenService?.HideScreen(Map);
+    }
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        StopListening();
+        this.ObserverStopListening<DownloadStatusResetEvent>();
+        downloadManager.ClearBackgroundQueue();
+        Map.OrNull()?.Owner.Destroy();
+        dependency.MapLessonController = null;
+    }
+
+    public override void OnMMEvent(ButtonChannel button)
+    {
+        base.OnMMEvent(button);
+        if (button is { TypeOfButton: TypeButton.LessonClick, Data: LessonData tapped })
+            Choose(tapped);
+        else if (button.TypeOfButton == TypeButton.LessonOpenListLevel)
+            ShowLevels();
+        else if (button.TypeOfButton == TypeButton.LessonChoosenLevel)
+            RebuildMap();
+    }
+
+    public void OnMMEvent(AnimZurChannel zur)
+    {
+        if (zur.Status != eAnimZurStatus.FlyInComplete || enteringLesson is not { } lesson)
+            return;
+
+        runningLesson = lesson;
+        timeStartLearn = Clock.RealTime;
+        var activities = Repository.GetActivitiesByLessonId(lesson.ID);
+        Start(StateName.LessonPrepareData, new PrepareLearningLesson(lesson.ID, lesson.Index, activities, Map!));
+    }
+
+    protected override AIGenStoryProgressManager? GetAIGenStoryProgressManager() => dependency.AIGenStoryProgressManager;
+
+    static void ShowLevels()
+    {
+        var levels = Repository.GetLevelProgresses().ConvertAll(level => new StateProgressData
+        {
+            StateId = level.orderBy,
+            LessonCompleted = level.completedLessonCount,
+            TotalLesson = level.totalLessonCount,
+        });
+        PopupHelper.Instance.ShowPopup<PopupStateLevel>(order: LevelTabsPopup.Order, data: new()
+        {
+            [PopupStateLevel.StageKey] = Repository.GetCurrentStageOrder(),
+            [PopupStateLevel.DataKey] = new DataPopupLevel(levels),
+        });
+    }
+
+    void StopListening()
+    {
+        ExitState();
+        this.ObserverStopListening<AnimZurChannel>();
+        IgnoreDownloads();
+    }
+
+    void RebuildMap()
+    {
+        isMapBuilt = false;
+        runningLesson = awaitedLesson = null;
+        tooltipManager?.StopFlow(TooltipIds.LessonTooltip);
+        ObserverManager.TriggerEvent(new AnimZurChannel(eAnimZurStatus.Idle));
+        RunAsyncTask(visit => Transition.Behind(() => BuildMap(visit), visit)).Forget();
+    }
+
+    /// <summary>What fails is tried again at the next entry.</summary>
+    async Task BuildMap(CancellationToken visit)
+    {
+        try
+        {
+            dependency.MapLessonController ??=
+                (await Catalogue.Create(MapLessonController.Template, cancel: visit)).Require<MapLessonController>();
+        }
+        catch (AssetException failure)
+        {
+            Log.Exception(failure);
+            PopupOpenFailure.Show(OpenFailure.OtherInLesson);
+            GotoHome(TypeHome.StoryHome);
+            return;
+        }
+
+        var map = Map!;
+        screenService!.ShowScreen(map);
+        map.ResetMap();
+        DropEndedDownloads();
+        map.SetData(userDataManager!.GetLessonStageData(), onDone: null);
+        await Wait.Until(() => map.IsLoadDoneDecor, visit);
+
+        isMapBuilt = map.HasLand;
+        if (isMapBuilt)
+            OfferTour(map);
+        else
+            PopupOpenFailure.Show(OpenFailure.OtherInLesson);
+    }
+
+    void Return(MapLessonController map)
+    {
+        screenService!.ShowScreen(map);
+        ApplyEndedDownloads();
+        map.RefreshActiveCellViews();
+        if (runningLesson is not { } lesson)
+        {
+            OfferTour(map);
+            return;
+        }
+
+        runningLesson = null;
+        PushEventLearn(lesson);
+        ObserverManager.TriggerEvent(new AnimZurChannel(lesson.Index, eAnimZurStatus.FlyOut));
+    }
+
+    /// <summary>The tour ends on the current lesson, so an empty stage has none.</summary>
+    static void OfferTour(MapLessonController map)
+    {
+        if (map.GetCurrentLessonIndex() > 0 && TooltipHelper.Instance.TryRequestShowTooltip(TooltipIds.LessonTooltip))
+            map.RefreshActiveCellViews();
+    }
+
+    void Choose(LessonData tapped)
+    {
+        if (!isMapBuilt || enteringLesson is not null || FindOnMap(tapped.ID, tapped.Index) is not { } lesson)
+            return;
+
+        if (IsReady(lesson))
+            Enter(lesson);
+        else
+            DownloadNow(lesson);
+    }
+
+    void Enter(LessonItemData lesson)
+    {
+        awaitedLesson = null;
+        enteringLesson = lesson;
+        DownloadLessonsAfter(lesson);
+        Map!.SetActiveTopBar(false);
+        ObserverManager.TriggerEvent(new AnimZurChannel(eAnimZurStatus.Idle));
+        ObserverManager.TriggerEvent(new AnimZurChannel(lesson.Index, eAnimZurStatus.FlyIn));
+    }
+
+    /// <summary>Null when that place of the map holds another lesson, as it does after a change of stage.</summary>
+    LessonItemData? FindOnMap(int lessonId, int index) =>
+        index < Map?.GetTotalLessonCount() && Map.GetLessonItemData(index) is { } lesson && lesson.ID == lessonId ? lesson : null;
+
+    void PushEventLearn(LessonItemData lesson)
+    {
+        var activities = Repository.GetActivitiesByLessonId(lesson.ID);
+        var (total, finished) = (activities.activities.Count, activities.currentIndex);
+        EventTrackingHelper.Instance.PushEventLearn(
+            EventValue.Source, LessonType.Lessons, $"{lesson.LevelID}", $"{lesson.CategoryID}", $"{lesson.ID}", $"{lesson.ID}",
+            storyType: null, total, finished, completed: total > 0 ? 100 * finished / total : 0,
+            (int)Math.Round(Clock.RealTime - timeStartLearn), StaticStorage.CourseInstall.DefaultCourseId);
+    }
+}

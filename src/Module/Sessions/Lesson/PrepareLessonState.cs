@@ -1,0 +1,126 @@
+using Pivran.DataRepository;
+using Pivran.Diagnostics;
+using Pivran.Game.SyncSystem.Helpers;
+using Pivran.Manager;
+using Pivran.Service.Helper;
+using Pivran.Tracking;
+using Pivran.UI.Lesson;
+
+namespace Pivran.Course;
+
+public sealed record PrepareLessonDependency(Camera MainCamera, GameConfigSO GameConfigSO);
+
+/// <summary>
+/// Opens one activity of a lesson behind the transition view: a game goes on to the learning state, a story to its detail
+/// state. What does not open leads back to the map, with a message.
+/// </summary>
+public sealed class PrepareLessonState : ContentState
+{
+    PrepareLessonDependency dependency;
+
+    /// <summary>Only the map's own request carries it; it serves the rest of that lesson too.</summary>
+    ILessonMap? mapLessonController;
+    TarnelOperationScope? contentOpenOperation;
+
+    public override void SetUp(object data) => dependency = (PrepareLessonDependency)data;
+
+    protected override Task Visit(object? data, CancellationToken visit) =>
+        data is PrepareLearningLesson request ? Transition.Behind(() => Prepare(request, visit), visit) : Task.CompletedTask;
+
+    static int ChoosePosition(PrepareLearningLesson request)
+    {
+        var (position, count) = (request.ActivityIndexSelected, request.LessonActivities.activities.Count);
+        if (position == -1)
+        {
+            var isCompleted = SyncLessonHelper.Instance.IsLessonFullyCompleted($"{request.LessonID}");
+            position = isCompleted ? 0 : request.LessonActivities.currentIndex;
+        }
+
+        if (position >= 0 && position < count)
+            return position;
+
+        DebugPivran.LogWarning(() =>
+            $"[PrepareLessonState] activityIndexSelected không hợp lệ: {position}, activities count: {count}. Điều chỉnh về 0.");
+        return 0;
+    }
+
+    async Task Prepare(PrepareLearningLesson request, CancellationToken visit)
+    {
+        OstrelErrorContext.SetContent("lesson", $"{request.LessonID}");
+        mapLessonController = request.MapLessonController ?? mapLessonController;
+        var (activities, position) = (request.LessonActivities.activities, ChoosePosition(request));
+        if (activities.ElementAtOrDefault(position) is not { } activity)
+        {
+            ReturnToMap(OpenFailure.OtherInLesson);
+            return;
+        }
+
+        var lesson = new LearningLesson(
+            request.LessonID, request.LessonIndex, activities, activity.id, position, null, mapLessonController, GameID: 0);
+        var hasOpened = activity.IsStoryActivity() ? OpenStory(lesson, activity) : await OpenGame(lesson, activity, visit);
+        if (hasOpened)
+            LessonActivityResult.ReportStart(lesson, activity.gameId);
+    }
+
+    bool OpenStory(LearningLesson lesson, ActivityItem activity)
+    {
+        GameBugContext.Clear();
+        var story = LessonStory.ConvertActivityItemToStoryData(activity);
+        if (story is null)
+            ReturnToMap(OpenFailure.OtherInLesson);
+        else
+            Go(StateName.StoryDetail, new StoryDetailFromLessonPrepareData(story, lesson));
+        return story is not null;
+    }
+
+    async Task<bool> OpenGame(LearningLesson lesson, ActivityItem activity, CancellationToken visit)
+    {
+        contentOpenOperation?.Abandon("restarted");
+        var opening = contentOpenOperation =
+            TarnelOperationScope.Start("content_open", "lesson", $"{lesson.LessonID}", $"lesson_{lesson.LessonID}_{activity.id}");
+        var loader = new ActivityLoader(dependency.GameConfigSO, dependency.MainCamera, ActivityFolders.OfLessons);
+        GameBugContext.Set(
+            activity.gameId, loader.NameOf(activity.gameId), $"{activity.id}", $"{lesson.LessonID}", "lesson", lesson.ActivityIndex);
+
+        SceneObject? game;
+        try
+        {
+            game = await loader.Start(activity, visit);
+        }
+        catch (Exception failure) when (!visit.IsCancellationRequested)
+        {
+            Log.Exception(failure);
+            opening.Fail("error", failure.GetType().Name, "prepare_game");
+            ForgetDownload(lesson);
+            ReturnToMap(OpenFailure.DamagedLesson);
+            return false;
+        }
+
+        if (game is null)
+        {
+            visit.ThrowIfCancellationRequested();
+            opening.Fail("error", "create_game_failed", "create_game");
+            ReturnToMap(OpenFailure.GameNotAvailable);
+            return false;
+        }
+
+        opening.Succeed();
+        Go(StateName.LessonPrepareData, lesson with { GamePlayObject = game, GameID = activity.gameId }, StateStatus.Finish);
+        return true;
+    }
+
+    /// <summary>The next tap on the lesson fetches what is missing or damaged.</summary>
+    static void ForgetDownload(LearningLesson lesson)
+    {
+        DataRepositoryHelper.Instance.UpdateDownloadStatus(ContentType.Lesson, lesson.LessonID, false);
+        lesson.MapLessonController?.GetLessonItemData(lesson.LessonIndex)?.Downloaded = false;
+    }
+
+    void ReturnToMap(OpenFailure failure)
+    {
+        GameBugContext.Clear();
+        OstrelErrorContext.ClearContent();
+        Go(StateName.HomeLesson);
+        PopupOpenFailure.Show(failure);
+    }
+}
