@@ -96,15 +96,15 @@ public sealed class ApiTests : IDisposable
 
         Same($$"""
             {"streak_required":7,"end_date":1924991999,"number_of_stories_completed_per_day":1,
-             "percentage_of_reading_completed":100,"percentage_of_game_completed":50,"domain_dashboard":"{{server.Address}}"}
+             "percentage_of_reading_completed":100,"percentage_of_game_completed":0,"domain_dashboard":"{{server.Address}}/"}
             """, rules);
-        Assert.Contains("7 days in a row", await Http.GetStringAsync($"{rules["domain_dashboard"]}/cash-back-dash?profile=3"));
+        Assert.Contains("7 days in a row", await Http.GetStringAsync($"{rules["domain_dashboard"]}cash-back-dash?profile=3"));
     }
 
     [Theory]
     [InlineData(0, 3, 2, 1, """
         [{"11":{"read":true,"play":{"completed_act_ids":["501"],"total":2}}},
-            {"12":{"read":true,"play":{"completed_act_ids":[],"total":2}}}]
+            {"12":{"read":false,"play":{"completed_act_ids":[],"total":2}}}]
         """)]
     [InlineData(1, 3, 2, 0, "[]")]
     [InlineData(2, 0, 3, 0, "[]")]
@@ -113,7 +113,7 @@ public sealed class ApiTests : IDisposable
     {
         server.Memory.SetStreak(TestServer.UserId, 3, new(new(2030, 3, 10), Current: 3, Previous: 2, Max: 5)
         {
-            Stories = [new(11, Read: true, [501], 2), new(12, Read: true, [], 2)],
+            Stories = [new(11, Read: true, [501], 2), new(12, Read: false, [], 2)],
         });
         var date = Noon.AddDays(daysLater).ToUnixTimeSeconds();
 

@@ -19,9 +19,12 @@ public abstract class StoryTest : IDisposable
     protected readonly WholeProgram program = new();
 
     /// <param name="arrange">Changes the course before the program gets to see it.</param>
-    protected StoryTest(Func<CourseContent, CourseContent>? arrange = null)
+    /// <param name="withStreak">With it, the day's first story opens a popup over the shelves.</param>
+    protected StoryTest(Func<CourseContent, CourseContent>? arrange = null, bool withStreak = false)
     {
-        foreach (var course in new[] { arrange?.Invoke(TestServer.Library.Main) ?? TestServer.Library.Main, TestServer.Library.Challenge })
+        FamilySwitch.Streak.IsOn = withStreak;
+        var main = arrange?.Invoke(TestServer.Library.Main) ?? TestServer.Library.Main;
+        foreach (var course in new[] { main, TestServer.Library.Challenge })
             program.Server.Publish(course with { Stories = [.. course.Stories.Select(GiveTwoGames)] });
         program.Boot();
         foreach (var child in Family.Children)

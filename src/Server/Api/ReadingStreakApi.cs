@@ -4,7 +4,10 @@ namespace Pivran.Server;
 sealed class ReadingStreakApi(ServerMemory memory)
 {
     public const string DashboardPath = "cash-back-dash";
-    const int DaysInARow = 7, StoriesPerDay = 1, ReadingPercent = 100, GamePercent = 50;
+    const int DaysInARow = 7, StoriesPerDay = 1;
+
+    /// <summary>Reading to the end is all that it takes, so that the flame keeps the promise of its name.</summary>
+    const int ReadingPercent = 100, GamePercent = 0;
 
     public static object Rules(ApiCall call) => new
     {
@@ -15,7 +18,9 @@ sealed class ReadingStreakApi(ServerMemory memory)
             number_of_stories_completed_per_day = StoriesPerDay,
             percentage_of_reading_completed = ReadingPercent,
             percentage_of_game_completed = GamePercent,
-            domain_dashboard = call.Origin,
+
+            // The module appends the page's name as it is.
+            domain_dashboard = $"{call.Origin}/",
         },
     };
 
@@ -24,8 +29,8 @@ sealed class ReadingStreakApi(ServerMemory memory)
         <body style="background:#8FD8F7;color:#3B3358;font:1.4rem/1.6 Andika,sans-serif">
         <main style="max-width:32rem;margin:4rem auto;padding:1.5rem 3rem;border-radius:2rem;background:#FFF7E3">
         <h1>Reading streak</h1>
-        <p>Read {StoriesPerDay} story a day, {DaysInARow} days in a row, by {End(call):d MMMM yyyy}.</p>
-        <p>A story counts when {ReadingPercent}% of it is read and {GamePercent}% of its games are played.</p>
+        <p>Read {StoriesPerDay} story a day, {DaysInARow} days in a row, by {End(call):d MMMM yyyy}, to win a medal.</p>
+        <p>A story counts when it is read to its end. A day without one starts the count anew; days change at midnight UTC.</p>
         </main></body></html>
         """);
 
@@ -43,7 +48,7 @@ sealed class ReadingStreakApi(ServerMemory memory)
             profile_id = $"{profileId}",
             course_id = call.Number("course_id"),
             date,
-            num_stories = streak.Stories.Count(Counts),
+            num_stories = streak.Stories.Count(story => story.Read),
             stories = streak.Stories.Select(story => new Dictionary<int, object> { [story.Id] = Describe(story) }),
             current_learn_streak = streak.Current,
             previous_learn_streak = streak.Previous,
@@ -59,9 +64,6 @@ sealed class ReadingStreakApi(ServerMemory memory)
         <= 1 => streak with { Stories = [] },
         _ => new(day, 0, streak.Current, streak.Max),
     };
-
-    static bool Counts(StreakStory story) =>
-        story.Read && story.CompletedActivities.Length * 100 >= story.TotalActivities * GamePercent;
 
     static object Describe(StreakStory story) => new
     {

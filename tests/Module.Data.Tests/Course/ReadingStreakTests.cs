@@ -8,7 +8,7 @@ using StoryActivity = Pivran.Data.Models.ORM.StoryActivity;
 
 namespace Pivran.Tests.Course;
 
-/// <summary>By the server's rules a day needs one story, read to its end and with half of its games played.</summary>
+/// <summary>By the server's rules a day needs one story, read to its end.</summary>
 public sealed class ReadingStreakTests : SignedInTest
 {
     public ReadingStreakTests()
@@ -78,6 +78,7 @@ public sealed class ReadingStreakTests : SignedInTest
     {
         stage.Insert(new StoryActivity { lessonId = 1, activityId = 11 });
         Refresh();
+        CashbackData.Rules!.StoryCompletion!.ActivityTaskPercent = 50;
 
         CalculateAndUpdateStreak(1, StoryTask.Record, 4, 4);
         CalculateAndUpdateStreak(1, StoryTask.Read, 0, 0);
@@ -107,18 +108,36 @@ public sealed class ReadingStreakTests : SignedInTest
     }
 
     [Theory]
-    [InlineData(1, 3, 2)]
-    [InlineData(2, 0, 3)]
-    public void Past_midnight_the_first_story_begins_a_day_and_judges_the_last(int goal, int current, int previous)
+    [InlineData(1, 12, 4, 3)]
+    [InlineData(1, 36, 1, 0)]
+    [InlineData(2, 12, 0, 3)]
+    public void Past_midnight_the_first_story_begins_a_day_and_judges_the_last(int goal, int hours, int current, int previous)
     {
         SetServerStreak(An, new(Today, 3, 2, 5) { Stories = [new(1, Read: true, [], 0)] });
         Refresh();
         CashbackData.Rules!.StoriesRequired = goal;
-        stage.UtcNow = stage.UtcNow.AddHours(12);
+        stage.UtcNow = stage.UtcNow.AddHours(hours);
+        var cheers = stage.Hear<StreakJustBecameActiveEvent>();
 
         Finish(1);
 
-        Assert.Equal((current, previous, 5, 1), Streak);
+        Assert.Equal(((current, previous, 5, 1), goal == 1), (Streak, cheers.Count == 1));
+    }
+
+    [Theory]
+    [InlineData(35, 1, 0)]
+    [InlineData(36, 0, 1)]
+    [InlineData(240, 0, 1)]
+    public void A_day_on_which_the_program_was_not_started_breaks_the_streak(int hoursLater, int current, int previous)
+    {
+        Refresh();
+        Finish(1);
+        stage.UtcNow = stage.UtcNow.AddHours(hoursLater);
+
+        Restart();
+        Refresh();
+
+        Assert.Equal((current, previous, 1, 0), Streak);
     }
 
     [Fact]

@@ -30,6 +30,7 @@ public sealed class CourseDependency : Dependency
         new HomeStoryDependency(CourseDataManager, ProfileManager),
         new HomeLessonDependency(ProfileManager, AIGenStoryProgressManager),
         new PrepareLessonDependency(MainCamera, GameConfigSO),
+        new ReadingChallengeDependency(),
         new StoryDetailDependency(CourseDataManager),
         new VideoPlayingDependency(CourseDataManager),
         new LearningStoryDependency(MainCamera, GameConfigSO),

@@ -28,6 +28,7 @@ public sealed class CourseFSMSystem : FSMSystem
         Add<PrepareLessonState, PrepareLessonDependency>(LessonPrepareData);
         Add<LearingLessonState>(LessonLearning);
         Add<ListActivityLessonState>(LessonListActivity);
+        Add<ReadingChallengeState, ReadingChallengeDependency>(ReadingChallenge);
     }
 
     /// <summary>Makes a state known. All are created at once, except the lesson map, which each data boot builds anew.</summary>

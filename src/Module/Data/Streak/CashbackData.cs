@@ -79,7 +79,7 @@ public static class CashbackData
         return true;
     }
 
-    /// <summary>Begins a new day in the record itself. Only the last recorded day is judged, not the days in between.</summary>
+    /// <summary>Begins a new day in the record itself.</summary>
     public static CashbackStreak? CheckAndResetDailyStreak(CashbackStreak? record, CashbackRules? dayRules)
     {
         var now = Clock.UnixSeconds;
@@ -88,7 +88,7 @@ public static class CashbackData
 
         Note("Detected new day! Checking previous day completion...");
         var stories = $"{record.StoriesCompletedToday}/{dayRules?.StoriesRequired ?? 0} stories";
-        if (record.StoriesCompletedToday >= dayRules?.StoriesRequired)
+        if (WasYesterdayCompleted(record, dayRules, now))
         {
             Note($"Previous day completed ({stories}). Streak maintained at {record.CurrentStreak}");
         }
@@ -106,6 +106,10 @@ public static class CashbackData
 
     /// <summary>Compares the UTC dates of two Unix times.</summary>
     public static bool IsNewDay(long last, long now) => last != 0 && now / SecondsPerDay > last / SecondsPerDay;
+
+    /// <summary>A record from before yesterday means a day without reading, though the program was never started on it.</summary>
+    public static bool WasYesterdayCompleted(CashbackStreak record, CashbackRules? dayRules, long now) =>
+        record.StoriesCompletedToday >= dayRules?.StoriesRequired && !IsNewDay(record.LastUpdatedTimestamp + SecondsPerDay, now);
 
     public static void SaveStreakToStorage(CashbackStreak record) => Attempt.To(Error("saving streak to storage"), () =>
     {

@@ -107,10 +107,12 @@ public static class CashbackStreakCalculator
         }
 
         var streak = current with { };
-        var (before, now) = (streak.StoriesCompletedToday, Clock.UnixSeconds);
+        var now = Clock.UnixSeconds;
         var isNewDay = IsNewDay(streak.LastUpdatedTimestamp, now);
-        if (isNewDay) BeginDay(streak, rules);
-        else if (++streak.StoriesCompletedToday == rules.StoriesRequired) Lengthen(streak);
+        if (isNewDay) BeginDay(streak, rules, now);
+
+        var before = streak.StoriesCompletedToday++;
+        if (streak.StoriesCompletedToday == rules.StoriesRequired) Lengthen(streak);
         streak.LastUpdatedTimestamp = now;
 
         var justBecameActive = CashbackData.CheckIfJustBecameActive(before, streak.StoriesCompletedToday);
@@ -120,10 +122,10 @@ public static class CashbackStreakCalculator
         return (streak, justBecameActive);
     }
 
-    /// <summary>Midnight has passed since the boot. The first story of such a day never lengthens the streak.</summary>
-    static void BeginDay(CashbackStreak streak, CashbackRules rules)
+    /// <summary>Midnight has passed since the boot.</summary>
+    static void BeginDay(CashbackStreak streak, CashbackRules rules, long now)
     {
-        if (streak.StoriesCompletedToday < rules.StoriesRequired)
+        if (!CashbackData.WasYesterdayCompleted(streak, rules, now))
         {
             (streak.PreviousStreak, streak.CurrentStreak) = (streak.CurrentStreak, 0);
             Note("New day - Previous day NOT completed. Streak reset to 0");
@@ -133,7 +135,7 @@ public static class CashbackStreakCalculator
             Note($"New day - Previous day completed! Streak maintained at {streak.CurrentStreak}");
         }
 
-        streak.StoriesCompletedToday = 1;
+        streak.StoriesCompletedToday = 0;
     }
 
     static void Lengthen(CashbackStreak streak)

@@ -89,7 +89,8 @@ public sealed class CashbackUpdateManager
             return GetDefaultCashbackStreak();
         }
 
-        Warn("No local data available, using server data as fallback");
+        // So begins every child's first start.
+        Note("No local data available, using server data as fallback");
         return Adopt(answer);
     }
 

@@ -8,6 +8,9 @@ public sealed class Thumbnail(Image image, Sprite? placeholder, ImageHelper.Imag
     CancellationTokenSource? cancellationTokenSource;
     Sprite? createdSprite;
 
+    /// <summary>What the log says of a picture that did not arrive.</summary>
+    public string FailureText { get; init; } = "Error in downloading thumbnail image url";
+
     /// <summary>A unit is a pixel up to full HD; a finer display gets two.</summary>
     static int PixelsPerUnit => Device.DisplaySize.Y >= 1.5f * Screen.Height ? 2 : 1;
 
@@ -44,7 +47,7 @@ public sealed class Thumbnail(Image image, Sprite? placeholder, ImageHelper.Imag
         catch (Exception error)
         {
             if (error is not OperationCanceledException && !bound.IsCancellationRequested)
-                DebugPivran.LogError(() => $"{logTag} Error in downloading thumbnail image url: '{url}': {error.Message}");
+                DebugPivran.LogError(() => $"{logTag} {FailureText}: '{url}': {error.Message}");
         }
     }
 }

@@ -1,0 +1,191 @@
+using Pivran.Course;
+using Pivran.Data.CashbackData;
+using Pivran.Support;
+using Pivran.Tracking;
+using Pivran.User;
+using PivranBase.Observer;
+using static Pivran.Course.StateName;
+using static Pivran.Manager.Home.StreakFireCounter;
+
+namespace Pivran.Manager.Home;
+
+using CashbackData = Config.CashbackData;
+
+/// <summary>The flame in the homes' top bar. It hides its own object, and goes on listening meanwhile.</summary>
+public sealed class CashbackButton
+    : Component, EventListener<CourseStateChangedChannel>, EventListener<StreakJustBecameActiveEvent>
+{
+    public enum CashbackButtonState
+    {
+        /// <summary>Today's reading is not done yet.</summary>
+        Inactive,
+        Active,
+
+        /// <summary>The challenge was won, and the streak has since dropped below its best.</summary>
+        Completed,
+    }
+
+    const int PopupOrder = 100;
+
+    [Scene] TrackableButton button;
+    [Scene] StreakFireCounter streakFireCounter, streakFireCounterCompleted;
+    [Scene] Image activeBackground, inactiveBackground;
+    [Scene] SceneObject inprogresState, completedState;
+
+    CashbackButtonState currentState;
+
+    /// <summary>The child whose flame is still to be lit: another one may reach a home first.</summary>
+    int? justBecameActiveFor;
+
+    static int CurrentStreak => CashbackData.Streak?.CurrentStreak ?? 0;
+
+    static int MaxStreak => CashbackData.Streak?.MaxStreak ?? 0;
+
+    public void OnMMEvent(CourseStateChangedChannel change)
+    {
+        // The request was ignored, and the old state runs on.
+        if (change.StateName == None)
+            return;
+
+        var isWanted = CashbackData.IsParticipant
+            && change.StateName is HomeStory or HomeStoryV2 or HomeVideo or HomeVideoV2 or HomeAudioBook or HomeLesson or HomeSearch;
+        Owner.SetActive(isWanted && !CashbackData.IsEnded);
+        if (Owner.ActiveSelf)
+            UpdateUI();
+        else if (isWanted)
+            TellOnceThatItEnded();
+    }
+
+    public void OnMMEvent(StreakJustBecameActiveEvent streak) => justBecameActiveFor = UserData.ProfileID;
+
+    public void UpdateCounterText(int count) => SetTextCounter(count);
+
+    protected override void OnWake()
+    {
+        this.ObserverStartListening<CourseStateChangedChannel>();
+        this.ObserverStartListening<StreakJustBecameActiveEvent>();
+        button.OnClick += OnClick;
+        Owner.SetActive(false);
+    }
+
+    protected override void OnDestroy()
+    {
+        this.ObserverStopListening<CourseStateChangedChannel>();
+        this.ObserverStopListening<StreakJustBecameActiveEvent>();
+    }
+
+    static void TellOnceThatItEnded()
+    {
+        if (CashbackData.HasShownEndedPopup())
+            return;
+
+        Note("Cashback is ended, but popup cashback ended has not been shown -> Show PopupCashbackEnded");
+        CashbackData.MarkEndedPopupAsShown();
+        Show<PopupCashbackEnded>();
+    }
+
+    static void ShowActivationPopup()
+    {
+        var required = CashbackData.Rules?.StreakRequired ?? 0;
+        var achieved = $"Current streak {CurrentStreak} achieved required streak {required} and completion popup has";
+        Dictionary<string, object?> justNow = new() { [CashbackPopup.JustBecameActiveKey] = true };
+        if (CurrentStreak < required)
+        {
+            Note($"Current streak {CurrentStreak} not yet achieved required streak {required} -> Show PopupCashbackStreak");
+            Show<PopupCashbackStreak>(justNow);
+        }
+        else if (CashbackData.HasShownCompletionPopup())
+        {
+            Note($"{achieved} been shown -> Show PopupCashbackStreakCompleted");
+            Show<PopupCashbackStreakCompleted>(justNow);
+        }
+        else
+        {
+            Note($"{achieved} not been shown -> Show PopupCashbackCompleted");
+            CashbackData.MarkCompletionPopupAsShown();
+            Show<PopupCashbackCompleted>();
+        }
+    }
+
+    static void Show<T>(Dictionary<string, object?>? arguments = null) where T : PopupBase =>
+        PopupHelper.Instance.ShowPopup<T>(arguments, order: PopupOrder);
+
+    static void Note(string text) => DebugPivran.Log(() => $"[CashbackButton] {text}");
+
+    void UpdateUI()
+    {
+        UpdateButtonState();
+        UpdateStreakFireCounter();
+        var count = currentState == CashbackButtonState.Completed ? MaxStreak : CurrentStreak;
+        SetTextCounter(count);
+        Note($"UpdateButtonUI - CurrentStreak: {count}");
+    }
+
+    void UpdateButtonState()
+    {
+        // Midnight may have passed since the boot.
+        CashbackData.CheckAndResetDailyStreak(CashbackData.Streak, CashbackData.Rules);
+        SetState(CashbackData.HasCompletedCampain && CurrentStreak < MaxStreak ? CashbackButtonState.Completed
+            : CashbackData.IsTaskCompletedToday ? CashbackButtonState.Active
+            : CashbackButtonState.Inactive);
+    }
+
+    void SetState(CashbackButtonState state)
+    {
+        currentState = state;
+        inprogresState.SetActive(state != CashbackButtonState.Completed);
+        completedState.SetActive(state == CashbackButtonState.Completed);
+        activeBackground.Owner.SetActive(state == CashbackButtonState.Active);
+        inactiveBackground.Owner.SetActive(state == CashbackButtonState.Inactive);
+    }
+
+    void UpdateStreakFireCounter()
+    {
+        if (currentState == CashbackButtonState.Completed)
+        {
+            Note("UpdateButtonUI - Completed");
+            streakFireCounterCompleted.SetState(StreakFireCounterState.Active);
+        }
+        else if (justBecameActiveFor == UserData.ProfileID && CashbackData.IsTaskCompletedToday)
+        {
+            Note("UpdateButtonUI - isJustBecameActive");
+            PlayStreakActivationAnimation();
+        }
+        else
+        {
+            Note("UpdateButtonUI - !isJustBecameActive");
+            streakFireCounter.SetState(Today);
+        }
+    }
+
+    void PlayStreakActivationAnimation()
+    {
+        var child = justBecameActiveFor;
+        justBecameActiveFor = null;
+        streakFireCounter.SetState(StreakFireCounterState.FromInactiveToActive, () =>
+        {
+            streakFireCounter.SetState(Today);
+            if (child == UserData.ProfileID)
+                ShowActivationPopup();
+        });
+    }
+
+    void SetTextCounter(int count)
+    {
+        if (count < 0)
+            Note("SetTextCounter value is out of range, set value to -1");
+        var counter = currentState == CashbackButtonState.Completed ? streakFireCounterCompleted : streakFireCounter;
+        counter.SetTextCounter(Math.Max(count, -1));
+    }
+
+    void OnClick()
+    {
+        Note("OnClick Start");
+        if (currentState == CashbackButtonState.Completed)
+            Show<PopupCashbackLoseStreakCompleted>();
+        else if (CashbackData.HasCompletedCampain && CashbackData.IsTaskCompletedToday)
+            Show<PopupCashbackStreakCompleted>();
+        else
+            Show<PopupCashbackStreak>();
+    }
+}

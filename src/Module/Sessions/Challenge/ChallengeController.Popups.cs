@@ -1,0 +1,90 @@
+using Pivran.Support;
+using Pivran.Tracking;
+using Pivran.User;
+
+namespace Pivran.Manager.ReadingChallenge;
+
+// The rules once for each child, a popup for each gift, and after the last one the celebration and the certificate.
+public sealed partial class ChallengeController
+{
+    public const string PLAYER_PREFS_RULES_POPUP_KEY = "ReadingChallengeRulesShown";
+    const float RulesPatienceSeconds = 3;
+
+    /// <summary>Gifts open while a story hides this screen, and are shown when it is back.</summary>
+    readonly Queue<int> pendingGiftPopupQueue = [];
+
+    static PopupHelper Popups => PopupHelper.Instance;
+
+    public static string GetRulesPopupKeyForCurrentProfile() => $"{PLAYER_PREFS_RULES_POPUP_KEY}_{UserData.ProfileID}";
+
+    static IEnumerator<Yield> ShowChallengeRulesPopupWhenReady()
+    {
+        var deadline = Clock.Time + RulesPatienceSeconds;
+        while (!Popups.IsServiceReady() && Clock.Time < deadline)
+            yield return Yield.Frame;
+        if (!TryShow<PopupChallengeRules>())
+            yield break;
+
+        Preferences.SetInt(GetRulesPopupKeyForCurrentProfile(), 1);
+        Preferences.Save();
+    }
+
+    static bool TryShow<T>(Action? onClosed = null) where T : PopupBase
+    {
+        var isReady = Popups.IsServiceReady();
+        if (isReady)
+            Popups.ShowPopup<T>(onClosed: onClosed);
+        else
+            DebugPivran.LogWarning(() => $"{Tag} Không thể hiển thị {typeof(T).Name} vì PopupService chưa sẵn sàng.");
+        return isReady;
+    }
+
+    void TryShowChallengeRulesPopupOnce()
+    {
+        if (Preferences.GetInt(GetRulesPopupKeyForCurrentProfile()) != 1)
+            StartRoutine(ShowChallengeRulesPopupWhenReady());
+    }
+
+    void OnGiftBoxOpened(int giftIndex)
+    {
+        DebugPivran.Log(() => $"Đã mở hộp quà {giftIndex + 1}!");
+        if (!pendingGiftPopupQueue.Contains(giftIndex))
+            pendingGiftPopupQueue.Enqueue(giftIndex);
+        ProcessPendingGiftPopups();
+    }
+
+    void ProcessPendingGiftPopups()
+    {
+        while (IsLive && Popups.IsServiceReady() && pendingGiftPopupQueue.TryDequeue(out var giftIndex))
+            DisplayGiftRewardPopup(giftIndex);
+    }
+
+    void DisplayGiftRewardPopup(int giftIndex)
+    {
+        var box = giftBoxes[giftIndex];
+        Dictionary<string, object?> gift = new()
+        {
+            [PopupGift.DataKeyGiftName] = box.GetGiftNameKey() is { Length: > 0 } key ? key : $"Gift {giftIndex + 1}",
+            [PopupGift.DataKeyGiftSprite] = GetGiftSprite(giftIndex),
+            [PopupGift.DataKeyGiftBoxPopupSprite] = box.GetGiftBoxPopupSprite(),
+            [PopupGift.DataKeyTreeState] = challengeProgress.GetOpenedGiftsCount(),
+        };
+        Popups.ShowPopup<PopupGift>(gift, onClosed: () => OnClosedGiftRewardPopup(giftIndex));
+    }
+
+    /// <summary>Popups also close when the host takes the child elsewhere, and then no further one follows.</summary>
+    void OnClosedGiftRewardPopup(int giftIndex)
+    {
+        if (IsLive && giftIndex >= TOTAL_GIFTS - 1 && challengeProgress.GetOpenedGiftsCount() >= TOTAL_GIFTS)
+            TryShow<PopupOpenFullGift>(onClosed: OnCertificateButtonClicked);
+    }
+
+    void OnCertificateButtonClicked()
+    {
+        if (!IsLive)
+            return;
+
+        EventTrackingHelper.Instance.PushEventReadingChallengeClickCertificate();
+        Popups.ShowPopup<PopupChallengeCerfiticate>();
+    }
+}

@@ -1,0 +1,87 @@
+using Pivran.Config;
+using Pivran.Model.EventTracking;
+using Pivran.Tracking;
+using PivranBase.Observer;
+
+namespace Pivran.Course;
+
+/// <summary>What the challenge is set up and entered with.</summary>
+public sealed record ReadingChallengeDependency
+{
+    public static StateName StoryHome => HomeConfig.IsHomeV2 ? StateName.HomeStoryV2 : StateName.HomeStory;
+
+    /// <summary>Where closing the challenge leads.</summary>
+    public StateName OriginState { get; init; } = StoryHome;
+}
+
+/// <summary>Shows the challenge's screen. It is made once and then only hidden, since it follows the stories that are read.</summary>
+public sealed class ReadingChallengeState : ContentState, EventListener<ButtonChannel>
+{
+    const string Tag = "[ReadingChallengeState]", Template = "ReadingChallengeScreenCanvas";
+
+    /// <summary>Outlasts the visit that began it.</summary>
+    Task<SceneObject>? loadingHandle;
+    SceneObject? readingChallengeInstance;
+    StateName originState;
+
+    public override void SetUp(object data)
+    {
+        if (data is not ReadingChallengeDependency { OriginState: not StateName.None })
+            DebugPivran.LogWarning(() => $"{Tag} SetUp called without valid dependency. Falling back to HomeStory state.");
+        TakeOrigin(data as ReadingChallengeDependency ?? new());
+        DebugPivran.Log(() => $"{Tag} Origin state: {originState}");
+    }
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        readingChallengeInstance.OrNull()?.Destroy();
+        readingChallengeInstance = null;
+    }
+
+    public void OnMMEvent(ButtonChannel button)
+    {
+        if (button.TypeOfButton == TypeButton.CloseReadingChallenge)
+            Go(originState);
+        else if (button.TypeOfButton == TypeButton.StoryClick)
+            Go(StateName.StoryDetail, button.Data);
+        EventTrackingHelper.Instance.PushEventHomeScreen(LessonType.Stories);
+    }
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        ListenDuring<ButtonChannel>(visit, this);
+
+        // The way back from a story names no origin, and keeps the home that the child came from.
+        if (data is ReadingChallengeDependency entry)
+            TakeOrigin(entry);
+        if (readingChallengeInstance.IsMissing())
+            await LoadReadingChallengeCanvas(visit);
+        else
+            readingChallengeInstance.SetActive(true);
+    }
+
+    protected override void ResetState() => readingChallengeInstance.OrNull()?.SetActive(false);
+
+    void TakeOrigin(ReadingChallengeDependency entry) =>
+        originState = entry.OriginState == StateName.None ? ReadingChallengeDependency.StoryHome : entry.OriginState;
+
+    /// <summary>A screen that arrives after the visit waits as a template, or its rules would open over another state.</summary>
+    async Task LoadReadingChallengeCanvas(CancellationToken visit)
+    {
+        if (loadingHandle is null or { IsFaulted: true })
+            loadingHandle = Catalogue.LoadAsync<SceneObject>(Template);
+        try
+        {
+            var template = await loadingHandle.WaitAsync(visit);
+            visit.ThrowIfCancellationRequested();
+            readingChallengeInstance = template.Copy();
+        }
+        catch (AssetException failure)
+        {
+            DebugPivran.LogError(() => $"{Tag} Failed to load {Template}: {failure}");
+            PopupOpenFailure.Show(OpenFailure.Other);
+            Go(originState);
+        }
+    }
+}

@@ -1,0 +1,207 @@
+using Pivran.Course;
+using Pivran.Desktop;
+using Pivran.Manager.ReadingChallenge;
+using Pivran.Manager.Story.Shared;
+using Pivran.Support;
+using Pivran.User;
+using PivranBase.Observer;
+
+namespace Pivran.Sessions.Tests;
+
+public sealed class ChallengeTests : StoryTest
+{
+    static readonly string[] Decorations =
+        ["OrnamentGroup", "CandyGroup", "LightStringGroup", "BowGroup", "GiftBoxGroup", "StarGroup"];
+
+    static SceneObject Challenge => World.Find<ChallengeController>()!.Owner;
+
+    static IEnumerable<int> OpenBooks =>
+        Challenge.GetAllInChildren<StoryItemController>().Index().Where(book => book.Item.IsUnlocked()).Select(book => book.Index);
+
+    static PopupBase? Popup => PopupHelper.Instance.GetCurrentPopup();
+
+    [Fact]
+    public void The_rules_come_once_and_the_first_story_brings_a_gift_and_opens_the_second()
+    {
+        stage.TapWhenThere("ChallengeButton");
+        ClosePopup<PopupChallengeRules>();
+        Assert.Equal([0], OpenBooks);
+        Assert.False(stage.CanTap("Book2"));
+
+        stage.Tap("Book1");
+        stage.TapWhenThere("DownloadButton");
+        stage.Until(() => stage.CanTap("ReadButton"));
+        stage.Advance(2);
+        stage.Tap("ReadButton");
+        ReadToTheEnd();
+        Assert.Null(Popup);
+        stage.TapWhenThere("BackButton");
+        stage.Until(() => Popup is PopupGift);
+        Assert.Equal("Shiny baubles", Text("GiftNameText"));
+        ClosePopup<PopupGift>();
+        Assert.Equal([0, 1], OpenBooks);
+        ExpectGifts(1);
+
+        stage.Tap("ButtonClose");
+        Assert.Equal((StateName.HomeStory, "1/6"), (State, Text("ChallengeButton/Gifts")));
+        Assert.False(CoverShowsRead(WithGames));
+        Assert.Equal(["home_screen_QZ_stories"], Events("qz_reading_challenge_click_icon", "source"));
+        Assert.Single(Events("qz_reading_challenge_event_finish_lesson"));
+
+        program.Boot();
+        stage.TapWhenThere("ChallengeButton");
+        stage.Advance(1);
+        Assert.Null(Popup);
+        ExpectGifts(1);
+        ExpectNoFailures();
+    }
+
+    [Theory]
+    [InlineData(new[] { 0, 2 }, new[] { 0, 1, 3 }, 1)]
+    [InlineData(new[] { 0, 1, 4 }, new[] { 0, 1, 2, 5 }, 2)]
+    [InlineData(new[] { 0, 1, 2, 3, 4, 5, 6, 7, 8 }, new[] { 0, 1, 2, 3, 4, 5, 6, 7, 8, 9 }, 5)]
+    public void Books_open_after_their_predecessor_and_gifts_by_the_count(int[] read, int[] openBooks, int gifts)
+    {
+        Record(read);
+        Enter();
+
+        Assert.Equal(openBooks, OpenBooks);
+        ExpectGifts(gifts);
+        Assert.False(Popup is not null || stage.CanTap("CertificateButton"));
+    }
+
+    [Fact]
+    public void The_tenth_story_leads_through_the_last_gift_to_a_certificate_that_is_saved_as_a_picture()
+    {
+        program.Host.RenameChild("Bảo An");
+        ReachLastGift();
+        ClosePopup<PopupGift>();
+        stage.Until(() => Popup is PopupOpenFullGift);
+        stage.Until(() => stage.CanTap("ShareButton"), seconds: 3.2);
+        Assert.Equal("Bảo An", Text("NameText"));
+
+        stage.Tap("ShareButton");
+        stage.TapWhenThere("No");
+        var photo = Texture.Decode(File.ReadAllBytes(Assert.Single(Directory.GetFiles(SharedFolder.Location, "*.png"))));
+        Assert.Equal(stage.Shown("Certificate").Size, photo.Size);
+        Assert.Single(Events("qz_reading_challenge_click_social_share_success"));
+        Assert.Single(Events("qz_reading_challenge_completed_all"));
+
+        ClosePopup<PopupChallengeCerfiticate>();
+        ExpectGifts(6);
+        stage.Tap("CertificateButton");
+        ClosePopup<PopupChallengeCerfiticate>();
+        ExpectNoFailures();
+    }
+
+    [Fact]
+    public void A_photo_that_cannot_be_written_says_so_and_can_be_tried_again()
+    {
+        Record(Enumerable.Range(0, 10));
+        Enter();
+        var blocker = Directory.CreateDirectory(Path.Combine(Folders.Persistent, "capture.png"));
+        stage.Tap("CertificateButton");
+        stage.TapWhenThere("ShareButton");
+        stage.Until(() => stage.CanTap("ShareButton"));
+        stage.Shown("FailureNotice");
+        Assert.Empty(program.Payloads("share_media"));
+
+        blocker.Delete();
+        stage.Tap("ShareButton");
+        stage.TapWhenThere("No");
+    }
+
+    [Fact]
+    public void When_the_host_takes_the_child_away_no_popup_follows()
+    {
+        ReachLastGift();
+        program.Host.GoTo("home_story").Forget();
+        stage.Advance(1);
+
+        Assert.Equal((StateName.HomeStory, null), (State, Popup));
+    }
+
+    [Fact]
+    public void Another_child_who_comes_from_another_home_has_a_challenge_of_his_own_and_returns_there()
+    {
+        stage.App.Add(StateName.HomeDownloaded, () => new BareHome());
+        Record([0, 1, 2]);
+        Enter();
+        program.Host.GoTo("home_downloaded").Forget();
+        stage.ExpectAppState(StateName.HomeDownloaded);
+        Assert.Equal("2/6", Text("ChallengeButton/Gifts"));
+
+        program.Host.Choose(Family.Children[1]);
+        stage.Until(() => UserData.ProfileID == 2 && State == StateName.HomeDownloaded && stage.CanTap("ChallengeButton"));
+        Assert.Equal("0/6", Text("ChallengeButton/Gifts"));
+        stage.Tap("ChallengeButton");
+        ClosePopup<PopupChallengeRules>();
+        Assert.Equal([0], OpenBooks);
+        ExpectGifts(0);
+
+        stage.Tap("Book1");
+        stage.TapWhenThere("BackButton");
+        stage.TapWhenThere("ButtonClose");
+        Assert.Equal(StateName.HomeDownloaded, State);
+    }
+
+    [Fact]
+    public void A_screen_that_arrives_after_the_child_has_left_shows_nothing()
+    {
+        ObserverManager.TriggerEvent(new StateChannel(StateName.ReadingChallenge, StateStatus.Start));
+        ObserverManager.TriggerEvent(new StateChannel(StateName.HomeStory, StateStatus.Start));
+        stage.Advance(1);
+        Assert.False(Popup is not null || stage.CanTap("ButtonClose"));
+
+        stage.Tap("ChallengeButton");
+        ClosePopup<PopupChallengeRules>();
+    }
+
+    static void Record(IEnumerable<int> read)
+    {
+        var stories = ReadingChallengeProgressService.FetchChallengeStories();
+        foreach (var index in read)
+            StoryLearningHelperProvider.GetHelper(TYPE_PLAY_STORY.STORY_READING_CHALLENGE).CompleteListening(stories[index].Id);
+    }
+
+    void Enter()
+    {
+        stage.TapWhenThere("ChallengeButton");
+        ClosePopup<PopupChallengeRules>();
+        stage.Advance(0.2);
+    }
+
+    void ReachLastGift()
+    {
+        Record(Enumerable.Range(0, 9));
+        Enter();
+        stage.Tap("Book10");
+        stage.Until(() => stage.CanTap("BackButton"));
+        Record([9]);
+        var last = ReadingChallengeProgressService.FetchChallengeStories()[9];
+        ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.StoryCloseBook, new StoryEndData { LessonId = last.Id }));
+        stage.Tap("BackButton");
+        stage.Until(() => Popup is PopupGift);
+    }
+
+    void ClosePopup<T>() where T : PopupBase
+    {
+        stage.Until(() => Popup is T);
+        stage.Advance(0.4);
+        stage.Tap(Popup!.Owner.Find("ButtonClose")!);
+    }
+
+    /// <summary>The challenge's recorder logs every save at the level of an error.</summary>
+    void ExpectNoFailures() => Assert.All(stage.Errors, error => Assert.StartsWith("Saving Reading Challenge", error));
+
+    void ExpectGifts(int count)
+    {
+        Assert.Equal($"Gifts {count}/6", Text("TextChallengeProgress"));
+        Assert.Equal(count, Challenge.GetAllInChildren<GiftBoxController>().Count(box => box.IsOpened()));
+        Assert.Equal(Decorations[..count], Decorations.Where(group => Challenge.Find(group)!.ActiveSelf));
+    }
+
+    string Text(string name) => stage.Shown(name).Require<Text>().Value;
+
+    sealed class BareHome : AsyncFSMState;
+}
