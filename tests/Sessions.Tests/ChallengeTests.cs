@@ -15,8 +15,8 @@ public sealed class ChallengeTests : StoryTest
 
     static SceneObject Challenge => World.Find<ChallengeController>()!.Owner;
 
-    static IEnumerable<int> OpenBooks =>
-        Challenge.GetAllInChildren<StoryItemController>().Index().Where(book => book.Item.IsUnlocked()).Select(book => book.Index);
+    static IEnumerable<int> OpenBooks => Challenge.GetAllInChildren<StoryItemController>()
+        .Index().Where(book => book.Item.IsUnlocked()).Select(book => book.Index);
 
     static PopupBase? Popup => PopupHelper.Instance.GetCurrentPopup();
 

@@ -47,8 +47,8 @@ public sealed class CashbackButton
         if (change.StateName == None)
             return;
 
-        var isWanted = CashbackData.IsParticipant
-            && change.StateName is HomeStory or HomeStoryV2 or HomeVideo or HomeVideoV2 or HomeAudioBook or HomeLesson or HomeSearch;
+        var isWanted = CashbackData.IsParticipant && change.StateName
+            is HomeStory or HomeStoryV2 or HomeVideo or HomeVideoV2 or HomeAudioBook or HomeLesson or HomeSearch;
         Owner.SetActive(isWanted && !CashbackData.IsEnded);
         if (Owner.ActiveSelf)
             UpdateUI();

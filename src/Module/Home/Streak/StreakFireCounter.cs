@@ -8,7 +8,8 @@ public sealed class StreakFireCounter : Component
     public enum StreakFireCounterState { Inactive, Active, FromInactiveToActive }
 
     [Scene] SkeletonGraphic? skeletonGraphic;
-    [Scene] AnimationReference activeAnim = new("burning"), inactiveAnim = new("asleep"), fromInactiveToActiveAnim = new("kindle");
+    [Scene] AnimationReference activeAnim = new("burning"), inactiveAnim = new("asleep");
+    [Scene] AnimationReference fromInactiveToActiveAnim = new("kindle");
     [Scene] AudioClip? kindleSound;
     [Scene] Text textCounter;
     [Scene] Color textColorActive, textColorInactive;

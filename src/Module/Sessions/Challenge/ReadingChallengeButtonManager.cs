@@ -67,7 +67,8 @@ public sealed class ReadingChallengeButtonManager : Component, EventListener<Tut
         readingChallengeButtonCanvasGroup.Interactable = readingChallengeButtonCanvasGroup.BlocksTouches = visible;
     }
 
-    void UpdateChallengeProgressLabel(ChallengeProgress progress) => readingChallengeText.SetArguments(progress.GiftLabelArguments());
+    void UpdateChallengeProgressLabel(ChallengeProgress progress) =>
+        readingChallengeText.SetArguments(progress.GiftLabelArguments());
 
     void OnReadingChallengeButtonClicked()
     {

@@ -8,7 +8,7 @@ using static Pivran.Manager.ReadingChallenge.ChallengeController;
 
 namespace Pivran.Manager.ReadingChallenge;
 
-/// <summary>Derives the current child's place in the challenge from what the story recorder has stored. It writes nothing.</summary>
+/// <summary>Derives the current child's place in the challenge from what the story recorder has stored.</summary>
 public static class ReadingChallengeProgressService
 {
     const int NoProfile = -1;

@@ -14,7 +14,7 @@ public sealed record ReadingChallengeDependency
     public StateName OriginState { get; init; } = StoryHome;
 }
 
-/// <summary>Shows the challenge's screen. It is made once and then only hidden, since it follows the stories that are read.</summary>
+/// <summary>Shows the challenge's screen. It is made once and then only hidden, for it follows what is read.</summary>
 public sealed class ReadingChallengeState : ContentState, EventListener<ButtonChannel>
 {
     const string Tag = "[ReadingChallengeState]", Template = "ReadingChallengeScreenCanvas";

@@ -18,7 +18,8 @@ public sealed class PopupGift : PopupBase
 
     public override void DoIntro(Action? callback)
     {
-        ShowGift(GetData<string>(DataKeyGiftName), GetData<Sprite>(DataKeyGiftSprite), GetData<Sprite>(DataKeyGiftBoxPopupSprite));
+        ShowGift(
+            GetData<string>(DataKeyGiftName), GetData<Sprite>(DataKeyGiftSprite), GetData<Sprite>(DataKeyGiftBoxPopupSprite));
         SetTreeState(GetData<int>(DataKeyTreeState));
         base.DoIntro(callback);
     }
