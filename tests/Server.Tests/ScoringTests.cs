@@ -152,7 +152,8 @@ public sealed class ScoringTests : IAsyncLifetime
     }
 
     [Theory]
-    [InlineData("phonics/ai", "A", "o")]
+    [InlineData("letters/a", "A", "o")]
+    [InlineData("phonics/a", "a", "ee")]
     [InlineData("letters/w", "w", "s")]
     [InlineData("phonics/o", "o", "ee")]
     [InlineData("phonics/ee", "ee", "o")]

@@ -14,6 +14,9 @@ sealed class AcousticModel
 {
     public const int StatesPerPhone = 3;
 
+    /// <summary>A state that fits this much worse than the best adds too little to a sum to be worth the time.</summary>
+    const float Negligible = 7;
+
     readonly Dictionary<string, byte> phones = [];
     readonly PhoneMixtures[] mixtures;
 
@@ -73,5 +76,18 @@ sealed class AcousticModel
         for (var phone = 0; phone < mixtures.Length; phone++)
             best = Math.Max(best, mixtures[phone].Fit(features, fits.Slice(firstStates[phone], mixtures[phone].StateCount)));
         return best;
+    }
+
+    /// <summary>Like <see cref="Fit"/>, but returns the logarithm of the sum of all likelihoods.</summary>
+    public float FitOfAll(float[] features, Span<float> fits)
+    {
+        var best = Fit(features, fits);
+        var sum = 0f;
+        foreach (var fit in fits)
+        {
+            if (fit > best - Negligible)
+                sum += MathF.Exp(fit - best);
+        }
+        return best + MathF.Log(sum);
     }
 }

@@ -1,7 +1,7 @@
 namespace Pivran.Server;
 
 /// <summary>A frame of the recording, and the phone of the text that it was given to.</summary>
-/// <param name="Misfit">How much worse it fits there than in the best state of the whole model.</param>
+/// <param name="Misfit">How much worse it fits there than in all states of the model together.</param>
 readonly record struct AlignedFrame(PhoneNode Node, float Misfit);
 
 /// <summary>Forced alignment: finds the path through a text that fits a recording best (the Viterbi algorithm).</summary>

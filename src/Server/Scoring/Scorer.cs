@@ -2,8 +2,9 @@ namespace Pivran.Server;
 
 /// <summary>
 /// Checks whether a text was said. The recording is aligned with the phones of the text, and each word is scored by its misfit:
-/// how much worse its frames fit those phones than the best that the model has for them. A poor microphone or an unusual voice
-/// makes both fits worse, so their difference tells mostly of the word. docs/scoring.md shows the whole way.
+/// how much worse its frames fit those phones than all that the model knows, taken together. A poor microphone or an unusual
+/// voice makes both fits worse, so their difference tells mostly of the word. A frame drowned in noise fits many phones alike,
+/// and so speaks for none. docs/scoring.md shows the whole way.
 /// </summary>
 sealed class Scorer
 {
@@ -14,11 +15,11 @@ sealed class Scorer
     /// <summary>Of all the ways to say the text: over 100 words, more than a child says in the minute that she has.</summary>
     const int MostPhones = 800;
 
-    /// <summary>A word with this misfit just passes. Right words lie around 3, wrong ones around 10.</summary>
-    const float PassingMisfit = 5.95f;
+    /// <summary>A word with this misfit just passes. Right words lie around 5, wrong ones around 12.</summary>
+    const float PassingMisfit = 8.1f;
 
     /// <summary>No frame counts as worse than this, or one click would sink a word.</summary>
-    const float WorstMisfit = 14;
+    const float WorstMisfit = 17;
 
     /// <summary>How fast the points fall as the misfit grows.</summary>
     const float Steepness = 0.7f;
@@ -27,7 +28,7 @@ sealed class Scorer
     const float LengthShare = 0.3f;
 
     /// <summary>Breath and echo fit silence up to this misfit. What fits worse is speech that the text does not have.</summary>
-    const float MisfitOfBreath = 5;
+    const float MisfitOfBreath = 8;
 
     /// <summary>How many frames are enough to tell the size of the speaker's throat.</summary>
     const int FramesForWarp = 20;
@@ -84,8 +85,8 @@ sealed class Scorer
         var fits = new float[model.StateCount];
         return Array.ConvertAll(FeaturesAtBestWarp(attempt), frame =>
         {
-            var best = model.Fit(frame, fits);
-            return text.Steps.Select(step => Math.Min(best - fits[step.State], WorstMisfit)).ToArray();
+            var all = model.FitOfAll(frame, fits);
+            return text.Steps.Select(step => Math.Min(all - fits[step.State], WorstMisfit)).ToArray();
         });
     }
 
