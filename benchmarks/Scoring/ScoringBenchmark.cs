@@ -7,8 +7,8 @@ static class ScoringBenchmark
 {
     const float PassMark = 60;
 
-    /// <summary>How many wrong texts each recording is scored against.</summary>
-    const int WrongTexts = 3;
+    /// <summary>How many wrong texts a word is scored against, and how often each word of a sentence is swapped.</summary>
+    const int WrongTexts = 3, SwapsOfEachWord = 2;
 
     /// <summary>A clip with fewer words, such as "Thank you", counts as a word.</summary>
     const int ShortestSentence = 3;
@@ -55,9 +55,9 @@ static class ScoringBenchmark
         var others = vocabulary.Except(clip.Words.Select(Bare)).ToArray();
         var right = caller.Score(sound, string.Join(' ', clip.Words));
         List<Swap> swaps = [];
-        while (swaps.Count < WrongTexts)
+        while (swaps.Count < (clip.IsSentence ? SwapsOfEachWord * clip.Words.Length : WrongTexts))
         {
-            var at = clip.IsSentence ? chance.Next(clip.Words.Length) : clip.Words.Length - 1;
+            var at = clip.IsSentence ? swaps.Count / SwapsOfEachWord : clip.Words.Length - 1;
             string[] text = [.. clip.Words[..at], others[chance.Next(others.Length)], .. clip.Words[(at + 1)..]];
             swaps.Add(new(at, caller.Score(sound, string.Join(' ', text))));
         }
@@ -69,7 +69,8 @@ static class ScoringBenchmark
         var words = Array.FindAll(trials, trial => !trial.Clip.IsSentence);
         var sentences = Array.FindAll(trials, trial => trial.Clip.IsSentence);
         Console.WriteLine();
-        Console.WriteLine($"{trials[0].Clip.Kind}, {condition.Name}: {words.Length} words, {sentences.Length} sentences");
+        Console.WriteLine($"{trials[0].Clip.Kind}, {condition.Name}: {words.Length} words, {sentences.Length} sentences"
+            + $" with {sentences.Sum(trial => trial.Swaps.Count)} swaps");
 
         Figure.ReportAtLeast("The right word scores above a wrong one",
             Percent(words, (trial, swap) => trial.Right > swap.Answer.Score), 95, "%");
@@ -79,6 +80,9 @@ static class ScoringBenchmark
             Percent(words, (_, swap) => swap.Answer.Score >= PassMark), condition.MostWrongPassing, "%");
         Figure.ReportAtLeast("The swapped word of a sentence scores lowest",
             Percent(sentences, (_, swap) => swap.IsLowest), 90, "%");
+
+        var neighbours = sentences.SelectMany(trial => trial.Swaps).SelectMany(swap => swap.Neighbours);
+        Console.WriteLine($"Words beside a swapped one pass: {neighbours.Average(score => score >= PassMark ? 100 : 0):0} %");
 
         var byVoice = words.GroupBy(trial => trial.Clip.Voice).Select(voice => $"{voice.Key} {Passing(voice):0}");
         Console.WriteLine($"Right words that pass, by voice: {string.Join(", ", byVoice)}");
@@ -102,6 +106,8 @@ static class ScoringBenchmark
     {
         /// <summary>A tie does not count.</summary>
         public bool IsLowest => Answer.Words.Length > 0 && Answer.Words.Count(score => score <= Answer.Words[At]) == 1;
+
+        public IEnumerable<float> Neighbours => Answer.Words.Where((_, word) => Math.Abs(word - At) == 1);
     }
 
     sealed record Trial(Clip Clip, float Right, List<Swap> Swaps);

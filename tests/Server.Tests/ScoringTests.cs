@@ -60,6 +60,8 @@ public sealed class ScoringTests : IAsyncLifetime
             at => 0.3f * MathF.Sin(at * MathF.Tau * 200 / Rate),
             at => at / 8000 == 1 ? 0.3f * MathF.Sin(at * MathF.Tau * 200 / Rate) : 0,
             at => (at / 8000 == 1 ? 0.3f * MathF.Sin(at * MathF.Tau * 440 / Rate) : 0) + 0.05f * Hiss(),
+            at => at / 8000 == 1 ? at * 130 % Rate * 0.3f / Rate - 0.15f : 0,
+            at => (at / 8000 == 1 ? MathF.Abs(at * 440f / Rate % 1 - 0.5f) - 0.25f : 0) + 0.05f * Hiss(),
             at => Hiss() * MathF.Exp(-(at % 7000) / 200f),
         ];
         var recordings = sounds.Select(sound => Enumerable.Range(0, 2 * Rate).Select(sound).ToArray())
@@ -88,6 +90,18 @@ public sealed class ScoringTests : IAsyncLifetime
         Assert.Equal(oneWrong.Min(), oneWrong[3]);
         Assert.InRange(oneWrong[3], 0, Good);
         Assert.InRange((float)(await Score(said, "Is the hat on the cow?"))["score"]!, 0, Good);
+    }
+
+    [Theory]
+    [InlineData("Pip the cat has a new hat.", "Pip crocodile cat has a new hat.", 1)]
+    [InlineData("Pip the cat has a new hat.", "Pip the cat has umbrella new hat.", 4)]
+    [InlineData("Here comes the wind.", "Here comes the yellow wind.", 3)]
+    public async Task A_word_that_was_not_said_does_not_drag_its_neighbours_down(string said, string text, int missing)
+    {
+        var result = await Score(InRoom(Higher(Stranger.Says(said).Samples, 1.3f), noise: 0.003f), text);
+
+        var failed = result["phonemes"]!.Index().Where(word => (float)word.Item["score"]! < Good);
+        Assert.Equal([missing], failed.Select(word => word.Index));
     }
 
     [Fact]

@@ -13,6 +13,7 @@ readonly record struct PhoneInContext(byte Phone, byte Left, byte Right, PhonePo
 sealed class AcousticModel
 {
     public const int StatesPerPhone = 3;
+    public const string SilenceName = "SIL";
 
     /// <summary>A state that fits this much worse than the best adds too little to a sum to be worth the time.</summary>
     const float Negligible = 7;
@@ -54,7 +55,7 @@ sealed class AcousticModel
 
     public int StateCount { get; }
 
-    public byte Silence => Phone("SIL");
+    public byte Silence => Phone(SilenceName);
 
     public byte Phone(string name) => phones[name];
 

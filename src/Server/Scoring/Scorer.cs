@@ -10,7 +10,7 @@ sealed class Scorer
 {
     public const float PassMark = 60;
 
-    const int MostAttempts = 3;
+    const int MostAttempts = 3, MostSuspects = 3;
 
     /// <summary>Of all the ways to say the text: over 100 words, more than a child says in the minute that she has.</summary>
     const int MostPhones = 800;
@@ -70,24 +70,55 @@ sealed class Scorer
     }
 
     /// <summary>The attempt that went best counts.</summary>
-    Verdict.Scored Score(Utterance speech, Pronunciation[][] words)
+    Verdict.Scored Score(Utterance speech, Pronunciation[][] words) =>
+        new(speech.Attempts(MostAttempts).Select(attempt => Score(attempt, words)).MaxBy(Enumerable.Average)!, speech);
+
+    /// <summary>
+    /// A wrong word takes frames from its neighbours or leaves its own to them, and so drags them down. Therefore each of the
+    /// worst words is in turn left open, and the other words are scored once more beside the gap that explains the speech best.
+    /// </summary>
+    float[] Score(Excerpt attempt, Pronunciation[][] words)
     {
         var text = new TextGraph(model, words);
-        var scores = speech.Attempts(MostAttempts).Select(attempt => Alignment.Find(text, Misfits(attempt, text)) is { } path
-            ? WordScores(path, attempt)
-            : new float[words.Length]);
-        return new(scores.MaxBy(Enumerable.Average)!, speech);
+        var misfits = Misfits(attempt, text);
+        if (Alignment.Find(text, step => misfits[step.State]) is not { } path)
+            return new float[words.Length];
+
+        var scores = WordScores(path, attempt);
+        var best = Enumerable.Range(0, words.Length).Where(word => scores[word] < PassMark)
+            .OrderBy(word => scores[word]).Take(MostSuspects)
+            .Select(word => AlignAround(word, words, misfits))
+            .MinBy(gap => TotalMisfit(gap.Path));
+        if (best is null || TotalMisfit(best.Path) >= TotalMisfit(path))
+            return scores;
+
+        var besideGap = WordScores(best.Path, attempt);
+        return [.. scores.Select((score, word) => word == best.Word ? score : Math.Max(score, besideGap[word]))];
     }
 
-    /// <summary>For each frame, its misfit in each step of the text.</summary>
-    float[][] Misfits(Excerpt attempt, TextGraph text)
+    /// <summary>In the place of one word anything may be said, and fits just well enough to pass.</summary>
+    Gap AlignAround(int word, Pronunciation[][] words, Dictionary<int, float[]> misfits)
     {
+        // To its neighbours the gap is a pause, so the text needs no state that it did not have before.
+        var text = new TextGraph(model, [.. words[..word], [new([AcousticModel.SilenceName])], .. words[(word + 1)..]]);
+        var anything = Array.ConvertAll(misfits.Values.First(), _ => PassingMisfit);
+        return new(word, Alignment.Find(text, step => step.Node.Word == word ? anything : misfits[step.State])!);
+    }
+
+    /// <summary>For each state of the text, the misfit of every frame.</summary>
+    Dictionary<int, float[]> Misfits(Excerpt attempt, TextGraph text)
+    {
+        var frames = FeaturesAtBestWarp(attempt);
+        var misfits = text.Steps.Select(step => step.State).Distinct()
+            .ToDictionary(state => state, _ => new float[frames.Length]);
         var fits = new float[model.StateCount];
-        return Array.ConvertAll(FeaturesAtBestWarp(attempt), frame =>
+        foreach (var (frame, features) in frames.Index())
         {
-            var all = model.FitOfAll(frame, fits);
-            return text.Steps.Select(step => Math.Min(all - fits[step.State], WorstMisfit)).ToArray();
-        });
+            var all = model.FitOfAll(features, fits);
+            foreach (var (state, ofState) in misfits)
+                ofState[frame] = Math.Min(all - fits[state], WorstMisfit);
+        }
+        return misfits;
     }
 
     /// <summary>The warp at which the vowels sound most like English. Chosen without the text, it helps no wrong word.</summary>
@@ -115,6 +146,8 @@ sealed class Scorer
             words, word => Points(Misfit(path[word.Start..word.End]) + leftOver[word].DefaultIfEmpty().Average()));
     }
 
+    static float TotalMisfit(AlignedFrame[] path) => path.Sum(frame => frame.Misfit);
+
     static float Misfit(AlignedFrame[] word) => float.Lerp(
         word.GroupBy(frame => frame.Node).Average(phone => phone.Average(frame => frame.Misfit)),
         word.Average(frame => frame.Misfit),
@@ -123,4 +156,7 @@ sealed class Scorer
     /// <summary>An S-curve from 100 down to 0, which crosses the pass mark at the passing misfit.</summary>
     static float Points(float misfit) =>
         100 / (1 + (100 / PassMark - 1) * MathF.Exp(Steepness * (misfit - PassingMisfit)));
+
+    /// <summary>An alignment in which one word was left open.</summary>
+    sealed record Gap(int Word, AlignedFrame[] Path);
 }

@@ -59,6 +59,19 @@ sealed class Spectrogram
     public bool IsVoiced(int frame) => frame * Hop + WindowLength + Rate / LowestPitch < samples.Count
         && (voiced.TryGetValue(frame, out var known) ? known : voiced[frame] = Repeats(frame * Hop));
 
+    /// <summary>
+    /// Whether the waves keep in step with those a tenth of a second later, from the first frame to the last. A buzzer's do;
+    /// the pitch of a voice wavers too much, even in a held vowel.
+    /// </summary>
+    public bool KeepsExactPitch(FrameRange range)
+    {
+        const int ShortestLag = Rate / 10, Probes = 500;
+        var longestLag = ShortestLag + (int)(Rate / LowestPitch);
+        var (start, length) = (range.Start * Hop, range.Length * Hop - longestLag);
+        return length >= ShortestLag && Enumerable.Range(ShortestLag, longestLag - ShortestLag)
+            .Any(lag => Likeness(start, length, lag, stride: length / Probes) > 0.94f);
+    }
+
     static float Level(float[] spectrum, float upToHertz) =>
         10 * MathF.Log10(spectrum[(int)(LowestHertz / HertzPerBin)..(int)(upToHertz / HertzPerBin)].Sum() + 1e-6f);
 
@@ -67,22 +80,29 @@ sealed class Spectrogram
         var (shortest, longest) = ((int)(Rate / HighestPitch), (int)(Rate / LowestPitch));
 
         // Rumble resembles itself too, but never stops doing so: only a likeness after an unlikeness counts.
-        var around = CollectionsMarshal.AsSpan(vowelBand)[start..];
         var hasDiffered = false;
         for (var lag = 2; lag <= longest; lag++)
         {
-            float product = 0, power = 1e-9f;
-            for (var i = 0; i < WindowLength; i += 2)
-            {
-                var (now, later) = (around[i], around[i + lag]);
-                product += now * later;
-                power += (now * now + later * later) / 2;
-            }
-            hasDiffered |= product < 0;
-            if (hasDiffered && lag >= shortest && product / power > 0.55f)
+            var likeness = Likeness(start, WindowLength, lag, stride: 2);
+            hasDiffered |= likeness < 0;
+            if (hasDiffered && lag >= shortest && likeness > 0.55f)
                 return true;
         }
         return false;
+    }
+
+    /// <summary>How much a stretch of samples resembles the one that begins <paramref name="lag"/> later: from -1 to 1.</summary>
+    float Likeness(int start, int length, int lag, int stride)
+    {
+        var around = CollectionsMarshal.AsSpan(vowelBand)[start..];
+        float product = 0, power = 1e-9f;
+        for (var i = 0; i < length; i += stride)
+        {
+            var (now, later) = (around[i], around[i + lag]);
+            product += now * later;
+            power += (now * now + later * later) / 2;
+        }
+        return product / power;
     }
 
     float[] Spectrum(int start)

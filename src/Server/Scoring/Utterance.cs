@@ -72,7 +72,7 @@ sealed class Utterance
             let faint = run.Frames.Max(frame => levels[frame]) - BelowPeak
             from burst in Runs(run, frame => StandsOut(frame) && levels[frame] > faint)
             where burst.Frames.Where(needsVoice ? IsVowel : IsLoud).Skip(ShortestVowel - 1).Any()
-            where !Tone.Fills(burst, sound, noise)
+            where !Tone.Fills(burst, sound, noise) && !sound.KeepsExactPitch(burst)
             select burst).ToList();
         return bursts.Count > 0 ? new(sound, noise, bursts) : null;
     }
