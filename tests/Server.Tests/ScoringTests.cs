@@ -156,6 +156,7 @@ public sealed class ScoringTests : IAsyncLifetime
     [InlineData("cat-mèo", "The word \"cat-mèo\" cannot be pronounced.")]
     [InlineData("?!", "The target has no words.")]
     [InlineData("elephant ", "The target is too long.", 200)]
+    [InlineData("a ", "The target is too long.", 5000)]
     public async Task Any_text_gets_an_answer_and_leaves_the_socket_usable(string text, string message, int times = 1)
     {
         var answer = await Ask([], string.Concat(Enumerable.Repeat(text, times)));
@@ -230,6 +231,27 @@ public sealed class ScoringTests : IAsyncLifetime
         Assert.Equal(reason, socket.CloseStatusDescription);
     }
 
+    [Fact]
+    public async Task A_word_stuffed_with_marks_does_not_hold_the_server_up()
+    {
+        var answer = await Ask([], $"a{new string('!', 900_000)}a");
+
+        Assert.EndsWith("cannot be pronounced.", (string)answer["message"]!);
+    }
+
+    [Theory]
+    [InlineData("""{"type":1,"target":["cat"]}""", 1, "The frame is neither samples nor a message.")]
+    [InlineData("""{"type":1,"target":"\ud800 "}""", 1, "The frame is neither samples nor a message.")]
+    [InlineData("{}", 1, "The account is unknown.")]
+    [InlineData("four", 300_000, "The frame is too large.")]
+    public async Task A_malformed_frame_closes_the_socket_with_the_reason(string frame, int times, string reason)
+    {
+        await Send(Encoding.UTF8.GetBytes(string.Concat(Enumerable.Repeat(frame, times))));
+
+        Assert.Null(await Receive());
+        Assert.Equal(reason, socket.CloseStatusDescription);
+    }
+
     [Theory]
     [InlineData("12_aB3xyZ", "https://example.org", HttpStatusCode.Forbidden)]
     [InlineData("nobody", null, HttpStatusCode.BadRequest)]
@@ -270,11 +292,15 @@ public sealed class ScoringTests : IAsyncLifetime
 
     async Task<JToken?> Receive()
     {
+        var frame = new MemoryStream();
         var buffer = new byte[16384];
-        var piece = await socket.ReceiveAsync(buffer, patience);
-        return piece.MessageType == WebSocketMessageType.Text
-            ? JToken.Parse(Encoding.UTF8.GetString(buffer, 0, piece.Count))
-            : null;
+        while (await socket.ReceiveAsync(buffer, patience) is { MessageType: WebSocketMessageType.Text } piece)
+        {
+            frame.Write(buffer, 0, piece.Count);
+            if (piece.EndOfMessage)
+                return JToken.Parse(Encoding.UTF8.GetString(frame.ToArray()));
+        }
+        return null;
     }
 
     static float[] FromRepository(string file)

@@ -109,7 +109,8 @@ sealed partial class Lexicon
         return entries;
     }
 
-    [GeneratedRegex(@"^\W+|\W+$")]
+    /// <summary>Without the look behind, a long row of marks inside a word would be searched anew from each of them.</summary>
+    [GeneratedRegex(@"^\W+|(?<=\w)\W+$")]
     private static partial Regex OuterMarks();
 
     [GeneratedRegex(@"[^\w']+")]

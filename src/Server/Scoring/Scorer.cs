@@ -39,6 +39,8 @@ sealed class Scorer
     /// <summary>From 150 to 3,100 Hz.</summary>
     static readonly Range VowelBins = 5..100;
 
+    static readonly Verdict TooLong = new Verdict.BadText("The target is too long.");
+
     static readonly Lazy<Task<Scorer>> Loading = new(() => Task.Run(() => new Scorer()));
 
     readonly AcousticModel model = new();
@@ -49,13 +51,16 @@ sealed class Scorer
 
     public Verdict Judge(Spectrogram sound, string[] text)
     {
+        if (text.Length > MostPhones)
+            return TooLong;
+
         var words = lexicon.Pronounce(text);
         if (words.Length == 0)
             return new Verdict.BadText("The target has no words.");
         if (Array.FindIndex(words, ways => ways.Length == 0) is >= 0 and var unknown)
             return new Verdict.BadText($"The word \"{Lexicon.Spelling(text[unknown])}\" cannot be pronounced.");
         if (words.Sum(ways => ways.Sum(way => way.Phones.Length)) > MostPhones)
-            return new Verdict.BadText("The target is too long.");
+            return TooLong;
 
         if (Utterance.In(sound) is { } speech)
             return Score(speech, words);
