@@ -19,7 +19,10 @@ static class Renderer
         var entries = Scenery.Entries;
         var cover = TopmostCover(entries, view);
         if (cover < 0) canvas.Clear(background.ToSkia());
-        for (var i = Math.Max(cover, 0); i < entries.Length; i++) Draw(entries[i], view);
+        for (var i = Math.Max(cover, 0); i < entries.Length; i++)
+        {
+            if (i + 1 == entries.Length || !IsBackingOf(entries[i], entries[i + 1])) Draw(entries[i], view);
+        }
 
         CloseClips(keep: 0);
         canvas.RestoreToCount(saved);
@@ -28,17 +31,26 @@ static class Renderer
     /// <summary>The last graphic that hides the whole view, or -1.</summary>
     static int TopmostCover(ReadOnlySpan<Scenery.Entry> entries, Rect view)
     {
-        var inner = view.Grown(-0.001f);
         for (var i = entries.Length - 1; i >= 0; i--)
         {
-            var (graphic, place, _) = entries[i];
-            if (!graphic.IsSolid || place.Clip is not null || graphic.Alpha * entries[i].GroupAlpha < 1 || IsHidden(graphic))
-                continue;
-            var box = graphic.Owner.WorldBounds;
-            if (graphic.Owner.LocalToWorld.IsUpright() && box.Contains(inner.Min) && box.Contains(inner.Max)) return i;
+            if (entries[i].Place.Clip is null && Covers(entries[i], view)) return i;
         }
 
         return -1;
+    }
+
+    /// <summary>Whether a plain area lies wholly behind the next graphic, as blank paper does behind a page's painting.</summary>
+    static bool IsBackingOf(in Scenery.Entry entry, in Scenery.Entry next) =>
+        entry.Graphic.IsSolid && entry.Place.Clip == next.Place.Clip && Covers(next, entry.Graphic.Owner.WorldBounds)
+        && entry.Graphic.Owner.Get<Shadow>() is null;
+
+    static bool Covers(in Scenery.Entry entry, Rect area)
+    {
+        var graphic = entry.Graphic;
+        if (!graphic.IsSolid || graphic.Alpha * entry.GroupAlpha < 1 || IsHidden(graphic)) return false;
+
+        var (box, inner) = (graphic.Owner.WorldBounds, area.Grown(-0.001f));
+        return graphic.Owner.LocalToWorld.IsUpright() && box.Contains(inner.Min) && box.Contains(inner.Max);
     }
 
     static bool IsHidden(Graphic graphic) => graphic.Owner.Get<Mask>() is { Enabled: true, ShowGraphic: false };

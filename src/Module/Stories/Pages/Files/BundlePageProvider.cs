@@ -82,9 +82,18 @@ public abstract class BundlePageProvider<TManifest, TMetadata, TPage>(string bun
     protected abstract TPage? Convert(TMetadata metadata);
 
     /// <summary>On worker threads, so that the conversion finds all ready and a turning page does not stutter.</summary>
-    static Task DecodeAhead(AssetContainer bundle, TMetadata metadata) => Task.WhenAll(
-        FileNames(metadata.SpritePaths).Select(bundle.LoadAsync<Sprite>)
-            .Concat<Task>(FileNames(metadata.Words.Select(word => word.AudioPath)).Select(bundle.LoadAsync<AudioClip>)));
+    static Task DecodeAhead(AssetContainer bundle, TMetadata metadata)
+    {
+        IEnumerable<Task> pictures = FileNames(metadata.SpritePaths).Select(bundle.LoadAsync<Sprite>);
+        var sounds = FileNames(metadata.Words.Select(word => word.AudioPath)).Select(name => DecodeSound(bundle, name));
+        return Task.WhenAll(pictures.Concat(sounds));
+    }
+
+    /// <summary>A clip that is decoded only when it is played begins late, and stays that far behind its words.</summary>
+    static async Task DecodeSound(AssetContainer bundle, string name)
+    {
+        if (await bundle.LoadAsync<AudioClip>(name) is { } clip) await Worker.Run(() => clip.Samples);
+    }
 
     static IEnumerable<string> FileNames(IEnumerable<string?> paths) =>
         paths.Select(path => Path.GetFileName(path) ?? "").Where(name => name.Length > 0).Distinct();
