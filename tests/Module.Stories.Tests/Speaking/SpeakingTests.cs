@@ -1,6 +1,7 @@
 using System.Text;
 using Pivran.Config;
 using Pivran.Manager.Story.Shared;
+using Pivran.Support.NativeBridge;
 using Pivran.User;
 
 namespace Pivran.Manager.Story.Tests;
@@ -270,6 +271,57 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
         SwipeOn();
         Assert.Equal("0-0 1-0", Narrated);
         stage.Advance(7.5);
+        Assert.Null(Toast);
+    }
+
+    [Fact]
+    public void An_attempt_ends_when_the_child_turns_to_another_window()
+    {
+        OpenSpeaking(1);
+        stage.TapWhenThere(Record);
+        stage.UntilHeard(() => Microphone.IsRecording);
+
+        AppVisibilityState.Set(hidden: true);
+        stage.Step();
+        Assert.False(Microphone.IsRecording);
+
+        AppVisibilityState.Set(hidden: false);
+        Say(90);
+        Assert.Equal("three", Star);
+    }
+
+    [Fact]
+    public void An_attempt_does_not_follow_the_child_to_a_page_without_text()
+    {
+        OpenSpeaking(1, 0);
+        stage.Until(() => stage.CanTap(Record));
+
+        // One finger is on the page before the other taps the microphone.
+        stage.Press(new Vector2(1200, 600), finger: 1);
+        stage.Tap(Record);
+        stage.UntilHeard(() => Microphone.IsRecording);
+        stage.Move(new Vector2(600, 600), seconds: 0.1, finger: 1);
+        stage.Release(finger: 1);
+        stage.Until(() => Book.CurrentPaper == 1);
+        stage.Advance(0.3);
+
+        Assert.False(Microphone.IsRecording);
+        Assert.True(stage.CanTap("MenuButton"));
+        stage.Advance(8);
+        Assert.False(IsSeen("SpeakingPanel"));
+    }
+
+    [Fact]
+    public void A_server_that_goes_between_two_attempts_takes_no_stars_away()
+    {
+        OpenSpeaking(1);
+        Say(90);
+
+        scoring.Dispose();
+        stage.UntilHeard(() => stage.Logged.Any(entry => entry.Text.Contains("error type: NETWORK")));
+        stage.Advance(5);
+
+        Assert.StartsWith("three", Star);
         Assert.Null(Toast);
     }
 

@@ -108,7 +108,7 @@ public abstract class SpeakingMode : PageModeController
         // The time that the child gets is measured by the narration.
         if (view.CurrentWord is not { MainAudio: { } narration } block)
         {
-            panel.SetVisibility(false);
+            panel.DisableAudioRecorder();
             return;
         }
 

@@ -1,3 +1,4 @@
+using Pivran.Support.NativeBridge;
 using PivranBase.Record;
 
 namespace Pivran.Manager.Story.Shared;
@@ -32,6 +33,9 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
     string currentText = "";
     float currentAudioDuration;
 
+    /// <summary>Waits to show how the last attempt ended. A new sentence or a new attempt makes that void.</summary>
+    Routine? pendingAnswer;
+
     public event Action<float>? OnScoreReceived;
 
     /// <summary>Runs when the microphone has really begun to listen.</summary>
@@ -61,12 +65,22 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
             return;
         }
 
+        pendingAnswer?.Stop();
         currentText = text;
         currentAudioDuration = audioDuration;
         recorderController.InitData((int)MathF.Ceiling(Patience * audioDuration), text);
         recorderController.InitSession();
         recorderController.EnableManualRecording();
         recordPlayButton.Owner.SetActive(true);
+    }
+
+    /// <summary>Where there is nothing to say: the panel goes, and gives up what it was doing for the sentence before.</summary>
+    public void DisableAudioRecorder()
+    {
+        pendingAnswer?.Stop();
+        recorderController.ResetSession();
+        SetState(DraggableMicButtonState.ReadyToRecord);
+        SetVisibility(false);
     }
 
     public void SetState(DraggableMicButtonState state)
@@ -121,11 +135,17 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
     protected override void OnWake()
     {
         recorderController.RecordReadyAction = HandleRecordReady;
-        recorderController.RecordResultRecevicedAction = () => OnResultReceived().Forget();
-        recorderController.RecordErrorAction = error => OnErrorRecord(error).Forget();
+        recorderController.RecordResultRecevicedAction = OnResultReceived;
+        recorderController.RecordErrorAction = OnErrorRecord;
         replayRecordedAudioButton.OnPlayButtonClicked += HandleReplayButtonClicked;
         recordPlayButton.Clicked += HandleRecordPlayButtonClicked;
         SetState(DraggableMicButtonState.ReadyToRecord);
+    }
+
+    /// <summary>Time stands still behind another window, where an attempt would keep the microphone open for ever.</summary>
+    protected override void OnFrame()
+    {
+        if (AppVisibilityState.IsHidden && Microphone.IsRecording) EnableAudioRecorder(currentText, currentAudioDuration);
     }
 
     protected override void OnDestroy()
@@ -145,6 +165,7 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
 
     void HandleRecordPlayButtonClicked()
     {
+        pendingAnswer?.Stop();
         CancelCurrentFeedback();
 
         // Hidden first, since a missing microphone is reported inside the call.
@@ -160,7 +181,7 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
 
     void HandleReplayButtonClicked() => OnReplayRequest?.Invoke();
 
-    async Task OnResultReceived()
+    void OnResultReceived()
     {
         var result = recorderController.GetResult<WebsocketAudioRecoderResponse<SpeechResponseData>>()?.data;
         if (result is null)
@@ -170,16 +191,17 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
 
         var score = result?.score ?? 0;
         OnScoreReceived?.Invoke(score);
-        await Wait.Seconds(AnswerDelay, DestroyToken);
-
-        SetReplayAudioClip(LastRecordedClip);
-        ShowScoreResult(score, animationOnly: false);
-        if (result is not null)
-            scoredSentence.Show(result.GetHighlight(currentText));
-        PrepareForNewRecording(currentText, currentAudioDuration);
+        AnswerSoon(() =>
+        {
+            SetReplayAudioClip(LastRecordedClip);
+            ShowScoreResult(score, animationOnly: false);
+            if (result is not null)
+                scoredSentence.Show(result.GetHighlight(currentText));
+            PrepareForNewRecording(currentText, currentAudioDuration);
+        });
     }
 
-    async Task OnErrorRecord(RecorderErrorType type)
+    void OnErrorRecord(RecorderErrorType type)
     {
         string Report() => $"{Tag} OnErrorRecord called with error type: {type}";
 
@@ -188,10 +210,27 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
         else
             DebugPivran.LogError(Report);
 
-        // The socket can also break while the panel merely waits; the child is told only when an attempt has failed.
-        if (!recordPlayButton.Owner.ActiveSelf)
-            SpeakingNotice.Show(type == RecorderErrorType.NETWORK ? SpeakingNotice.NoScoring : SpeakingNotice.NoMicrophone);
-        await Wait.Seconds(AnswerDelay, DestroyToken);
-        EnableAudioRecorder(currentText, currentAudioDuration);
+        // The socket can also break while the panel merely waits: then the child is not told, and keeps the stars.
+        if (recordPlayButton.Owner.ActiveSelf)
+        {
+            AnswerSoon(() => PrepareForNewRecording(currentText, currentAudioDuration));
+            return;
+        }
+
+        SpeakingNotice.Show(type == RecorderErrorType.NETWORK ? SpeakingNotice.NoScoring : SpeakingNotice.NoMicrophone);
+        AnswerSoon(() => EnableAudioRecorder(currentText, currentAudioDuration));
+    }
+
+    void AnswerSoon(Action answer)
+    {
+        pendingAnswer?.Stop();
+        pendingAnswer = StartRoutine(AfterDelay());
+
+        IEnumerator<Yield> AfterDelay()
+        {
+            yield return Yield.Seconds(AnswerDelay);
+            pendingAnswer = null;
+            answer();
+        }
     }
 }
