@@ -1,3 +1,7 @@
+using System.Text;
+using Pivran.Game.Helper;
+using Pivran.Support.NativeBridge;
+
 namespace Pivran.Manager.Story.Tests;
 
 public sealed class NarratedReadingTests : ReaderTest
@@ -34,6 +38,64 @@ public sealed class NarratedReadingTests : ReaderTest
         stage.Tap("ResumeButton");
         stage.Until(() => OpenText.Value.EndsWith("</color>"));
         Assert.Equal(1, Voice.Time, tolerance: 0.05);
+    }
+
+    [Fact]
+    public void A_paused_story_stays_silent_when_the_window_gets_the_focus_back()
+    {
+        Write(1);
+        Open();
+        Choose("PauseButton");
+        var heard = Voice.Time;
+
+        PlayAudioHelper.PauseAllAudio();
+        PlayAudioHelper.ResumeAllAudio();
+        stage.Advance(1);
+
+        Assert.Equal(heard, Voice.Time, tolerance: 0.02);
+        stage.Tap("ResumeButton");
+        Assert.True(Voice.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(BlockSeconds)]
+    public void A_story_that_the_child_cannot_see_waits(double hiddenAfter)
+    {
+        Write(1, 1);
+        Open();
+        Choose("AutoFlipToggle");
+        stage.Advance(hiddenAfter);
+        var lit = LitWord;
+
+        AppVisibilityState.Set(hidden: true);
+        stage.Advance(10);
+        Assert.Equal(("0-0", lit, false), (Narrated, LitWord, Voice.IsPlaying));
+
+        AppVisibilityState.Set(hidden: false);
+        stage.Until(() => Ends is [{ IsCompleted: true }]);
+    }
+
+    [Theory]
+    [InlineData("turning")]
+    [InlineData("sliding")]
+    [InlineData("reading")]
+    public void A_story_that_was_ended_does_not_read_on_behind_the_curtain(string page)
+    {
+        Write(page == "reading" ? 2 : 1, 1);
+        Open();
+        Choose("AutoFlipToggle");
+        if (page == "turning") stage.Until(() => Book.Book.IsTurning);
+        if (page == "sliding")
+        {
+            ShutMenu();
+            SwipeDown();
+        }
+
+        Choose("EndButton");
+        stage.Advance(5);
+
+        Assert.Equal("0-0", Narrated);
     }
 
     [Fact]
@@ -86,6 +148,25 @@ public sealed class NarratedReadingTests : ReaderTest
         Assert.Equal("Cat", bubble.GetInChildren<Text>()!.Value);
         stage.Advance(2.1);
         Assert.False(bubble.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(284)]
+    [InlineData(420)]
+    public void The_bubble_hides_neither_the_tapped_thing_nor_the_text(int catBottom)
+    {
+        Write(1);
+        var page = Encoding.UTF8.GetString(files["12_page_1.json"]);
+        files["12_page_1.json"] = Encoding.UTF8.GetBytes(page.Replace("{750, 284}", $"{{750, {catBottom}}}"));
+        Open();
+        Listen();
+
+        stage.Tap(stage.PointOf("TouchArea_Cat"));
+        stage.Advance(0.5);
+
+        var bubble = stage.Shown("FloatingText").WorldBounds;
+        Assert.False(bubble.Overlaps(stage.Shown("TouchArea_Cat").WorldBounds));
+        Assert.False(bubble.Overlaps(OpenText.Owner.WorldBounds));
     }
 
     [Fact]

@@ -70,6 +70,22 @@ public sealed class ReaderEndingTests : ReaderTest
     }
 
     [Fact]
+    public void Auto_flip_that_reaches_the_end_behind_the_warning_brings_no_second_one()
+    {
+        Write(1, 1, 1, 1);
+        Open();
+        Choose("AutoFlipToggle");
+        ShutMenu();
+        for (var i = 0; i < 3; i++) SwipeOn();
+        stage.Advance(6);
+
+        stage.TapWhenThere("ReadAgainButton");
+
+        stage.Until(() => Ends is [{ IsCompleted: true }]);
+        Assert.Null(Popup);
+    }
+
+    [Fact]
     public void Reaching_the_end_unheard_keeps_the_book_open_until_the_warning_is_closed()
     {
         Write(1, 1);
@@ -123,21 +139,22 @@ public sealed class ReaderEndingTests : ReaderTest
         stage.ExpectNoErrors();
     }
 
-    [Theory]
+    [FilmTheory]
     [InlineData(false, false)]
     [InlineData(true, true)]
     public void Reading_alone_is_silent_and_earns_the_cup_if_only_speaking_was_missing(bool hasListened, bool showsCup)
     {
         if (hasListened) Progress.CompleteListening(StoryId);
         Write(2, 1);
-        Open(StoryMode.SpeakingWithoutNarration);
+        stage.Speak(Stage.Clip("Child", seconds: 0.5f));
+        OpenFilmed(StoryMode.SpeakingWithoutNarration);
         stage.Tap(stage.PointOf("TouchArea_Cat"));
 
         SwipeOn();
         Assert.Equal("Cat zero one", ShownText);
         SwipeOn();
         SwipeOn();
-        stage.Until(() => Ends.Count > 0);
+        stage.TapWhenThere("DenyButton");
 
         Assert.Equal("", Narrated);
         Assert.DoesNotContain("cat", stage.Sounds);

@@ -123,6 +123,15 @@ public abstract class ReaderTest : IDisposable
         stage.Until(() => wasShown);
     }
 
+    /// <summary>With a tiny film, which is quick to make.</summary>
+    protected void OpenFilmed(StoryMode mode)
+    {
+        Show(mode);
+        var recorder = ScreenRecorder.Instance!;
+        recorder.Format = recorder.Format with { Width = 160, Height = 90 };
+        stage.Until(() => wasShown);
+    }
+
     protected void SwipeOn() => Swipe(new(1500, 500), new(900, 500));
 
     protected void SwipeBack() => Swipe(new(500, 500), new(1100, 500));

@@ -92,14 +92,6 @@ public sealed class FilmingTests : ReaderTest
         Assert.False(stage.CanTap("ConfirmButton"));
     }
 
-    void OpenFilmed(StoryMode mode)
-    {
-        Show(mode);
-        var recorder = ScreenRecorder.Instance!;
-        recorder.Format = recorder.Format with { Width = 160, Height = 90 };
-        stage.Until(() => wasShown);
-    }
-
     void ReadUnfilmed(string title)
     {
         OpenFilmed(StoryMode.SpeakingWithNarration);
@@ -110,7 +102,8 @@ public sealed class FilmingTests : ReaderTest
         SwipeOn();
 
         Assert.Equal("0-0 1-0", Narrated);
-        Assert.Single(Ends);
+        Assert.False(Ends.Single().IsCompleted);
+        Assert.False(Progress.IsSpeakingCompleted(StoryId));
         Assert.Empty(Films);
     }
 

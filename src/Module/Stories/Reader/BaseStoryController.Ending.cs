@@ -123,7 +123,6 @@ public abstract partial class BaseStoryController
     async Task SaveFilmAndClose(Func<bool> earnsCup)
     {
         SetPhase(Phase.Saving);
-        currentModeController?.Pause();
 
         // Asked first, since it records the child's progress, and the screen may be gone before the film is written.
         var showCup = earnsCup();
@@ -154,11 +153,17 @@ public abstract partial class BaseStoryController
     {
         phase = next;
         Owner.Get<CanvasGroup>()?.BlocksTouches = next == Phase.Open;
+        if (next == Phase.Open) return;
+
+        // The book stays on screen behind a popup or the closing curtain, and must not read on there.
+        currentModeController?.Pause();
+        currentModeController?.Stop();
     }
 
-    /// <summary>A popup that arrives after the story is over goes again at once.</summary>
+    /// <summary>A popup takes the place of the one before. One that arrives after the story is over goes again at once.</summary>
     void Push(PopupData request)
     {
+        openPopup.OrNull()?.Close();
         request.OnPopupPushed = popup =>
         {
             openPopup = popup;

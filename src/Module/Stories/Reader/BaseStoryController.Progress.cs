@@ -19,6 +19,9 @@ public abstract partial class BaseStoryController
     protected bool wereModesCompletedAtStart;
     protected ReadingAudioTracker? audioTracker;
 
+    /// <summary>The film never began, so nothing was spoken into it. One that is lost later still counts.</summary>
+    bool couldNotFilm;
+
     static int Threshold => StoryConfig.CompleteStoryPercentageThreshold;
 
     /// <summary>Narration is counted in the reading mode only.</summary>
@@ -63,7 +66,7 @@ public abstract partial class BaseStoryController
     /// <summary>To be called after every completed flip.</summary>
     protected void OnPageFlipForTracking()
     {
-        if (activeMode != StoryMode.Reading) return;
+        if (activeMode != StoryMode.Reading || phase != Phase.Open) return;
         var (left, current) = (Math.Max(previousPageIndex, 0), GetCurrentPageIndex());
         previousPageIndex = current;
         if (left != current) NotifyPageFlipped(left);
@@ -94,16 +97,11 @@ public abstract partial class BaseStoryController
     protected virtual bool CalculateShowCupForSwipeCompletion()
     {
         if (currentModeController is null) return false;
-        if (IsFilmed ? IsAtLastPage() : activeMode == StoryMode.Speaking && HasSpokenEnough)
-        {
-            if (!storyLearningHelper.IsSpeakingCompleted(LessonId)) storyLearningHelper.CompleteSpeaking(LessonId);
-        }
-        else if (activeMode != StoryMode.Reading || !IsAIStory)
-        {
-            return false;
-        }
+        var hasSpoken = IsFilmed ? !couldNotFilm && IsAtLastPage() : activeMode == StoryMode.Speaking && HasSpokenEnough;
+        if (hasSpoken && !storyLearningHelper.IsSpeakingCompleted(LessonId)) storyLearningHelper.CompleteSpeaking(LessonId);
 
-        return !wereModesCompletedAtStart && AreRequiredModesCompleted(LessonId);
+        var mayEarnCup = hasSpoken || (activeMode == StoryMode.Reading && IsAIStory);
+        return mayEarnCup && !wereModesCompletedAtStart && AreRequiredModesCompleted(LessonId);
     }
 
     /// <summary>A story inside a lesson needs no share of pages, though it does need its share of narration.</summary>
@@ -147,7 +145,7 @@ public abstract partial class BaseStoryController
     bool IsVisitCompleted()
     {
         if (activeMode == StoryMode.Speaking) return HasSpokenEnough;
-        if (activeMode == StoryMode.Playing || GetGetTotalPage() < 1) return false;
+        if (activeMode == StoryMode.Playing || couldNotFilm || GetGetTotalPage() < 1) return false;
 
         var isCompleted = PercentageRead >= Threshold;
         if (Tracker is not null)

@@ -92,6 +92,7 @@ public abstract partial class BaseStoryController : ScreenServiceController<Stor
         currentStory = story;
         activeMode = mode;
         previousPageIndex = NoPage;
+        couldNotFilm = false;
         SetPhase(Phase.Open);
         CacheInitialCompletionState();
         controlMenu?.SetData(story.Title, story.WrittenBy);
@@ -111,7 +112,11 @@ public abstract partial class BaseStoryController : ScreenServiceController<Stor
         OnStoryLoadFailed?.Invoke(failedStep);
     }
 
-    protected void StartScreenRecording(bool includeMic) => storyScreenRecorder?.StartRecording(includeMic);
+    protected void StartScreenRecording(bool includeMic)
+    {
+        storyScreenRecorder?.StartRecording(includeMic);
+        couldNotFilm = storyScreenRecorder is { IsRecording: false };
+    }
 
     /// <summary>The path of the saved film, or none.</summary>
     protected string? StopScreenRecordingAndSaveIfAny() => storyScreenRecorder?.StopAndSave(LessonId);

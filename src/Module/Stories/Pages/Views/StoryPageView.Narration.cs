@@ -1,3 +1,4 @@
+using Pivran.Support.NativeBridge;
 using PivranBase.Observer;
 
 namespace Pivran.Manager.Story.Shared;
@@ -6,6 +7,7 @@ namespace Pivran.Manager.Story.Shared;
 public abstract partial class StoryPageView<TPage>
 {
     bool isNarrationPaused, isAutoFlipEnabled;
+    Routine? narrationRoutine;
 
     public event Action<int>? OnTextBlockNarrationComplete;
 
@@ -15,6 +17,8 @@ public abstract partial class StoryPageView<TPage>
     public IPageWord? CurrentWord => CurrentBlock?.WordData;
 
     TextBlockView? CurrentBlock => textBlockInstances.ElementAtOrDefault(CurrentTextBlockIndex);
+
+    bool IsHeld => isNarrationPaused || AppVisibilityState.IsHidden;
 
     public abstract void StartNarration();
 
@@ -49,7 +53,7 @@ public abstract partial class StoryPageView<TPage>
         StopSounds();
     }
 
-    /// <summary>Holds the colouring of the words. The voice is the mode controller's to pause.</summary>
+    /// <summary>Holds the colouring of the words, and the narrator with it.</summary>
     public void PauseNarration() => isNarrationPaused = true;
 
     public void ResumeNarration() => isNarrationPaused = false;
@@ -58,13 +62,29 @@ public abstract partial class StoryPageView<TPage>
 
     protected static void StopSounds() => ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_ALL_SOUND_BY_DESTROY));
 
+    /// <summary>
+    /// The narrator follows the colouring in every frame, since others pause and resume all sound: a window that gets the focus
+    /// back would let him talk on in a paused story.
+    /// </summary>
+    protected override void OnLateFrame()
+    {
+        if (narrationRoutine is not { IsRunning: true } || SoundManager.Existing?.sourceFx is not { } narrator) return;
+        if (narrator.Clip == CurrentWord?.MainAudio) narrator.SetPaused(IsHeld);
+    }
+
     /// <summary>Where there is no such block, the page is reported as complete at once.</summary>
     protected void NarrateFrom(int blockIndex)
     {
         StopAllRoutines();
         ShowTextBlock(blockIndex);
-        if (CurrentBlock is { } block) StartRoutine(Narrate(block));
-        else modeController?.OnPageNarrationComplete();
+        if (CurrentBlock is not { } block)
+        {
+            modeController?.OnPageNarrationComplete();
+            return;
+        }
+
+        // A block without timings ends inside the call, and may have started the next one.
+        if (StartRoutine(Narrate(block)) is { IsRunning: true } started) narrationRoutine = started;
     }
 
     IEnumerator<Yield> Narrate(TextBlockView block)
@@ -91,7 +111,7 @@ public abstract partial class StoryPageView<TPage>
     }
 
     Yield Until(int milliseconds, AudioTimeTracker clock) =>
-        Yield.For(NarrationTimingUtility.WaitForAudioTime(milliseconds / 1000f, clock, () => isNarrationPaused));
+        Yield.For(NarrationTimingUtility.WaitForAudioTime(milliseconds / 1000f, clock, () => IsHeld));
 
     void RewindNarration()
     {

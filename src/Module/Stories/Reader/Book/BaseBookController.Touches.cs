@@ -89,7 +89,7 @@ public abstract partial class BaseBookController : IDragHandler, IClickHandler
         TopmostElement(Overlap.At(point, touchAreaLayerMask))?.TriggerClick(point);
     }
 
-    /// <summary>Shows a word in a bubble at a world point, in place of the one before.</summary>
+    /// <summary>Shows a word in a bubble by the thing at a world point, in place of the one before.</summary>
     public void DisplayFloatingText(string text, Vector2 position)
     {
         HideFoatingText();
@@ -135,11 +135,11 @@ public abstract partial class BaseBookController : IDragHandler, IClickHandler
         floatingText.SetText(text);
         bubble.Scale = Vector2.One;
         bubble.Rotation = Chance.Range(-floatingTextMaxRotation, floatingTextMaxRotation);
-        bubble.Position = position;
 
-        // A word at the page's edge is moved in until all of it shows.
-        var (box, screen) = (bubble.WorldBounds, Screen.WorldRect);
-        bubble.Position += Vector2.Max(Vector2.Zero, screen.Min - box.Min) + Vector2.Min(Vector2.Zero, screen.Max - box.Max);
+        var tapped = TopmostElement(Overlap.At(position, touchAreaLayerMask)) as Component;
+        var texts = Book.FrontOf(CurrentPaper)?.GetAllInChildren<Text>() ?? [];
+        floatingText.PointAt(
+            tapped?.Owner.WorldBounds ?? new Rect(position, Vector2.Zero), texts.Select(label => label.Owner.WorldBounds));
 
         group.Alpha = 0;
         bubble.Scale = new Vector2(0.5f);

@@ -1,3 +1,5 @@
+using Pivran.Support.NativeBridge;
+
 namespace Pivran.Manager.Story.Shared;
 
 /// <summary>The pause state of a reading mode, and the timer that turns a finished page by itself.</summary>
@@ -75,8 +77,8 @@ public sealed class BookControlHelper(Component runner, CurlBook book, Action on
         var page = book.CurrentPaper;
         yield return Yield.Seconds(autoFlipDelay);
 
-        // A page is never taken out of the child's hand, and one that the child has turned is not turned again.
-        while (book.IsTurning) yield return Yield.Frame;
+        // A page is never taken out of the child's hand or turned unseen, and one that the child has turned is not turned again.
+        while (book.IsTurning || AppVisibilityState.IsHidden) yield return Yield.Frame;
         if (!MayFlip || book.CurrentPaper != page) yield break;
         isOneTimeFlipActive = false;
         onFlip();

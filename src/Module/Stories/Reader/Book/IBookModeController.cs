@@ -9,7 +9,7 @@ public interface IBookModeController
     /// <summary>Once, before the book assembles its pages.</summary>
     void Start();
 
-    /// <summary>When the book is destroyed.</summary>
+    /// <summary>When the story ends, and again when the book is destroyed.</summary>
     void Stop();
 
     void Pause();

@@ -13,6 +13,9 @@ public abstract class PageModeController : IBookModeController
     protected IPageView? currentPageView;
     protected int currentPageIndex;
 
+    /// <summary>The story is over: a page that is still in the air, or sliding in, lands in silence.</summary>
+    bool isStopped;
+
     protected PageModeController(PictureBookController bookController)
     {
         this.bookController = bookController;
@@ -23,9 +26,17 @@ public abstract class PageModeController : IBookModeController
 
     public bool IsPaused => controlHelper.IsPaused;
 
-    public virtual void Start() => controlHelper.SetAutoFlip(false);
+    public virtual void Start()
+    {
+        isStopped = false;
+        controlHelper.SetAutoFlip(false);
+    }
 
-    public virtual void Stop() => controlHelper.Stop();
+    public virtual void Stop()
+    {
+        isStopped = true;
+        controlHelper.Stop();
+    }
 
     /// <summary>Holds the voice and the colouring of its words together.</summary>
     public virtual void Pause()
@@ -55,6 +66,7 @@ public abstract class PageModeController : IBookModeController
     /// <summary>Opening a page ends a pause.</summary>
     public Task TriggerPageAction(int pageIndex)
     {
+        if (isStopped) return Task.CompletedTask;
         LeavePage();
         currentPageIndex = pageIndex;
         Resume();
@@ -124,6 +136,7 @@ public abstract class PageModeController : IBookModeController
     /// <summary>The fresh page speaks, so a pause is over; it must not be turned under its first words.</summary>
     void EndReset(IPageView view)
     {
+        if (isStopped) return;
         Resume();
         controlHelper.Stop();
         OnResetAnimationComplete(view);
