@@ -79,7 +79,7 @@ public sealed class DownloadFlagTests : DataTest
 
         StopRefusing();
         stage.HostSends("deleted_data");
-        Assert.Equal(("Video ReadingChallengeStory GameData", false, false), (Downloaded, story.IsDownloaded, book.IsDownloaded));
+        Assert.Equal(("Video GameData", false, false), (Downloaded, story.IsDownloaded, book.IsDownloaded));
         Assert.True(DownloadedDirtyFlags.IsStoryDirty && DownloadedDirtyFlags.IsAudioBookDirty);
     }
 }

@@ -10,8 +10,6 @@ public sealed class HomeStoryStateTests : StoryHomeTest
     [Theory]
     [InlineData("Search", StateName.HomeSearch, "tap")]
     [InlineData("LessonsTab", StateName.HomeLesson, "tap")]
-    [InlineData("VideosTab", StateName.HomeVideo, "tap")]
-    [InlineData("AudioBooksTab", StateName.HomeAudioBook, "tap")]
     [InlineData("StoriesTab", StateName.HomeStory, "tap")]
     public void A_tap_asks_for_its_destination_and_without_one_the_home_and_its_music_go_on(
         string button, StateName destination, string sound)

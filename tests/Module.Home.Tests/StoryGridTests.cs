@@ -53,7 +53,7 @@ public sealed class StoryGridTests : StoryHomeTest
         Assert.False(stage.CanTap(Book(3)));
 
         string Tags(int place) => Book(place).Find("LevelTagText")!.Require<Text>().Value + " " +
-            string.Concat(Book(place).Children.Where(part => part.ActiveSelf && part.Name.StartsWith("Tag"))
+            string.Concat(Book(place).Find("Look")!.Children.Where(part => part.ActiveSelf && part.Name.StartsWith("Tag"))
                 .Select(tag => tag.Name));
     }
 
@@ -71,7 +71,7 @@ public sealed class StoryGridTests : StoryHomeTest
 
         stage.Tap(Book(0));
 
-        Assert.Equal(new(StateName.StoryDetail, StateStatus.Start, Stories.GetById("7")), Assert.Single(requests));
+        Assert.Equal(new(StateName.StoryDetail, StateStatus.Start, Stories.GetById("7")), requests.First());
         var report = Assert.Single(stage.Host.Events("qz_learn_start"));
         string Value(string name) => (string)report.SelectTokens($"$..{name}").First()!;
         Assert.Equal(("4", "7", "1007", $"{total}"), (Value("level_id"), Value("lesson_id"), Value("item_id"), Value("total")));

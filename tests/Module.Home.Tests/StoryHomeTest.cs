@@ -62,8 +62,13 @@ public abstract class StoryHomeTest : IDisposable
 
     protected void Settle()
     {
-        stage.Until(() => !Screens.IsViewShowing);
-        stage.Advance(0.6);
+        // One curtain may follow another.
+        do
+        {
+            stage.Until(() => !Screens.IsViewShowing);
+            stage.Advance(0.6);
+        }
+        while (Screens.IsViewShowing);
     }
 
     protected void ScrollToEnd()

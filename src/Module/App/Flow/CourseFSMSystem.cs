@@ -20,6 +20,10 @@ public sealed class CourseFSMSystem : FSMSystem
         Add<GetDataFlutterState>(GetDataFlutter);
         Add<CheckUpdateDataState, CheckUpdateDataStateDependency>(CheckUpdateData);
         Add<HomeStoryState, HomeStoryDependency>(HomeStory);
+        Add<HomeVideoState, HomeVideoDependency>(HomeVideo);
+        Add<HomeAudioBookState, HomeAudioBookDependency>(HomeAudioBook);
+        Add<HomeDownloadedState, HomeDownloadedDependency>(HomeDownloaded);
+        Add<CourseAudioBookPlayingState, AudioPlayingDependency>(AudioBookPlaying);
         Add<StoryDetailState, StoryDetailDependency>(StoryDetail);
         Add<StoryLearningState, LearningStoryDependency>(StoryLearning);
         Add<VideoPlayingState, VideoPlayingDependency>(VideoPlaying);

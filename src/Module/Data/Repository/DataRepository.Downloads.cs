@@ -86,6 +86,10 @@ public sealed partial class DataRepository
     {
         foreach (var type in types)
             _sqlManager.Execute(Sql.Of($"UPDATE {TableOf(type)} SET isDownloaded = 0 WHERE isDownloaded"));
+
+        // The challenge's stories keep their files in the folders of all other stories.
+        if (types.Contains(ContentType.Story))
+            _sqlManager.Execute("UPDATE ReadingChallengeStory SET isDownloaded = 0 WHERE isDownloaded");
     });
 
     static Sql TableOf(ContentType type) => type switch

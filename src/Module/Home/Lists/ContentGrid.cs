@@ -5,7 +5,7 @@ public abstract class ContentGrid<T> : Controller<T> where T : DataContentItem
 {
     bool showsRemovedEntries;
 
-    protected List<T> Items => [.. (data ?? []).OfType<DataContentItemWrapper<T>>().Select(entry => entry.Item)];
+    public List<T> Items => [.. (data ?? []).OfType<DataContentItemWrapper<T>>().Select(entry => entry.Item)];
 
     public RecycledList GetScroller() => scroller;
 
@@ -86,7 +86,7 @@ public abstract class ContentGrid<T> : Controller<T> where T : DataContentItem
     }
 
     /// <returns>The removed items, in the order of the grid.</returns>
-    protected List<T> RemoveItems(IEnumerable<string> ids)
+    public List<T> RemoveItems(IEnumerable<string> ids)
     {
         if (data is null)
             return [];

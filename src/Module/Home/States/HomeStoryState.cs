@@ -5,6 +5,7 @@ using Pivran.Model.EventTracking;
 using Pivran.Service.Helper;
 using Pivran.Support.NativeBridge;
 using Pivran.Tracking;
+using Pivran.User;
 using PivranBase.Observer;
 using static Pivran.Config.StaticStorage;
 
@@ -17,49 +18,40 @@ public sealed record HomeStoryDependency(CourseDataManager CourseDataManager, Pr
 }
 
 /// <summary>The story home of the first layout: it fills its grid page by page and opens the story that is tapped.</summary>
-public sealed partial class HomeStoryState : CourseHomeState, EventListener<StoryScreenController.StoryLevelSelectedEvent>
+public sealed class HomeStoryState()
+    : PagedHomeState<StoryScreenController, DataStory>(Home), EventListener<StoryScreenController.StoryLevelSelectedEvent>
 {
-    const string Consumer = "CourseHomeStoryState";
-    const string Template = "StoryScreenCanvas";
+    static readonly PagedHome Home =
+        new("StoryScreenCanvas", "story", "CourseHomeStoryState", ProfileManager.STATE_STORY, PageSize: 20, "Story", "stories");
 
     HomeStoryDependency dependency;
-    bool isEntered;
+    StoryLevel currentSelectedLevel = StoryLevel.All;
 
-    StoryScreenController? Grid => dependency.StoryScreenController;
+    protected override StoryScreenController? KeptScreen
+    {
+        get => dependency.StoryScreenController;
+        set => dependency.StoryScreenController = value;
+    }
 
     StoryRepository Stories => dependency.CourseDataManager.StoryRepository;
 
     public override void SetUp(object data)
     {
         dependency = (HomeStoryDependency)data;
-        Stories.RegisterConsumer(Consumer);
+        Follow(Stories, dependency.ProfileManager);
     }
 
     public override void OnEnter(object? data)
     {
         DeepLinkStorage.IsSystemInitialized = true;
         EventTrackingHelper.Instance.PushEventHomeScreen(LessonType.Stories);
-        Note("OnEnter - Entering state");
-        base.OnEnter(data);
-        InitBase();
-        isEntered = true;
         this.ObserverStartListening<StoryScreenController.StoryLevelSelectedEvent>();
-
-        if (Grid is null)
-            screenService?.RequestShowView<TransitionScreenView>(transitionScreenViewData, () => CreateScreen().Forget());
-        else
-            Return(Grid).Forget();
+        base.OnEnter(data);
     }
 
     public override void OnExit()
     {
-        Note($"OnExit - Exiting state, view will be hidden: {Grid is not null}");
-        isEntered = false;
         base.OnExit();
-        ExitState();
-        AbandonLoad();
-        if (Grid is not null)
-            screenService?.HideScreen(Grid);
         this.ObserverStopListening<StoryScreenController.StoryLevelSelectedEvent>();
         tooltipManager?.CancelDelayedFlows();
     }
@@ -67,9 +59,7 @@ public sealed partial class HomeStoryState : CourseHomeState, EventListener<Stor
     public override void OnDestroy()
     {
         base.OnDestroy();
-        ExitState();
         this.ObserverStopListening<StoryScreenController.StoryLevelSelectedEvent>();
-        Stories.UnregisterConsumer(Consumer);
     }
 
     public override void OnMMEvent(ButtonChannel button)
@@ -85,53 +75,32 @@ public sealed partial class HomeStoryState : CourseHomeState, EventListener<Stor
         LoadStoriesByLevel().Forget();
     }
 
-    /// <summary>Runs behind the transition, and ends it whatever happens. What failed is tried at the next entry.</summary>
-    async Task CreateScreen()
+    protected override Task<List<DataStory>> ReadPage(int page, int size, CancellationToken visit) =>
+        currentSelectedLevel == StoryLevel.All
+            ? Stories.GetStoriesByPageAsync(UserData.ProfileID, page, size, visit)
+            : Stories.GetStoriesByLevelIdAsync(UserData.ProfileID, (int)currentSelectedLevel, page, size, visit);
+
+    protected override void ShowFirstPage(StoryScreenController screen, List<DataStory> page) => screen.SetStories(page);
+
+    protected override Task Fill(StoryScreenController screen) => InitializeStoryScreenController(screen);
+
+    protected override void CatchUp(StoryScreenController screen) => CheckAndRefreshStoryData(screen);
+
+    protected override void OnScreenReady() => CheckShowTooltipOrDeepLink();
+
+    async Task InitializeStoryScreenController(StoryScreenController screen)
     {
-        var isReady = false;
-        try
-        {
-            var screen = (await Catalogue.Create(Template)).Require<StoryScreenController>();
-            dependency.StoryScreenController = screen;
-
-            // It is filled for the child who is here now; else the first return would load it again and lose the place.
-            dependency.ProfileManager?.MarkRefreshed(ProfileManager.STATE_STORY);
-            if (isEntered)
-                isReady = await InitializeStoryScreenController();
-            else
-                screenService!.HideScreen(screen);
-        }
-        finally
-        {
-            screenService!.RequestCloseCurrentView();
-        }
-
-        if (isReady)
-            CheckShowTooltipOrDeepLink();
+        DebugPivran.Log(() => $"StoryState profileId: {UserData.ProfileID}");
+        await LoadFirstPage(screen);
+        CheckAndRefreshStoryData(screen);
     }
 
-    async Task Return(StoryScreenController screen)
+    Task LoadStoriesByLevel() => LoadAnotherLevel();
+
+    void CheckAndRefreshStoryData(StoryScreenController screen)
     {
-        screenService?.ShowScreen(screen);
-        if (dependency.ProfileManager is { } profiles && profiles.HasProfileChanged(ProfileManager.STATE_STORY))
-        {
-            profiles.MarkRefreshed(ProfileManager.STATE_STORY);
-            Note("Reinitializing screen due to profile change (via ProfileManager)");
-            hasFirstPage = false;
-        }
-
-        if (hasFirstPage)
-        {
-            CheckAndRefreshStoryData();
-            if (owesPage)
-                LoadMoreAsync().Forget();
-        }
-        else if (!await InitializeStoryScreenController())
-        {
-            return;
-        }
-
-        CheckShowTooltipOrDeepLink();
+        if (MoveChangedItems(screen))
+            screen.RefreshDisplayedStories(dependency.CourseDataManager);
     }
 
     void CheckShowTooltipOrDeepLink()

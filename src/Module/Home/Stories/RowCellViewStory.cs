@@ -7,12 +7,10 @@ using Pivran.Tracking;
 namespace Pivran.Manager.Home.Story;
 
 /// <summary>One story's tile.</summary>
-public sealed class RowCellViewStory : RowCellView<DataStory>
+public class RowCellViewStory() : ThumbnailTile<DataStory>(ImageHelper.ImageType.Story, "[RowCellViewStory]")
 {
     const int CourseId = 205;
 
-    [Scene] Sprite placeholderThumbSprite;
-    [Scene] Image thumbnailImage;
     [Scene] Text levelTagText;
 
     /// <summary>What the level's letter stands on, coloured by the level's stage.</summary>
@@ -21,21 +19,6 @@ public sealed class RowCellViewStory : RowCellView<DataStory>
     [Scene] SceneObject tagAI;
     [Scene] SceneObject tagNew;
     [Scene] SceneObject tagCompleted;
-
-    Thumbnail Thumbnail =>
-        field ??= new(thumbnailImage, placeholderThumbSprite, ImageHelper.ImageType.Story, "[RowCellViewStory]");
-
-    public override void SetData(DataStory story, IContentClickHandler? handler)
-    {
-        base.SetData(story, handler);
-        Thumbnail.Show(story.IsPlaceholder ? null : story.ThumbnailUrl);
-    }
-
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        Thumbnail.Dispose();
-    }
 
     protected override void UpdateUI(DataStory story)
     {

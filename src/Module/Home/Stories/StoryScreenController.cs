@@ -5,16 +5,15 @@ using PivranBase.Observer;
 
 namespace Pivran.Manager.Home.Story;
 
-/// <summary>A level menu above a paged grid of stories. It neither loads nor navigates: it asks on the bus.</summary>
-public sealed class StoryScreenController : ScreenServiceController, ILevelSelectionHandler, IContentClickHandler
+/// <summary>A level menu above a paged grid of stories.</summary>
+public sealed class StoryScreenController()
+    : GridScreenController<DataStory>(TypeHome.StoryHome, TypeButton.StoryClick), ILevelSelectionHandler
 {
-    const float LoadMoreThreshold = 0.9f;
     const int PopupOrder = 100;
 
     [Scene] LevelSelectionMenu levelSelectionMenu;
     [Scene] ControllerStory storyContentController;
     [Scene] MockDataLevelSelection storyLevelData;
-    [Scene] ScrollToTopButton? scrollToTopButton;
 
     IPopupService? popupService;
     StoryLevel currentSelectedStoryLevel = StoryLevel.All;
@@ -22,27 +21,11 @@ public sealed class StoryScreenController : ScreenServiceController, ILevelSelec
 
     public override string ScreenKey => "tarnel_screen_home_story";
 
-    public void SetStories(List<DataStory>? stories)
-    {
-        storyContentController.ClearData();
-        if (stories is { Count: > 0 })
-            storyContentController.AddData(stories);
-        else
-            DebugPivran.Log(() => "[StoryScreenController] Story list is empty.");
-    }
+    public override ContentGrid<DataStory> Grid => storyContentController;
 
-    /// <summary>Appends those that are not shown yet.</summary>
-    public void AddStories(List<DataStory> stories)
-    {
-        var shown = GetAllStories().Select(story => story.Id).ToHashSet();
-        if (stories.FindAll(story => !shown.Contains(story.Id)) is { Count: > 0 } unseen)
-            storyContentController.AddData(unseen);
-    }
+    public void SetStories(List<DataStory>? stories) => SetItems(stories, "Story");
 
-    public void ShowPlaceholders(int count) =>
-        storyContentController.AddData(Enumerable.Range(0, count).Select(_ => new DataStory { IsPlaceholder = true }));
-
-    public void HidePlaceholders(int count) => storyContentController.RemovePlaceholders(count);
+    public void AddStories(List<DataStory> stories) => AddUnseen(stories);
 
     public List<DataStory> GetAllStories() => storyContentController.GetAllStories();
 
@@ -86,39 +69,18 @@ public sealed class StoryScreenController : ScreenServiceController, ILevelSelec
         UpdateLevelSelectionMenuText();
     }
 
-    public void OnContentItemClicked(DataContentItem item)
-    {
-        if (item is DataStory)
-            ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.StoryClick, item));
-        else
-            DebugPivran.LogWarning(() => "Item is not a DataStory");
-    }
-
     protected override void OnWake() => popupService = SupportSystem.Find<IPopupService>(SupportSystem.ServiceIDs.PopupService);
-
-    protected override void OnStart()
-    {
-        Initialize();
-        scrollToTopButton?.SetScroller(storyContentController.GetScroller());
-    }
 
     protected override void OnDestroy()
     {
-        storyContentController.GetScroller().Scrolled -= OnScrolled;
+        base.OnDestroy();
         levelSelectionMenu.OnClicked -= OpenLevelSelectionPopup;
     }
 
-    static void OnScrolled(RecycledList list)
+    protected override void Initialize()
     {
-        if (list.NormalizedPosition >= LoadMoreThreshold)
-            ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.LoadMoreDataHome, TypeHome.StoryHome));
-    }
-
-    void Initialize()
-    {
+        base.Initialize();
         levelSelectionMenu.OnClicked += OpenLevelSelectionPopup;
-        storyContentController.SetClickHandler(this);
-        storyContentController.GetScroller().Scrolled += OnScrolled;
         UpdateLevelSelectionMenuText();
     }
 

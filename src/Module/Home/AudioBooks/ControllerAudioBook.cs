@@ -1,0 +1,18 @@
+namespace Pivran.Manager.Home.AudioBook;
+
+public sealed class ControllerAudioBook : ContentGrid<DataAudioBook>
+{
+    public List<DataAudioBook> GetAllAudioBooks() => Items;
+
+    public List<DataAudioBook> RemoveAudioBooksByIds(IEnumerable<string> ids) => RemoveItems(ids);
+
+    public void RefreshAudioBooks(Func<string, DataAudioBook?> lookup)
+    {
+        RefreshItems(lookup);
+        DebugPivran.Log(() => "[AudioBook] RefreshActiveCellViews completed");
+    }
+}
+
+public sealed class CellViewAudioBook : CellView<DataAudioBook>;
+
+public sealed class HeaderCellViewAudioBook : HeaderCellView<DataAudioBook>;

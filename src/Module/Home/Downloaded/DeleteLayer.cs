@@ -1,0 +1,41 @@
+using Pivran.Tracking;
+
+namespace Pivran.Manager.Home.Downloaded;
+
+/// <summary>What lies on every downloaded tile: its size and, in delete mode, a veil and the delete button.</summary>
+public sealed class DeleteLayer : Component
+{
+    /// <summary>The next item moves into the place of a deleted one, where a double tap would delete it too.</summary>
+    const double DoubleTapSeconds = 0.4;
+
+    [Scene] Text? sizeText;
+    [Scene] SceneObject lockOverlay;
+    [Scene] SceneObject deleteUI;
+    [Scene] TrackableButton deleteButton;
+
+    static double deafUntil;
+
+    static DeleteLayer() => Runtime.OnReset(() => deafUntil = 0);
+
+    public event Action? DeleteClicked;
+
+    /// <param name="size">Null on a placeholder, which cannot be deleted.</param>
+    public void Show(string? size)
+    {
+        var canDelete = size is not null && DownloadScreenController.CleanupMode;
+        sizeText?.Value = size ?? "";
+        lockOverlay.SetActive(canDelete);
+        deleteUI.SetActive(canDelete);
+    }
+
+    protected override void OnWake() => deleteButton.OnClick += HandleClick;
+
+    void HandleClick()
+    {
+        if (Clock.UnscaledTime < deafUntil)
+            return;
+
+        deafUntil = Clock.UnscaledTime + DoubleTapSeconds;
+        DeleteClicked?.Invoke();
+    }
+}

@@ -1,0 +1,35 @@
+using Pivran.Manager.Home.AudioBook;
+using Pivran.Manager.Home.Downloaded.Utilities;
+
+namespace Pivran.Manager.Home.Downloaded;
+
+/// <summary>The tile of a downloaded audio book. In delete mode only its delete button answers.</summary>
+public sealed class DownloadedAudioBookItem : AudioBookTile
+{
+    [Scene] DeleteLayer deleteLayer;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        deleteLayer.DeleteClicked += OnDeleteButtonClick;
+    }
+
+    protected override void UpdateUI(DataAudioBook book)
+    {
+        base.UpdateUI(book);
+        deleteLayer.Show(book.IsPlaceholder ? null : DownloadSizeCalculator.GetAudioBookDisplaySize(book));
+    }
+
+    protected override void OnButtonClicked()
+    {
+        if (!DownloadScreenController.CleanupMode)
+            base.OnButtonClicked();
+    }
+
+    void OnDeleteButtonClick()
+    {
+        DebugPivran.Log(() => "[DownloadedAudioBookItem] OnDeleteButtonClick");
+        if (currentData is { } book)
+            DownloadRemover.Remove(book);
+    }
+}

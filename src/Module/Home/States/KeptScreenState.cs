@@ -1,0 +1,84 @@
+using Pivran.Game.Helper;
+using Pivran.Support;
+
+namespace Pivran.Course;
+
+/// <summary>
+/// A home whose screen is created behind the transition at the first entry, and then kept, hidden, between visits.
+/// What failed or was cut short is done at the next entry.
+/// </summary>
+/// <param name="assetGroup">The group in which the template travels.</param>
+public abstract class KeptScreenState<TScreen>(string template, string assetGroup) : CourseHomeState
+    where TScreen : ScreenServiceController
+{
+    protected abstract TScreen? KeptScreen { get; set; }
+
+    public override void OnEnter(object? data)
+    {
+        Note("OnEnter - Entering state");
+        base.OnEnter(data);
+        InitBase();
+        RunAsyncTask(Enter).Forget();
+    }
+
+    public override void OnExit()
+    {
+        Note($"OnExit - Exiting state, view will be hidden: {KeptScreen is not null}");
+        base.OnExit();
+        ExitState();
+        if (KeptScreen is { } screen)
+            screenService?.HideScreen(screen);
+    }
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        ExitState();
+    }
+
+    /// <summary>Brings the content of the screen up to date, at every entry.</summary>
+    protected abstract Task Refresh(TScreen screen, CancellationToken visit);
+
+    /// <summary>The screen is filled, and the child is still here.</summary>
+    protected virtual void OnScreenReady() { }
+
+    async Task Enter(CancellationToken visit)
+    {
+        try
+        {
+            if (KeptScreen is { } screen)
+                await Show(screen, visit);
+            else
+                await Transition.Behind(async () => await Show(await CreateScreen(visit), visit), visit);
+        }
+        catch (AssetException failure)
+        {
+            DebugPivran.LogError(() => $"[{GetType().Name}] {failure.Message}");
+            PopupOpenFailure.Show(OpenFailure.Other);
+
+            // The story home is the way back from every other one.
+            if (this is not HomeStoryState)
+                GotoHome(TypeHome.StoryHome);
+            return;
+        }
+
+        visit.ThrowIfCancellationRequested();
+        OnScreenReady();
+    }
+
+    async Task<TScreen> CreateScreen(CancellationToken visit)
+    {
+        // The boot does not wait for every group.
+        var groups = AddressableHelper.Instance;
+        if (groups.IsServiceReady() && groups.IsNeedDownload(assetGroup))
+            await groups.DownloadGroupAsync(assetGroup).WaitAsync(visit);
+
+        return KeptScreen = (await Catalogue.Create(template, cancel: visit)).Require<TScreen>();
+    }
+
+    Task Show(TScreen screen, CancellationToken visit)
+    {
+        screenService?.ShowScreen(screen);
+        return Refresh(screen, visit);
+    }
+}

@@ -1,0 +1,86 @@
+using Newtonsoft.Json.Linq;
+using Pivran.Event;
+using Pivran.Game.SyncSystem.Helpers;
+using Pivran.Model.EventTracking;
+using Pivran.Tracking;
+using static Pivran.Config.StaticStorage.CourseInstall;
+
+namespace Pivran.Course;
+
+// What the player reports. Favourites and starts count at once, ends only when the player closes.
+public sealed partial class CourseAudioBookPlayingState
+{
+    /// <summary>The payloads of the ends, oldest first.</summary>
+    readonly Queue<JToken?> eventQueue = [];
+
+    double timeStartLearn;
+
+    void HandleFlutterUpdateFavoriteAudioBook(JToken? payload)
+    {
+        if (Read<AudioBookFavoritePayload>(payload, "AudioBook favorite payload") is not { } favorite)
+            return;
+
+        var (id, audioBookId) = ($"{favorite.Id}", $"{favorite.AudioBookId}");
+        SyncAudioHelper.Instance.SetFavorite(audioBookId, favorite.Value);
+        EventTrackingHelper.Instance.PushEventClickFavorite(favorite.Value, LessonType.Audiobooks,
+            $"{favorite.LevelId}", $"{favorite.CategoryId ?? 0}", id, audioBookId, DefaultCourseId);
+
+        var cached = AudioBooks.GetById(id);
+        cached?.IsFavorite = favorite.Value;
+        AudioBooks.NotifyDataChanged(id);
+        DebugPivran.Log(() => $"Update {(cached is null ? "" : "Local ")}Audio Book with lesson id: {id}, "
+            + $"audiobook id: {audioBookId}, with value: {favorite.Value}");
+    }
+
+    void HandleFlutterStartAudioBook(JToken? payload)
+    {
+        if (Read<StartAudioBookPayload>(payload, "Start AudioBook payload") is not { } start)
+            return;
+
+        Note($"Start Audio Book {start.ItemId}");
+        timeStartLearn = Clock.RealTime;
+        EventTrackingHelper.Instance.PushEventLearnStart(EventValue.Source, LessonType.Audiobooks,
+            $"{start.LevelId}", start.CategoryId, start.Id, start.ItemId, null, start.Total, DefaultCourseId);
+    }
+
+    void HandleFlutterEndAudioBook(JToken? payload)
+    {
+        Note("Queueing End Audio Book event.");
+        eventQueue.Enqueue(payload);
+    }
+
+    void ProcessQueuedEvents()
+    {
+        while (eventQueue.TryDequeue(out var payload))
+            Log.Guard(() => ProcessEndAudioBookEvent(payload));
+    }
+
+    void ProcessEndAudioBookEvent(JToken? payload)
+    {
+        if (Read<EndAudioBookPayload>(payload, "End AudioBook payload") is not { } end)
+            return;
+
+        EventTrackingHelper.Instance.PushEventLearn(EventValue.Source, LessonType.Audiobooks,
+            $"{end.LevelId}", end.CategoryId, end.Id, end.ItemId, null, end.Total, end.Finished, end.Completed,
+            (int)Math.Round(Clock.RealTime - timeStartLearn), DefaultCourseId);
+        if (string.IsNullOrEmpty(end.ItemId))
+            return;
+
+        var wasCompleted = SyncAudioHelper.Instance.IsAudioBookFullyCompleted(end.ItemId);
+        var reachedEnd = end.Completed == 100;
+        if (reachedEnd && !wasCompleted)
+            Complete(end.ItemId, end.Id);
+        Note($"Audio Book {end.ItemId} wasCompleted={wasCompleted}, reachedEnd={reachedEnd}, final={reachedEnd || wasCompleted}");
+    }
+
+    void Complete(string audioBookId, string? id)
+    {
+        SyncAudioHelper.Instance.CompleteListening(audioBookId);
+        if (AudioBooks.GetById(id) is not { IsCompleted: false } cached)
+            return;
+
+        cached.IsCompleted = true;
+        AudioBooks.NotifyDataChanged(cached.Id);
+        Note($"Updated cached state to {cached.IsCompleted} (lessonId: {id}).");
+    }
+}
