@@ -59,7 +59,7 @@ public sealed partial class BuiltInHost
     object? Know(NativeBridgeData request) => request.type switch
     {
         "get_user" =>
-            new GetUserResponse(account?.Token, account?.UserId ?? 0, bg_music_visible: true, show_look_back: false, ""),
+            new GetUserResponse(account?.Token, account?.UserId ?? 0, FamilySwitch.Music.IsOn, show_look_back: false, ""),
         "get_profile" =>
             new GetProfileResponse(Family.Child.Id, Family.Child.Name, Family.Child.Portrait, Family.Child.Age, Family.Since),
         "get_context" => new GetContextResponse(

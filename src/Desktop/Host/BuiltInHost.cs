@@ -77,6 +77,17 @@ public sealed partial class BuiltInHost : IDesktopHost
         Boot();
     }
 
+    /// <summary>The module is told even when some files stay, so that it counts on none of them.</summary>
+    public async Task DeleteDownloads()
+    {
+        if (!await screen.Ask("delete_downloads"))
+            return;
+
+        var isGone = await Worker.Run(DownloadFolders.Delete);
+        Line.Send("deleted_data");
+        await screen.Tell(isGone ? "deleted" : "not_deleted");
+    }
+
     public async Task GoTo(string destination)
     {
         Family.Destination = destination;

@@ -1,3 +1,5 @@
+using Pivran.Support.NativeBridge.Models;
+
 namespace Pivran.Desktop;
 
 /// <summary>
@@ -10,6 +12,8 @@ public sealed record FamilySwitch(string Name, bool IsOnAtFirst, Action<HostLine
     static readonly List<FamilySwitch> all = [];
 
     // One line makes a switch. The page lists them in this order.
+    public static FamilySwitch Music { get; } =
+        Add(new("music", IsOnAtFirst: true, (line, isOn) => line.Send("change_bg_music", new BackgroundMusicChanged(isOn))));
     public static FamilySwitch Journey { get; } = Add(new("journey", IsOnAtFirst: true));
     public static FamilySwitch Streak { get; } = Add(new("streak", IsOnAtFirst: true));
 

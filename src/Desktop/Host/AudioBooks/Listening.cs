@@ -25,7 +25,7 @@ public sealed class Listening(HostLine line, AudioSource speaker, AudioBook[] bo
     /// <summary>In seconds, as is the length.</summary>
     public float Position { get; private set; }
 
-    public float Length => speaker.Clip?.Length ?? Book.duration;
+    public float Length => speaker.Clip?.Length ?? Book.duration / 1000f;
 
     public void Open(int place)
     {

@@ -39,6 +39,8 @@ public sealed class HostSettings : HostView
         nameField.SetSilently(Family.Child.Name);
     }
 
+    void DeleteDownloads() => host.DeleteDownloads().Forget();
+
     void OpenFilms() => host.OpenFolder(Gallery.FolderOf(StoryScreenRecorder.Album));
 
     void OpenShared() => host.OpenFolder(SharedFolder.Location);

@@ -35,6 +35,8 @@ public sealed class StoryTransectionController : Component
 
     CancellationTokenSource? showingSource;
 
+    JourneyMusic Music => field ??= new(backgroundMusic);
+
     StoryDetailScreenController Detail => field ??= Owner.GetInParents<StoryDetailScreenController>()!;
 
     AnimTransectionController Anim => animTransectionController;
@@ -60,14 +62,14 @@ public sealed class StoryTransectionController : Component
     protected override void OnEnable()
     {
         showingSource = new();
-        SoundManager.Existing?.PlayMusic(backgroundMusic);
+        Music.Begin();
         Anim.ActiveAnimZur(false);
         Enter(showingSource.Token).Forget();
     }
 
     protected override void OnDisable()
     {
-        SoundManager.Existing?.StopMusic();
+        Music.End();
         showingSource?.Cancel();
         showingSource?.Dispose();
         showingSource = null;
@@ -212,7 +214,7 @@ public sealed class StoryTransectionController : Component
     Task ShowCup(CancellationToken showing)
     {
         ShowCupPanel(true);
-        SoundManager.Existing?.StopMusic();
+        Music.End();
         Anim.PlayAnimShowCup();
         return Anim.PlayAnimZurEnd(showing);
     }

@@ -1,0 +1,45 @@
+using Pivran.Game.Helper;
+using Pivran.Support.NativeBridge.Events;
+using Pivran.User;
+using PivranBase.Observer;
+
+namespace Pivran.Manager.Story.Shared;
+
+/// <summary>The journey's tune. Like the music of the homes, it plays if the parent allows it and the module is shown.</summary>
+sealed class JourneyMusic(AudioClip tune)
+    : EventListener<BackgroundMusicSettingChangedEvent>, EventListener<TarnelVisibilityChangedEvent>
+{
+    bool isVisible;
+
+    public void Begin()
+    {
+        isVisible = true;
+        this.ObserverStartListening<BackgroundMusicSettingChangedEvent>();
+        this.ObserverStartListening<TarnelVisibilityChangedEvent>();
+        PlayIfAllowed();
+    }
+
+    public void End()
+    {
+        this.ObserverStopListening<BackgroundMusicSettingChangedEvent>();
+        this.ObserverStopListening<TarnelVisibilityChangedEvent>();
+        SoundManager.Existing?.StopMusic();
+    }
+
+    // The course manager hears both events first, and outside the homes it answers them by stopping all music.
+    public void OnMMEvent(BackgroundMusicSettingChangedEvent setting) => PlayIfAllowed();
+
+    public void OnMMEvent(TarnelVisibilityChangedEvent visibility)
+    {
+        isVisible = visibility.IsVisible;
+        PlayIfAllowed();
+    }
+
+    void PlayIfAllowed()
+    {
+        if (isVisible && UserData.User.BgMusicVisible)
+            SoundManager.Existing?.PlayMusic(tune);
+        else
+            SoundManager.Existing?.StopMusic();
+    }
+}
