@@ -15,6 +15,7 @@ Dictionary<string, Action> benchmarks = new()
     ["list"] = ListBenchmark.Run,
     ["lists"] = ListsBenchmark.Run,
     ["reader"] = ReaderBenchmark.Run,
+    ["map"] = MapBenchmark.Run,
     ["scoring"] = () => ScoringBenchmark.Run("test-voices"),
     ["scoring-tuning"] = () => ScoringBenchmark.Run("tuning-voices"),
 };

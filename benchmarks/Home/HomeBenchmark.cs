@@ -92,7 +92,7 @@ static class HomeBenchmark
     }
 
     /// <summary>Runs a frame, rests until the next one is due, and answers the milliseconds of work.</summary>
-    static double Frame()
+    public static double Frame()
     {
         var start = Stopwatch.GetTimestamp();
         FrameLoop.Step(FrameSeconds);

@@ -55,11 +55,16 @@ public sealed class LearningTests : LessonTest
         Assert.Equal("Progress Hand", Look(2));
         stage.Tap(Node(2));
         LeaveGame();
+        Road.ScrollPosition = 0;
         stage.Tap(Node(2));
         FinishGame();
 
         Assert.Equal(["1 0", "1 100"], Events("qz_learn_activity", "activity_order", "completed"));
         Assert.Equal((StateName.HomeLesson, "Medal"), (State, Look(2)));
+
+        // The third lesson lay beyond the window's edge.
+        stage.Advance(3);
+        Assert.True(stage.PointOf(Node(3)).X < 960);
     }
 
     [Fact]

@@ -184,6 +184,8 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
         runningLesson = null;
         PushEventLearn(lesson);
         ObserverManager.TriggerEvent(new AnimZurChannel(lesson.Index, eAnimZurStatus.FlyOut));
+        if (lesson.Progress >= 1 && map.GetCurrentLessonIndex() == lesson.Index + 1)
+            RunAsyncTask(map.LeadToCurrentLesson).Forget();
     }
 
     /// <summary>The tour ends on the current lesson, so an empty stage has none.</summary>

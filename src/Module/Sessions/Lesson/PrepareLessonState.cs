@@ -80,7 +80,8 @@ public sealed class PrepareLessonState : ContentState
             TarnelOperationScope.Start("content_open", "lesson", $"{lesson.LessonID}", $"lesson_{lesson.LessonID}_{activity.id}");
         var loader = new ActivityLoader(dependency.GameConfigSO, dependency.MainCamera, ActivityFolders.OfLessons);
         GameBugContext.Set(
-            activity.gameId, loader.NameOf(activity.gameId), $"{activity.id}", $"{lesson.LessonID}", "lesson", lesson.ActivityIndex);
+            activity.gameId, loader.NameOf(activity.gameId), $"{activity.id}", $"{lesson.LessonID}", "lesson",
+            lesson.ActivityIndex);
 
         SceneObject? game;
         try

@@ -43,6 +43,18 @@ public sealed partial class MapLessonController
         scroller.JumpTo(lessonIndex / PlacesPerBlock, viewportOffset: 0.5f, cellOffset: share, ease, seconds, onDone);
     }
 
+    public void InitToLesson(int lessonIndex) => MoveToLesson(lessonIndex, Ease.Linear, seconds: 0);
+
+    public void ScrollToLesson(int lessonIndex, Action? onDone) => MoveToLesson(lessonIndex, Ease.Linear, GotoSeconds, onDone);
+
+    /// <summary>Once Zur has landed, goes on to a current lesson that lies off screen or under the tabs.</summary>
+    public async Task LeadToCurrentLesson(CancellationToken cancel)
+    {
+        await Wait.While(() => characterZurController.IsFlying, cancel);
+        if (!IsInView(currentLessonIndex, margin: widthCurrenLessonItem))
+            OnClickGotoCurrentLesson();
+    }
+
     public override void OnShow(object? data) => ShowGotoButtons();
 
     void ForgetCurrentLesson()
@@ -72,7 +84,7 @@ public sealed partial class MapLessonController
         if (characterZurController.IsFlying)
             return;
 
-        MoveToLesson(currentLessonIndex, Ease.Linear, GotoSeconds, characterZurController.ScrollToPosDisplay);
+        ScrollToLesson(currentLessonIndex, characterZurController.ScrollToPosDisplay);
         ShowGotoButtons();
     }
 }

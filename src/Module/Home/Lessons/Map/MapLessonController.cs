@@ -93,8 +93,11 @@ public sealed partial class MapLessonController : ScreenServiceController, IList
         blockMapTemplate!.GetItem(lessonIndex).Owner.AnchoredPosition
         + new Vector2(scroller.StartOf(lessonIndex / PlacesPerBlock), 0);
 
-    public bool IsInView(int lessonIndex) =>
-        PositionOf(lessonIndex).X - scroller.ScrollPosition is var x && x >= 0 && x <= scroller.ViewportSize;
+    public bool IsInView(int lessonIndex, float margin = 0)
+    {
+        var x = PositionOf(lessonIndex).X - scroller.ScrollPosition;
+        return x >= margin && x <= scroller.ViewportSize - margin;
+    }
 
     public int GetNumberOfCells(RecycledList list) => (dataLessons.Count + PlacesPerBlock - 1) / PlacesPerBlock;
 
@@ -133,7 +136,8 @@ public sealed partial class MapLessonController : ScreenServiceController, IList
 
     void Build(LessonStageData dataMap)
     {
-        SetButtonPreAndNext(dataMap.ListLessonItemData.ElementAtOrDefault(dataMap.CurrentLessonIndex), dataMap.CurrentLessonIndex);
+        var current = dataMap.ListLessonItemData.ElementAtOrDefault(dataMap.CurrentLessonIndex);
+        SetButtonPreAndNext(current, dataMap.CurrentLessonIndex);
         dataLessons.AddRange(dataMap.ListLessonItemData);
         emptyNotice.SetActive(dataLessons.Count <= 1);
         scroller.Reload();
@@ -148,7 +152,7 @@ public sealed partial class MapLessonController : ScreenServiceController, IList
         // The first lesson is shown together with the start marker, and an empty stage as if it had one.
         var first = Math.Max(currentLessonIndex, 1);
         if (first > 1)
-            MoveToLesson(first, Ease.Linear, seconds: 0);
+            InitToLesson(first);
         SetPosXCurrentLesson();
         characterZurController.OnScrollValueChange(scroller.Area.NormalizedPosition);
         characterZurController.SetPosLeftZurCurrentLesson(first, PositionOf(first).X);

@@ -3,6 +3,10 @@ namespace Pivran.UI.Lesson;
 /// <summary>The movements of the map's mascot, and their sounds.</summary>
 public sealed class AnimZurController : Component
 {
+    const string event_step_1 = "step 1", event_step_2 = "step 2", event_OW = "OW", event_Oh = "Oh";
+    const string event_child_saying_wow_2_3 = "Child Saying Wow 2 3";
+    const string event_child_laugh_giggle_cartoon_4 = "child laugh giggle cartoon 4";
+    const string event_magic_portal_1 = "magic portal 1", event_magic_portal_2 = "magic portal 2";
     const float RunningTimeScale = 1.5f;
 
     [Scene] Button btnInterac;
@@ -89,17 +93,18 @@ public sealed class AnimZurController : Component
         var (sounds, movement) = (dataMapConfig.qzSfx, entry.Animation.Name);
         var clip = happening.Name switch
         {
-            "step 1" => sounds.sfxStep1,
-            "step 2" => sounds.sfxStep2,
-            "OW" => sounds.sfxOW,
-            "Oh" => sounds.sfxOh,
-            "Child Saying Wow 2 3" => sounds.sfxChildSayingWow,
-            "child laugh giggle cartoon 4" => sounds.sfxChildLaughGiggleCartoon,
-            "magic portal 1" when movement == flying.Name || movement == flyOut.Name => sounds.sfxMagicPortal1,
-            "magic portal 2" => sounds.sfxMagicPortal2,
+            event_step_1 => sounds.sfxStep1,
+            event_step_2 => sounds.sfxStep2,
+            event_OW => sounds.sfxOW,
+            event_Oh => sounds.sfxOh,
+            event_child_saying_wow_2_3 => sounds.sfxChildSayingWow,
+            event_child_laugh_giggle_cartoon_4 => sounds.sfxChildLaughGiggleCartoon,
+            event_magic_portal_1 when movement == flying.Name || movement == flyOut.Name => sounds.sfxMagicPortal1,
+            event_magic_portal_2 => sounds.sfxMagicPortal2,
             _ => null,
         };
+        var command = happening.Name is event_OW or event_Oh ? SoundChannel.PLAY_SOUND : SoundChannel.PLAY_SOUND_NEW_OBJECT;
         if (clip is not null)
-            SoundCommand.Play(happening.Name is "OW" or "Oh" ? SoundChannel.PLAY_SOUND : SoundChannel.PLAY_SOUND_NEW_OBJECT, clip);
+            SoundCommand.Play(command, clip);
     }
 }

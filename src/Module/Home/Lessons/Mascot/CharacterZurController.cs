@@ -28,9 +28,6 @@ public sealed partial class CharacterZurController : Component, EventListener<An
 
     SceneObject Zur => animZurCtrl.Owner;
 
-    /// <summary>The x under the middle of the view.</summary>
-    float PosZurDisplay => scrollMap.ScrollPosition + Owner.Width / 2;
-
     public void OnMMEvent(AnimZurChannel request)
     {
         if (request is { Status: eAnimZurStatus.FlyIn, Data: int entered })
@@ -43,7 +40,8 @@ public sealed partial class CharacterZurController : Component, EventListener<An
 
     public void ActiveCharacter(bool isActive) => animZurCtrl.SetActiveCharacter(isActive);
 
-    public void OnScrollValueChange(Vector2 position) => layer.AnchoredPosition = new(position.X * (Owner.Width - layer.Width), 0);
+    public void OnScrollValueChange(Vector2 position) =>
+        layer.AnchoredPosition = new(position.X * (Owner.Width - layer.Width), 0);
 
     public void SetSizeContent(float size) => layer.Width = size;
 
@@ -85,6 +83,9 @@ public sealed partial class CharacterZurController : Component, EventListener<An
         flight?.Cancel();
     }
 
+    /// <summary>The x under the middle of the view.</summary>
+    float GetPosZurDisplay() => scrollMap.ScrollPosition + Owner.Width / 2;
+
     PostionZurInLesson StandPointsOf(int lessonIndex) => postionZurInLessons[lessonIndex % MapLessonController.PlacesPerBlock];
 
     void StandAt(SceneObject standPoint, float lessonX) =>
@@ -94,7 +95,7 @@ public sealed partial class CharacterZurController : Component, EventListener<An
 
     void MoveToPosDisplay()
     {
-        var goal = PosZurDisplay;
+        var goal = GetPosZurDisplay();
         if (!road.IsWalkable || Math.Abs(goal - Zur.AnchoredPosition.X) < DISTANCE_CHAR_MOVE)
             return;
 

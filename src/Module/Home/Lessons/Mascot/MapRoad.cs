@@ -14,8 +14,7 @@ public sealed class MapRoad(IReadOnlyList<Vector2> waypoints, float period)
     {
         var around = Around(x, x);
         var next = around.FindIndex(point => point.X > x);
-        var (from, to) = (around[next - 1], around[next]);
-        return new(x, float.Lerp(from.Y, to.Y, (x - from.X) / (to.X - from.X)));
+        return new(x, InterpolateY(around[next - 1], around[next], x));
     }
 
     /// <summary>The waypoints that are passed on the way, in that order, and then the goal itself.</summary>
@@ -28,6 +27,8 @@ public sealed class MapRoad(IReadOnlyList<Vector2> waypoints, float period)
         path.Add(PointAt(toX));
         return path;
     }
+
+    static float InterpolateY(Vector2 from, Vector2 to, float x) => float.Lerp(from.Y, to.Y, (x - from.X) / (to.X - from.X));
 
     /// <summary>The waypoints of all periods that the stretch touches, and of one more on either side.</summary>
     List<Vector2> Around(float left, float right)

@@ -12,12 +12,13 @@ public sealed class PopupGameDemo : PopupBase
     public void OnClickBtnBack()
     {
         var activities = DataRepositoryHelper.Instance.GetActivitiesByLessonId(lessonID);
+        var cards = new CreateListActivityHandle().GetDataGamesService(activities, isActivityInStory: false);
         popupService?.PushPopup(new()
         {
             popupType = typeof(PopupIntroduction),
             data = new()
             {
-                ["dataPopupIntroduction"] = new CreateListActivityHandle().GetDataGamesService(activities, isActivityInStory: false),
+                ["dataPopupIntroduction"] = cards,
                 ["titleLesson"] = $"{levelLesson}",
                 ["lessonNumber"] = PopupIntroduction.StoryNumber,
             },
