@@ -69,12 +69,17 @@ static class HomeBenchmark
             Files.Write(Path.Combine(media, $"{id}.png"), cover);
     }
 
-    static RecycledList OpenHome()
+    public static void StartServices()
     {
         Catalogue.Sources = new SourceFolder(SourceFolder.OfRepository()!);
         Folders.Packaged = Folders.Persistent;
         Files.Write(Path.Combine(Folders.Packaged, "ab_info.json"), """{ "groups": [] }""");
         new SceneObject(nameof(SupportSystem)).Add<SupportSystem>();
+    }
+
+    static RecycledList OpenHome()
+    {
+        StartServices();
         UserData.Profile.Id = 1;
         var database = DatabaseHelper.Instance.SQLManager;
         foreach (var table in ContentTables.All)

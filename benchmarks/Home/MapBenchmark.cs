@@ -55,7 +55,7 @@ static class MapBenchmark
 
     static MapLessonController OpenMap()
     {
-        Catalogue.Sources = new SourceFolder(SourceFolder.OfRepository()!);
+        HomeBenchmark.StartServices();
         var creation = Catalogue.Create(MapLessonController.Template);
         while (!creation.IsCompleted)
             HomeBenchmark.Frame();
