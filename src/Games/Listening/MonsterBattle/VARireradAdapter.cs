@@ -1,0 +1,47 @@
+using Newtonsoft.Json;
+using Pivran.Model.Game.Play;
+
+namespace Pivran.Game.VARirerad;
+
+/// <summary>Makes a turn of each right word, with up to two others of its entry. Unknown words are skipped.</summary>
+public sealed class VARireradAdapter : Adapter
+{
+    /// <summary>The most turns that one entry gives.</summary>
+    const int MAXTURN = 4;
+
+    GameModel gameModel;
+    DataConfig dataGame;
+
+    public override void SetData<T>(T data)
+    {
+        gameModel = ConvertToType<GameModel>(data);
+        dataGame = new DataConfig([.. (gameModel.Config<DataServer>().ListObjectIDWordQuestion ?? []).SelectMany(MakeTurns)]);
+        if (dataGame.ListTurn is []) throw new InvalidDataException("There is no word to ask for.");
+    }
+
+    public override T GetData<T>(int turn) =>
+        Serve<T>(() => new InitData(dataGame.ListTurn[turn].ListAnswer, GetMaxTurn(), gameModel.SceneCamera));
+
+    public override int GetMaxTurn() => dataGame.ListTurn.Count;
+
+    IEnumerable<Turn> MakeTurns(QuestionServer entry)
+    {
+        var words = gameModel.DictionaryGameWord;
+        var rights = entry.AnswerIDCorrect?.Take(MAXTURN).ToList() ?? [];
+        var others = entry.ListAnswerIDWrong ?? [];
+        foreach (var id in rights.Where(words.ContainsKey))
+        {
+            var pool = others.Concat(rights.Except(others)).Where(other => other != id);
+            var answers = Chance.Shuffled(pool).Take(2).Where(words.ContainsKey)
+                .Select(other => new AnswerData(words[other].Text, Audio: null, IsCorrect: false))
+                .Append(new AnswerData(words[id].Text, words[id].FirstClip(), IsCorrect: true));
+            yield return new Turn(Chance.Shuffled(answers));
+        }
+    }
+
+    sealed record DataServer([JsonProperty("data")] List<QuestionServer>? ListObjectIDWordQuestion);
+
+    sealed record QuestionServer(
+        [JsonProperty("answer_rights")] List<int>? AnswerIDCorrect,
+        [JsonProperty("answer_other")] List<int>? ListAnswerIDWrong);
+}

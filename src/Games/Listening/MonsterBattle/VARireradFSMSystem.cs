@@ -1,0 +1,13 @@
+namespace Pivran.Game.VARirerad;
+
+public sealed class VARireradFSMSystem : GameFSMSystem
+{
+    protected override void OnWake()
+    {
+        Add(StateName.Name.Init, new InitState());
+        Add(StateName.Name.Intro, new IntroState());
+        Add(StateName.Name.GamePlay, new GamePlayState());
+        Add(StateName.Name.NextTurn, new NextTurnState());
+        Add(StateName.Name.EndGame, new EndGameState());
+    }
+}
