@@ -96,9 +96,9 @@ public sealed class ConfigurationTests : IDisposable
     [Theory]
     [InlineData(40, 3, 4, 0)]
     [InlineData(40, 2, 0, 0)]
-    [InlineData(5 * 24 * 60, 3, 4, 0)]
+    [InlineData(5 * 24 * 60, 3, 0, 0)]
     [InlineData(9, 2, 4, 2)]
-    public void A_new_day_ends_the_streak_only_when_the_last_one_fell_short(int minutesAgo, int stories, int streak, int today)
+    public void A_new_day_ends_the_streak_only_when_yesterday_fell_short(int minutesAgo, int stories, int streak, int today)
     {
         stage.UtcNow = new DateTimeOffset(2026, 3, 10, 0, 10, 0, TimeSpan.Zero);
         CashbackData.Initialize(true, ThreeADay, new CashbackStreak
