@@ -21,8 +21,8 @@ public sealed class PopupDeleteAllDowloadedItems : PopupBase
 
     protected override void OnWake()
     {
-        closeButton.OnClick += Close;
-        cancelButton.OnClick += Close;
+        closeButton.OnClick += OnCloseButtonClick;
+        cancelButton.OnClick += OnCancelButtonClick;
         deleteButton.OnClick += OnDeleteButtonClick;
     }
 
@@ -35,6 +35,10 @@ public sealed class PopupDeleteAllDowloadedItems : PopupBase
     }
 
     protected override void OnDestroy() => titleLocalizedString.RemoveEventStringChanged();
+
+    void OnCloseButtonClick() => Close();
+
+    void OnCancelButtonClick() => Close();
 
     void OnDeleteButtonClick()
     {

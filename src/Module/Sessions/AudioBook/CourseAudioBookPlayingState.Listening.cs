@@ -7,11 +7,14 @@ using static Pivran.Config.StaticStorage.CourseInstall;
 
 namespace Pivran.Course;
 
+public enum AudioBookEventType { End, Close }
+
+public readonly record struct QueuedAudioBookEvent(AudioBookEventType EventType, JToken? Payload);
+
 // What the player reports. Favourites and starts count at once, ends only when the player closes.
 public sealed partial class CourseAudioBookPlayingState
 {
-    /// <summary>The payloads of the ends, oldest first.</summary>
-    readonly Queue<JToken?> eventQueue = [];
+    readonly Queue<QueuedAudioBookEvent> eventQueue = [];
 
     double timeStartLearn;
 
@@ -46,13 +49,16 @@ public sealed partial class CourseAudioBookPlayingState
     void HandleFlutterEndAudioBook(JToken? payload)
     {
         Note("Queueing End Audio Book event.");
-        eventQueue.Enqueue(payload);
+        eventQueue.Enqueue(new(AudioBookEventType.End, payload));
     }
 
     void ProcessQueuedEvents()
     {
-        while (eventQueue.TryDequeue(out var payload))
-            Log.Guard(() => ProcessEndAudioBookEvent(payload));
+        while (eventQueue.TryDequeue(out var queued))
+        {
+            if (queued.EventType == AudioBookEventType.End)
+                Log.Guard(() => ProcessEndAudioBookEvent(queued.Payload));
+        }
     }
 
     void ProcessEndAudioBookEvent(JToken? payload)

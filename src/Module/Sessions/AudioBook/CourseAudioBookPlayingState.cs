@@ -12,7 +12,7 @@ using PivranBase.Observer;
 
 namespace Pivran.Course;
 
-public sealed record AudioPlayingDependency(CourseDataManager CourseDataManager);
+public sealed record AudioPlayingDependency(CourseDataManager CourseDataManager, Camera MainCamera);
 
 /// <summary>
 /// Waits, without a screen, while the host's player is open: hands it the playlist, fetches the files that it asks for,
@@ -21,6 +21,8 @@ public sealed record AudioPlayingDependency(CourseDataManager CourseDataManager)
 public sealed partial class CourseAudioBookPlayingState : CourseHomeState, EventListener<DeepLinkCleanupEvent>
 {
     const string HomeTag = "[HomeAudioBookState]";
+
+    static readonly Color Night = Color.Parse("#3A3F94");
 
     AudioPlayingDependency dependency;
     StateName originState;
@@ -42,6 +44,7 @@ public sealed partial class CourseAudioBookPlayingState : CourseHomeState, Event
 
         var visit = StateCancellationToken;
         transitionCancellationTokenSource = CancellationTokenSource.CreateLinkedTokenSource(visit);
+        DarkenBackground(visit);
         FollowDownloads(visit);
         Handle("update_favorite_audio_book", HandleFlutterUpdateFavoriteAudioBook, visit);
         Handle("start_audio_book", HandleFlutterStartAudioBook, visit);
@@ -98,6 +101,15 @@ public sealed partial class CourseAudioBookPlayingState : CourseHomeState, Event
         int.Parse(book.Id), book.Title, book.TotalDuration, book.Content, GetLocalAudioPath(book), localThumbPath: null,
         CourseInstallConfig.GetFullAudioBookThumbUrl(book.ThumbnailUrl), (int)book.Level, book.CategoryId, book.AudioBookId,
         book.IsFavorite);
+
+    /// <summary>The bare background shows for a moment before and after the player. A light one would flash.</summary>
+    void DarkenBackground(CancellationToken visit)
+    {
+        var camera = dependency.MainCamera;
+        var usual = camera.Background;
+        camera.Background = Night;
+        visit.Register(() => camera.Background = usual);
+    }
 
     async Task SendDataToFlutter(DataAudioBook? chosen, CancellationToken visit)
     {
