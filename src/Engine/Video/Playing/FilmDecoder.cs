@@ -23,7 +23,9 @@ sealed class FilmDecoder : IDisposable
         this.film = film;
         var first = NextFrame = film.FrameAt(from);
         Voice = new StreamedVoice(from);
-        Ended = Task.WhenAll(OnThread(() => ReadPictures(first)), OnThread(() => ReadSound(from)));
+
+        // Whoever starts a thread waits until it runs, which on a busy machine takes longer than a frame.
+        Ended = Task.Run(() => Task.WhenAll(OnThread(() => ReadPictures(first)), OnThread(() => ReadSound(from))));
     }
 
     public StreamedVoice Voice { get; }

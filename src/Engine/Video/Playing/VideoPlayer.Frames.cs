@@ -12,6 +12,8 @@ public sealed partial class VideoPlayer
     /// <summary>A longer frame counts as this many seconds, or a film would run out while the machine sleeps.</summary>
     const double LongestStep = 1;
 
+    const double LongestDrawing = 0.04;
+
     PendingWork? waitingForDecoder;
     double lastRealTime;
     bool hasStarted;
@@ -67,8 +69,11 @@ public sealed partial class VideoPlayer
 
     void MoveTime(StreamedVoice voice)
     {
-        var next = Time + Math.Min(Clock.RealTime - lastRealTime, LongestStep);
-        next += SoundPull * voice.LeadOver(next);
+        var step = Math.Min(Clock.RealTime - lastRealTime, LongestStep);
+        var next = Time + step;
+
+        // The picture chosen now is seen only when this frame has been drawn, so it is chosen that far ahead of the sound.
+        next += SoundPull * voice.LeadOver(next - Math.Min(step, LongestDrawing));
         Time = Math.Clamp(next, Time, Duration);
     }
 
