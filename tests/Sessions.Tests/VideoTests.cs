@@ -141,6 +141,22 @@ public sealed class VideoTests : IDisposable
     }
 
     [FilmFact]
+    public void A_screen_that_cannot_be_fetched_leads_back_with_a_message_and_is_fetched_the_next_time()
+    {
+        program.Server.Faults.Add(new("groups/video") { Status = 404 });
+        Boot("en");
+        stage.TapWhenThere("CloseButton");
+        Request();
+        stage.Until(() => stage.CanTap("OkButton"));
+        stage.Shown($"Reasons/{OpenFailure.FilmNotAvailable}");
+        Assert.Equal(StateName.HomeStory, stage.App.CurrentStateName);
+        stage.Tap("OkButton");
+
+        program.Server.Faults.Clear();
+        Watch();
+    }
+
+    [FilmFact]
     public void When_the_host_takes_the_child_elsewhere_nothing_of_the_film_stays()
     {
         Boot("en");

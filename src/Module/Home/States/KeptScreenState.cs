@@ -68,11 +68,7 @@ public abstract class KeptScreenState<TScreen>(string template, string assetGrou
 
     async Task<TScreen> CreateScreen(CancellationToken visit)
     {
-        // The boot does not wait for every group.
-        var groups = AddressableHelper.Instance;
-        if (groups.IsServiceReady() && groups.IsNeedDownload(assetGroup))
-            await groups.DownloadGroupAsync(assetGroup).WaitAsync(visit);
-
+        await AddressableHelper.Instance.FetchGroupIfMissing(assetGroup, visit);
         return KeptScreen = (await Catalogue.Create(template, cancel: visit)).Require<TScreen>();
     }
 

@@ -47,6 +47,13 @@ public sealed class AddressableHelper
         return AddressableService?.IsNeedDownload(name) ?? false;
     }
 
+    /// <summary>For a screen whose group the boot does not wait for. Cancelling ends the wait, not the download.</summary>
+    public async Task FetchGroupIfMissing(string group, CancellationToken cancel)
+    {
+        if (IsServiceReady() && IsNeedDownload(group))
+            await DownloadGroupAsync(group).WaitAsync(cancel);
+    }
+
     /// <summary>Progress runs from 0 to 1.</summary>
     public Task<bool> DownloadGroupAsync(string? groupName, Action<float>? onProgress = null)
     {

@@ -2,6 +2,7 @@ using Pivran.Config;
 using Pivran.Data;
 using Pivran.Diagnostics;
 using Pivran.Event;
+using Pivran.Game.Helper;
 using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Manager.Home.Video;
 using Pivran.Manager.Story.Shared;
@@ -18,7 +19,7 @@ public sealed record VideoPlayingDependency(CourseDataManager CourseDataManager)
 /// <summary>Plays one video. When the child closes it, it records what was watched and returns to where it came from.</summary>
 public sealed class VideoPlayingState : ContentState, EventListener<ButtonChannel>, EventListener<DeepLinkCleanupEvent>
 {
-    const string Template = "VideoActivity";
+    const string Template = "VideoActivity", AssetGroup = "video";
 
     CourseDataManager courseDataManager;
     VideoPlayingScreenController? screenController;
@@ -81,6 +82,7 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
 
         try
         {
+            await AddressableHelper.Instance.FetchGroupIfMissing(AssetGroup, visit);
             screenController = await CreateScreen<VideoPlayingScreenController>(Template, visit);
         }
         catch (AssetException failure)
