@@ -124,8 +124,8 @@ public sealed partial class StoryDetailState
         catch (AssetException failure)
         {
             DebugPivran.LogError(() => $"{Tag} {failure.Message}");
-            PopupOpenFailure.Show(OpenFailure.Other);
             GoBack();
+            PopupOpenFailure.Show(OpenFailure.Other);
             return;
         }
 
@@ -186,15 +186,22 @@ public sealed partial class StoryDetailState
     {
         timeStartLearn = Clock.RealTime;
         Screens.HideScreen(storyDetail!);
-        Go(StateName.StoryLearning, request with { TypePlayStory = typePlayStory });
+        Leave(StateName.StoryLearning, request with { TypePlayStory = typePlayStory });
     }
 
     void GoBack()
     {
         if (learningLesson is { } lesson)
-            Go(StateName.LessonListActivity, lesson);
+            Leave(StateName.LessonListActivity, lesson);
         else
-            Go(originState);
+            Leave(originState);
+    }
+
+    /// <summary>A second finger or a double tap may have asked for a popup, which must not open over the next screen.</summary>
+    void Leave(StateName state, object? data = null)
+    {
+        Popups?.DismissOrdinaryPopups();
+        Go(state, data);
     }
 
     sealed record FromHome(DataStory StoryData)
