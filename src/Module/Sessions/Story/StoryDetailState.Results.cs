@@ -83,11 +83,13 @@ public sealed partial class StoryDetailState
         LessonActivityResult.Record(lesson);
         LessonActivityResult.Report(lesson, completed: 100, SecondsSince(timeStartLearn));
         if (lesson.IsLastActivity)
-        {
             Go(StateName.LessonLearning, status: StateStatus.Finish);
-            return;
-        }
+        else
+            await GotoTransitionActivity(lesson, visit);
+    }
 
+    async Task GotoTransitionActivity(LearningLesson lesson, CancellationToken visit)
+    {
         shell = await CreateScreen<CanvasGamePlayController>(CanvasGamePlayController.Template, visit);
         Screens.ShowScreen(shell);
         await shell.LeadOn(lesson.ListActivity, lesson.ActivityIndex, visit);

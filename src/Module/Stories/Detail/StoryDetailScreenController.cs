@@ -54,6 +54,14 @@ public sealed partial class StoryDetailScreenController : BaseStoryDetailScreenC
         RequestStoryScreen(StoryMode.Playing);
     }
 
+    public void OpenReading() => OpenStoryReadingScreen();
+
+    public void OpenPlayGame() => OpenGameScreen();
+
+    public void OpenSpeaking() => OpenSpeakingModeSelectionNormal();
+
+    public void ClickBtnHome() => OnHomeButtonClicked();
+
     /// <summary>An answer that arrives when the child has left the screen opens nothing.</summary>
     public void RequestStoryScreen(StoryMode mode)
     {

@@ -54,6 +54,8 @@ public sealed class DownloadButton : Component
             PlayAudioHelper.PlayAudio(failureSound);
     }
 
+    public void TriggerDownloadCompleted() => OnDownloadCompleted?.Invoke();
+
     public void UpdateDownloadProgress(float fraction)
     {
         if (currentState == DownloadButtonState.Downloading)
@@ -90,7 +92,7 @@ public sealed class DownloadButton : Component
     void HandleStateTransition()
     {
         if (currentState == DownloadButtonState.Downloaded)
-            OnDownloadCompleted?.Invoke();
+            TriggerDownloadCompleted();
         else if (currentState == DownloadButtonState.Downloading)
             TriggerDownloadRequest();
     }

@@ -7,7 +7,7 @@ public enum JourneyStop { Start, Book, Console, Microphone, End }
 
 /// <summary>
 /// Zur on the journey: his walks and poses, and how far he has come. That outlasts a visit to the story, so that no walk is
-/// made twice.
+/// made twice. The islands are numbered: 1 is the book, 2 the console and 3 the microphone.
 /// </summary>
 public sealed class AnimTransectionController : Component
 {
@@ -26,7 +26,13 @@ public sealed class AnimTransectionController : Component
     [Scene] AnimationReference zurMove, zurIdle, zurHappy, zurSee, zurEnd, cupEffect;
 
     /// <summary>The island that Zur last walked to.</summary>
-    public JourneyStop Reached { get; private set; }
+    JourneyStop reached;
+
+    public bool PointZurCurrent1 => reached == JourneyStop.Book;
+
+    public bool PointZurCurrent2 => reached == JourneyStop.Console;
+
+    public bool PointZurCurrent3 => reached == JourneyStop.Microphone;
 
     /// <summary>Zur has set out for the microphone, and the cup has not been shown since.</summary>
     public bool IsShowCupEnd { get; private set; }
@@ -40,9 +46,11 @@ public sealed class AnimTransectionController : Component
 
     public void ResetIslandState()
     {
-        Reached = JourneyStop.Start;
+        reached = JourneyStop.Start;
         IsShowCupEnd = false;
     }
+
+    public void ResetPosZur() => PlaceZur(JourneyStop.Start);
 
     public void PlaceZur(JourneyStop stop)
     {
@@ -53,15 +61,14 @@ public sealed class AnimTransectionController : Component
 
     public Task PlayZurHappy(CancellationToken showing) => PlayOnce(zurHappy, showing);
 
-    /// <summary>Zur walks over, looks around and rests for a moment.</summary>
-    public async Task MoveToIsland(JourneyStop from, JourneyStop to, CancellationToken showing)
+    public Task MoveToIsland1(CancellationToken showing) => MoveToIsland(JourneyStop.Start, JourneyStop.Book, showing);
+
+    public Task MoveToIsland2(CancellationToken showing) => MoveToIsland(JourneyStop.Book, JourneyStop.Console, showing);
+
+    public Task MoveToIsland3(CancellationToken showing)
     {
-        IsShowCupEnd |= to == JourneyStop.Microphone;
-        await Walk(from, to, MOVE_DURATION).Await(showing);
-        await PlayOnce(zurSee, showing);
-        Reached = to;
-        animZur.Play(zurIdle, loop: true);
-        await Wait.UnscaledSeconds(DELAY_AFTER, showing);
+        IsShowCupEnd = true;
+        return MoveToIsland(HasActivities ? JourneyStop.Console : JourneyStop.Book, JourneyStop.Microphone, showing);
     }
 
     public Task MoveToEnd(CancellationToken showing) =>
@@ -77,6 +84,16 @@ public sealed class AnimTransectionController : Component
         Zur.Scale = Vector2.One;
         animZur.Play(zurEnd, loop: true);
         return Wait.UnscaledSeconds(SecondsOfEndPose, showing);
+    }
+
+    /// <summary>Zur walks over, looks around and rests for a moment.</summary>
+    async Task MoveToIsland(JourneyStop from, JourneyStop to, CancellationToken showing)
+    {
+        await Walk(from, to, MOVE_DURATION).Await(showing);
+        await PlayOnce(zurSee, showing);
+        reached = to;
+        animZur.Play(zurIdle, loop: true);
+        await Wait.UnscaledSeconds(DELAY_AFTER, showing);
     }
 
     Tween Walk(JourneyStop from, JourneyStop to, float seconds)

@@ -45,9 +45,9 @@ public sealed class StoryTransectionController : Component
 
     protected override void OnWake()
     {
-        buttonReadTransection.Button.OnClick += Detail.OpenStoryReadingScreen;
-        buttonPlayTransection.Button.OnClick += Detail.OpenGameScreen;
-        buttonSpeakTransection.Button.OnClick += Detail.OpenSpeakingModeSelectionNormal;
+        buttonReadTransection.Button.OnClick += Detail.OpenReading;
+        buttonPlayTransection.Button.OnClick += Detail.OpenPlayGame;
+        buttonSpeakTransection.Button.OnClick += Detail.OpenSpeaking;
         buttonReadRed.OnClick += Detail.OpenSpeakingModeSelectionSpeakingWithNarration;
         buttonReadBlue.OnClick += Detail.OpenSpeakingModeSelectionSpeakingWithNarration;
         buttonFreeReadRed.OnClick += Detail.OpenSpeakingModeSelectionSpeakingWithoutNarration;
@@ -110,41 +110,50 @@ public sealed class StoryTransectionController : Component
     async Task ComeToBook(CancellationToken showing)
     {
         ShowIslands(open: 1, done: 0);
-        if (Anim.Reached == JourneyStop.Book)
+        if (Anim.PointZurCurrent1)
         {
             RestAt(JourneyStop.Book, clickable: 1);
             return;
         }
 
-        await Anim.MoveToIsland(JourneyStop.Start, JourneyStop.Book, showing);
+        await Anim.MoveToIsland1(showing);
         RestAt(JourneyStop.Book, clickable: 1);
-        Detail.OpenStoryReadingScreen();
+        Detail.OpenReading();
     }
 
     async Task ComeToConsole(CancellationToken showing)
     {
-        var isThere = Anim.Reached == JourneyStop.Console;
-        ShowIslands(open: 2, done: isThere ? 1 : 0);
-        if (!isThere)
-            await Reward(buttonReadTransection, JourneyStop.Book, walkOnTo: JourneyStop.Console, showing);
+        if (Anim.PointZurCurrent2)
+        {
+            ShowIslands(open: 2, done: 1);
+            RestAt(JourneyStop.Console, clickable: 2);
+            return;
+        }
 
+        ShowIslands(open: 2, done: 0);
+        await Reward(buttonReadTransection, JourneyStop.Book, showing);
+        await Anim.MoveToIsland2(showing);
         RestAt(JourneyStop.Console, clickable: 2);
-        if (!isThere)
-            Detail.OpenGameScreen();
+        Detail.OpenPlayGame();
     }
 
     async Task ComeToMicrophone(CancellationToken showing)
     {
-        var isThere = Anim.Reached == JourneyStop.Microphone;
-        ShowIslands(open: 3, done: isThere ? 2 : Detail.HasActivities ? 1 : 0);
-        if (!isThere && Detail.HasActivities)
-            await Reward(buttonPlayTransection, JourneyStop.Console, walkOnTo: JourneyStop.Microphone, showing);
-        else if (!isThere)
-            await Reward(buttonReadTransection, JourneyStop.Book, walkOnTo: JourneyStop.Microphone, showing);
+        if (Anim.PointZurCurrent3)
+        {
+            ShowIslands(open: 3, done: 2);
+            RestAt(JourneyStop.Microphone, clickable: 3);
+            return;
+        }
 
+        ShowIslands(open: 3, done: Detail.HasActivities ? 1 : 0);
+        if (Detail.HasActivities)
+            await Reward(buttonPlayTransection, JourneyStop.Console, showing);
+        else
+            await Reward(buttonReadTransection, JourneyStop.Book, showing);
+        await Anim.MoveToIsland3(showing);
         RestAt(JourneyStop.Microphone, clickable: 3);
-        if (!isThere)
-            Detail.OpenSpeakingModeSelectionNormal();
+        Detail.OpenSpeaking();
     }
 
     async Task Complete(CancellationToken showing)
@@ -178,15 +187,14 @@ public sealed class StoryTransectionController : Component
         OfferEnd();
     }
 
-    /// <summary>The island of a finished task pays its coins, Zur cheers and walks on.</summary>
-    async Task Reward(JourneyIsland island, JourneyStop stop, JourneyStop walkOnTo, CancellationToken showing)
+    /// <summary>The island of a finished task pays its coins, and Zur cheers.</summary>
+    async Task Reward(JourneyIsland island, JourneyStop stop, CancellationToken showing)
     {
         await TickOff(island, stop, showing);
         PlayAudioHelper.PlayAudio(coin);
         await island.Celebrate(showing);
         PlayAudioHelper.PlayAudio(yay);
         await Anim.PlayZurHappy(showing);
-        await Anim.MoveToIsland(stop, walkOnTo, showing);
     }
 
     async Task TickOff(JourneyIsland island, JourneyStop stop, CancellationToken showing)
@@ -243,7 +251,7 @@ public sealed class StoryTransectionController : Component
 
     void Finish()
     {
-        Anim.PlaceZur(JourneyStop.Start);
+        Anim.ResetPosZur();
         ShowCupPanel(false);
         GoHome();
     }
@@ -251,6 +259,6 @@ public sealed class StoryTransectionController : Component
     void GoHome()
     {
         Anim.ResetIslandState();
-        Detail.OnHomeButtonClicked();
+        Detail.ClickBtnHome();
     }
 }

@@ -8,10 +8,12 @@ public sealed class PopUpScale : Component
 
     Tween? pop;
 
+    public static float EaseOutBack(float t) => Ease.OutBack.At(t);
+
     protected override void OnEnable()
     {
         Owner.Scale = Vector2.Zero;
-        pop = Owner.ScaleTo(targetScale, duration).Eased(Ease.OutBack).Unscaled();
+        pop = Tweens.Number(0, 1, duration, t => Owner.Scale = new(targetScale * EaseOutBack(t))).Eased(Ease.Linear).Unscaled();
     }
 
     protected override void OnDisable() => pop?.Kill();
