@@ -34,7 +34,8 @@ public sealed class PlayingTests : StoryTest
         Assert.Equal(["1003 0 2", "1001 1 2"],
             Events("qz_learn_activity_start", "game_id", "activity_order", "total_activities"));
         Assert.Equal(["1003 100 205", "1001 100 205"], Events("qz_learn_activity", "game_id", "completed", "course_id"));
-        Assert.Equal(["play 2 2 1"], Events("qz_learn_stories_task_v2", "task", "total", "finished", "is_completed"));
+        Assert.Equal(["play free 2 2 1"],
+            Events("qz_learn_stories_task_v2", "task", "free_or_paid", "total", "finished", "is_completed"));
         ArriveAtShelves();
         stage.ExpectNoErrors();
     }

@@ -15,7 +15,7 @@ public static class StoryEvent
         [property: JsonProperty("page_num")] int PageNum, [property: JsonProperty("score")] double Score);
 
     public static ItemEventData GetStoryEventData(DataStory story) =>
-        new($"{(int)story.Level}", story.TopicId, story.Id, story.StoryId);
+        new(story.FreeOrPaid, $"{(int)story.Level}", story.TopicId, story.Id, story.StoryId);
 
     /// <summary>The course that the events of a visit are counted under.</summary>
     public static int CourseOf(TYPE_PLAY_STORY type) =>
@@ -33,7 +33,8 @@ public static class StoryEvent
     {
         var item = GetStoryEventData(story);
         EventTrackingHelper.Instance.PushEventLearnStoriesTaskStart(
-            EventValue.Source, ConvertToStoryTask(mode), item.LevelID, item.CategoryID, item.LessonID, item.ItemID, total);
+            EventValue.Source, ConvertToStoryTask(mode), item.LevelID, item.CategoryID, item.LessonID, item.ItemID, total,
+            contentType: item.ContentType);
     }
 
     /// <param name="completed">In percent.</param>
@@ -44,7 +45,7 @@ public static class StoryEvent
         var item = GetStoryEventData(story);
         EventTrackingHelper.Instance.PushEventLearnStoriesTask(
             EventValue.Source, ConvertToStoryTask(mode), item.LevelID, item.CategoryID, item.LessonID, item.ItemID,
-            total, finished, completed, scores, timeSpent, isCompleted, courseId);
+            total, finished, completed, scores, timeSpent, isCompleted, courseId, contentType: item.ContentType);
     }
 
     /// <summary>For each page the average of the blocks that were recorded, as JSON; null when there is no page.</summary>

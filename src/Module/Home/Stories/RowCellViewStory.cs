@@ -39,7 +39,8 @@ public class RowCellViewStory() : ThumbnailTile<DataStory>(ImageHelper.ImageType
             var total = story.StoryType == StoryType.AI ? 1 : CheckStoryHasActivities(story) ? 3 : 2;
             EventTrackingHelper.Instance.PushEventLearnStart(
                 EventValue.Source, LessonType.Stories, $"{(int)story.Level}", story.TopicId, story.Id, story.StoryId,
-                (Model.EventTracking.StoryType)story.StoryType, total, CourseId);
+                (Model.EventTracking.StoryType)story.StoryType, total, CourseId,
+                contentType: story.FreeOrPaid);
         }
 
         base.OnButtonClicked();

@@ -1,4 +1,5 @@
 using Pivran.Data;
+using Analytics = Pivran.Model.EventTracking;
 
 namespace Pivran.Manager.Home;
 
@@ -13,9 +14,14 @@ public abstract class DataContentItem : IUnique<string>
     public string ThumbnailUrl { get; set; } = "";
     public int InteractionCount { get; set; }
 
+    /// <summary>Only reported in learning events. The course has no prices, so all its items are free.</summary>
+    public bool IsFree { get; set; } = true;
+
     /// <summary>A blank tile that stands in while a page loads.</summary>
     public bool IsPlaceholder { get; set; }
     public bool IsNew { get; set; }
     public bool IsCompleted { get; set; }
     public bool IsLocked { get; set; }
+
+    public Analytics.ContentType FreeOrPaid => IsFree ? Analytics.ContentType.Free : Analytics.ContentType.Paid;
 }

@@ -25,6 +25,9 @@ public sealed class LessonItemData
     public bool IsLock { get; set; }
     public int LevelID { get; set; }
     public int CategoryID { get; set; }
+
+    /// <summary>Learning events report package 2 as paid. The course puts no lesson into a package.</summary>
+    public int PackageTypeData { get; set; }
 }
 
 /// <summary>How far the child is in one lesson level.</summary>

@@ -57,7 +57,7 @@ public static class LessonActivityResult
         EventTrackingHelper.Instance.PushEventLearnActivity(
             EventValue.Source, LessonType.Lessons, item.LevelID, item.CategoryID, item.LessonID, item.ItemID, $"{lesson.GameID}",
             lesson.ActivityIndex, completed, LessonEvent.CaculatorSocre(wordScores), $"{lesson.ActivityID}",
-            lesson.ListActivity.Count, timeSpent, StaticStorage.CourseInstall.DefaultCourseId);
+            lesson.ListActivity.Count, timeSpent, StaticStorage.CourseInstall.DefaultCourseId, contentType: item.ContentType);
     }
 
     /// <summary>The request for the activity after this one, or for the first if the lesson has shrunk meanwhile.</summary>

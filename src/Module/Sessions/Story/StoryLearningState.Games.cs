@@ -46,9 +46,14 @@ public sealed partial class StoryLearningState
     protected override void HandleCloseGame()
     {
         PushEventLearnActivity(completed: 0);
-        Go(StateName.StoryListActivity, new StoryListActivityData(
-            storyID, dataStory.Title, isShowCup, typePlayStory == TYPE_PLAY_STORY.STORY_READING_CHALLENGE,
-            activitiesPlayedThisSession));
+        GotoListActivity();
+    }
+
+    void GotoListActivity()
+    {
+        var isFromReadingChallenge = typePlayStory == TYPE_PLAY_STORY.STORY_READING_CHALLENGE;
+        Go(StateName.StoryListActivity,
+            new StoryListActivityData(storyID, dataStory.Title, isShowCup, isFromReadingChallenge, activitiesPlayedThisSession));
     }
 
     LessonActivities ReadActivities() =>
@@ -129,7 +134,8 @@ public sealed partial class StoryLearningState
         var item = StoryEvent.GetStoryEventData(dataStory);
         EventTrackingHelper.Instance.PushEventLearnActivityStart(
             EventValue.Source, LessonType.Stories, item.LevelID, item.CategoryID, item.LessonID, item.ItemID,
-            $"{runningActivity.gameId}", seletedIndexActivity, $"{runningActivity.id}", amountActivity);
+            $"{runningActivity.gameId}", seletedIndexActivity, $"{runningActivity.id}", amountActivity,
+            contentType: item.ContentType);
     }
 
     void PushEventLearnActivity(int completed)
@@ -139,7 +145,7 @@ public sealed partial class StoryLearningState
         EventTrackingHelper.Instance.PushEventLearnActivity(
             EventValue.Source, LessonType.Stories, item.LevelID, item.CategoryID, item.LessonID, item.ItemID,
             $"{runningActivity.gameId}", seletedIndexActivity, completed, scores: null, $"{runningActivity.id}", amountActivity,
-            timeSpent, courseId);
+            timeSpent, courseId, contentType: item.ContentType);
         DebugPivran.Log(() => $"PushEventLearnActivity: {completed}, {timeSpent}, {courseId}");
     }
 }

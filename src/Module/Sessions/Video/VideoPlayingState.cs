@@ -106,7 +106,8 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
         var completed = total > 0 ? (int)(playback.MaxWatchedTime / total * 100) : isWatched ? 100 : 0;
         EventTrackingHelper.Instance.PushEventLearn(
             EventValue.Source, Analytics.LessonType.Videos, levelId: null, video.TopicId, video.Id, video.Id, storyType: null,
-            total, finished, completed, (int)playback.TimeSpent, StoryEvent.CourseOf(TYPE_PLAY_STORY.STORY_MAIN));
+            total, finished, completed, (int)playback.TimeSpent, StoryEvent.CourseOf(TYPE_PLAY_STORY.STORY_MAIN),
+            contentType: video.FreeOrPaid);
 
         DebugPivran.Log(() => $"[VideoPlayingState] Video Completed: {isWatched}, Max watched time: {playback.MaxWatchedTime}");
         if (!isWatched || SyncVideoHelper.Instance.IsVideoFullyCompleted(video.Id))

@@ -171,7 +171,7 @@ public abstract partial class BaseStoryDetailScreenController : ScreenServiceCon
         var item = StoryEvent.GetStoryEventData(story);
         EventTrackingHelper.Instance.PushEventClickFavorite(
             isFavourite, Analytics.LessonType.Stories, item.LevelID, item.CategoryID, item.LessonID, item.ItemID,
-            StoryEvent.CourseOf(typePlayStory));
+            StoryEvent.CourseOf(typePlayStory), contentType: item.ContentType);
     }
 
     /// <summary>The way back must stay open even if the report fails.</summary>
@@ -196,7 +196,8 @@ public abstract partial class BaseStoryDetailScreenController : ScreenServiceCon
         var item = StoryEvent.GetStoryEventData(story);
         EventTrackingHelper.Instance.PushEventLearn(
             EventValue.Source, Analytics.LessonType.Stories, item.LevelID, item.CategoryID, item.LessonID, item.ItemID,
-            (Analytics.StoryType)story.StoryType, total, finished, completed, timeSpent, StoryEvent.CourseOf(typePlayStory));
+            (Analytics.StoryType)story.StoryType, total, finished, completed, timeSpent, StoryEvent.CourseOf(typePlayStory),
+            contentType: item.ContentType);
     }
 
     int CountTasksDone(string id) => new[]
