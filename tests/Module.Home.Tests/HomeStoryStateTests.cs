@@ -29,6 +29,20 @@ public sealed class HomeStoryStateTests : StoryHomeTest
     }
 
     [Fact]
+    public void The_first_entry_waits_for_the_transition_of_the_screen_before()
+    {
+        stage.Insert(Many(4));
+        Transition.Behind(() => Wait.Seconds(1), CancellationToken.None).Forget();
+
+        Go(StateName.HomeStory);
+        stage.Until(() => Home is not null);
+        Settle();
+
+        Assert.True(stage.CanTap(Book(0)));
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
     public void The_profile_button_follows_the_child_and_asks_the_host_for_the_list()
     {
         Open(Many(1));
