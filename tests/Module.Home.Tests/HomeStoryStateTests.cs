@@ -168,7 +168,9 @@ public sealed class HomeStoryStateTests : StoryHomeTest
             Assert.Null(World.Find<StoryScreenController>());
         }
 
-        Enter();
+        Go(StateName.HomeStory);
+        stage.Until(() => Home is not null);
+        Settle();
 
         Assert.Equal([1, 2, 3, 4, 5], Shelved);
         Assert.True(stage.CanTap(Book(0)));

@@ -14,8 +14,11 @@ public static partial class GameDataDownloadManager
         {
             if (!Database.IsGameDownloaded(gameId))
                 return Fail($"Game {gameId} chưa được download");
-            return FindRow(gameId) is { } game
-                && (await ExtractAndLoadSingleGameAsync(game, cancellationToken) || Fail($"Failed to extract game {gameId}"));
+            if (FindRow(gameId) is not { } game)
+                return false;
+            if (await ExtractAndLoadSingleGameAsync(game, cancellationToken))
+                return true;
+            return !cancellationToken.IsCancellationRequested && Fail($"Failed to extract game {gameId}");
         });
 
     public static async Task<bool> ExtractAndLoadSingleGameAsync(GameData game, CancellationToken cancellationToken = default)
@@ -33,6 +36,11 @@ public static partial class GameDataDownloadManager
             await Unpack(game, zipPath, cancellationToken);
             await LoadGameCatalogAsync(game.gameId, game.version);
             return true;
+        }
+        catch (OperationCanceledException) when (cancellationToken.IsCancellationRequested)
+        {
+            // The child has left, which is no error.
+            return false;
         }
         catch (Exception error)
         {
