@@ -2,6 +2,7 @@ using Pivran.Config;
 using Pivran.Course;
 using Pivran.Desktop;
 using Pivran.Manager.Home.Story;
+using Pivran.Manager.Story.Shared;
 using Pivran.Server;
 using Pivran.Service.Helper;
 
@@ -87,6 +88,26 @@ public sealed class ReadingTests : StoryTest
         stage.Tap("DownloadButton");
         stage.TapWhenThere("ReadButton");
         ReadToTheEnd();
+    }
+
+    [Fact]
+    public void A_cover_that_the_server_did_not_deliver_comes_with_the_download()
+    {
+        program.Server.Faults.Add(new("/media") { Status = 404, Times = 1000 });
+        OpenDetail(WithGames);
+        stage.Until(() => stage.Errors.Any(error => error.Contains("[RowCellViewStory]")));
+        stage.Advance(1);
+        var card = World.Find<StoryWidget>()!.Owner;
+        var withoutCover = Pictures();
+
+        program.Server.Faults.Clear();
+        stage.Tap("DownloadButton");
+
+        stage.Until(() => !Pictures().SequenceEqual(withoutCover), what: "the cover");
+        stage.TapWhenThere("BackButton");
+        ArriveAtShelves();
+
+        Sprite?[] Pictures() => [.. card.GetAllInChildren<Image>().Select(image => image.Sprite)];
     }
 
     [Fact]

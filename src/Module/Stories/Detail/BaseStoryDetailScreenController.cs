@@ -156,6 +156,9 @@ public abstract partial class BaseStoryDetailScreenController : ScreenServiceCon
             return;
 
         currentStoryData.IsDownloaded = true;
+
+        // If the server was away when the screen opened, the cover can be had now.
+        UpdateStoryDisplay(currentStoryData);
         SetState(StoryDetailScreenState.DataIsDownloaded);
     }
 

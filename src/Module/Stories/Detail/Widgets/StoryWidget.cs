@@ -16,7 +16,9 @@ public sealed class StoryWidget : Component
     [Scene] Color[] stageColors;
 
     Thumbnail? thumbnail;
+    DataStory? shownStory;
 
+    /// <summary>For the same story again, only a cover that has not arrived is asked for once more.</summary>
     public void Setup(DataStory story)
     {
         levelTagText.Value = story.Level.ToString();
@@ -30,6 +32,8 @@ public sealed class StoryWidget : Component
             DestroyToken.Register(thumbnail.Dispose);
         }
 
-        thumbnail.Show(story.IsPlaceholder ? null : story.ThumbnailUrl);
+        if (story != shownStory || thumbnailImage.Sprite == placeholderThumbSprite)
+            thumbnail.Show(story.IsPlaceholder ? null : story.ThumbnailUrl);
+        shownStory = story;
     }
 }
