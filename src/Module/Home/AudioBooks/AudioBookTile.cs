@@ -34,7 +34,7 @@ public abstract class AudioBookTile() : ThumbnailTile<DataAudioBook>(ImageHelper
         if (currentData is { } book)
             EventTrackingHelper.Instance.PushEventLearnStart(
                 EventValue.Source, LessonType.Audiobooks, $"{(int)book.Level}", $"{book.CategoryId}", book.Id,
-                $"{book.AudioBookId}", null, book.TotalDuration, DefaultCourseId);
+                $"{book.AudioBookId}", null, book.TotalDuration, DefaultCourseId, contentType: book.FreeOrPaid);
 
         base.OnButtonClicked();
     }

@@ -227,6 +227,7 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
         EventTrackingHelper.Instance.PushEventLearn(
             EventValue.Source, LessonType.Lessons, $"{lesson.LevelID}", $"{lesson.CategoryID}", $"{lesson.ID}", $"{lesson.ID}",
             storyType: null, total, finished, completed: total > 0 ? 100 * finished / total : 0,
-            (int)Math.Round(Clock.RealTime - timeStartLearn), StaticStorage.CourseInstall.DefaultCourseId);
+            (int)Math.Round(Clock.RealTime - timeStartLearn), StaticStorage.CourseInstall.DefaultCourseId,
+            contentType: lesson.FreeOrPaid);
     }
 }

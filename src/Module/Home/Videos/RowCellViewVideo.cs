@@ -43,7 +43,8 @@ public sealed class RowCellViewVideo() : ThumbnailTile<DataVideo>(ImageHelper.Im
     {
         if (currentData is { } video and not DataInteractiveVideo)
             EventTrackingHelper.Instance.PushEventLearnStart(
-                EventValue.Source, LessonType.Videos, null, null, video.Id, null, null, video.TotalDuration, DefaultCourseId);
+                EventValue.Source, LessonType.Videos, null, null, video.Id, null, null, video.TotalDuration, DefaultCourseId,
+                contentType: video.FreeOrPaid);
 
         base.OnButtonClicked();
     }

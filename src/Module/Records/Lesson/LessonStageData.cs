@@ -1,3 +1,5 @@
+using Analytics = Pivran.Model.EventTracking;
+
 namespace Pivran.UI.Lesson;
 
 /// <summary>One stage of the lesson map.</summary>
@@ -15,6 +17,8 @@ public sealed class LessonStageData
 /// <summary>One lesson on the map, shared by the stage, its node and the states that hold it.</summary>
 public sealed class LessonItemData
 {
+    const int PaidPackage = 2;
+
     public int Index { get; set; }
     public int ID { get; set; }
 
@@ -26,8 +30,11 @@ public sealed class LessonItemData
     public int LevelID { get; set; }
     public int CategoryID { get; set; }
 
-    /// <summary>Learning events report package 2 as paid. The course puts no lesson into a package.</summary>
+    /// <summary>Only reported in learning events. The course puts no lesson into a package.</summary>
     public int PackageTypeData { get; set; }
+
+    public Analytics.ContentType FreeOrPaid =>
+        PackageTypeData == PaidPackage ? Analytics.ContentType.Paid : Analytics.ContentType.Free;
 }
 
 /// <summary>How far the child is in one lesson level.</summary>

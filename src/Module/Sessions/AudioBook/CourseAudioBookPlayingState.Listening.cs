@@ -4,6 +4,7 @@ using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Model.EventTracking;
 using Pivran.Tracking;
 using static Pivran.Config.StaticStorage.CourseInstall;
+using Analytics = Pivran.Model.EventTracking;
 
 namespace Pivran.Course;
 
@@ -26,7 +27,8 @@ public sealed partial class CourseAudioBookPlayingState
         var (id, audioBookId) = ($"{favorite.Id}", $"{favorite.AudioBookId}");
         SyncAudioHelper.Instance.SetFavorite(audioBookId, favorite.Value);
         EventTrackingHelper.Instance.PushEventClickFavorite(favorite.Value, LessonType.Audiobooks,
-            $"{favorite.LevelId}", $"{favorite.CategoryId ?? 0}", id, audioBookId, DefaultCourseId);
+            $"{favorite.LevelId}", $"{favorite.CategoryId ?? 0}", id, audioBookId, DefaultCourseId,
+            contentType: FreeOrPaid(favorite.IsPaidLesson));
 
         var cached = AudioBooks.GetById(id);
         cached?.IsFavorite = favorite.Value;
@@ -43,8 +45,11 @@ public sealed partial class CourseAudioBookPlayingState
         Note($"Start Audio Book {start.ItemId}");
         timeStartLearn = Clock.RealTime;
         EventTrackingHelper.Instance.PushEventLearnStart(EventValue.Source, LessonType.Audiobooks,
-            $"{start.LevelId}", start.CategoryId, start.Id, start.ItemId, null, start.Total, DefaultCourseId);
+            $"{start.LevelId}", start.CategoryId, start.Id, start.ItemId, null, start.Total, DefaultCourseId,
+            contentType: FreeOrPaid(start.IsPaidLesson));
     }
+
+    static Analytics.ContentType FreeOrPaid(bool isPaid) => isPaid ? Analytics.ContentType.Paid : Analytics.ContentType.Free;
 
     void HandleFlutterEndAudioBook(JToken? payload)
     {
@@ -68,7 +73,7 @@ public sealed partial class CourseAudioBookPlayingState
 
         EventTrackingHelper.Instance.PushEventLearn(EventValue.Source, LessonType.Audiobooks,
             $"{end.LevelId}", end.CategoryId, end.Id, end.ItemId, null, end.Total, end.Finished, end.Completed,
-            (int)Math.Round(Clock.RealTime - timeStartLearn), DefaultCourseId);
+            (int)Math.Round(Clock.RealTime - timeStartLearn), DefaultCourseId, contentType: FreeOrPaid(end.IsPaidLesson));
         if (string.IsNullOrEmpty(end.ItemId))
             return;
 

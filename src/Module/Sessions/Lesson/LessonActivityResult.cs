@@ -43,7 +43,7 @@ public static class LessonActivityResult
         var item = LessonEvent.GetLessonEventData(node);
         EventTrackingHelper.Instance.PushEventLearnActivityStart(
             EventValue.Source, LessonType.Lessons, item.LevelID, item.CategoryID, item.LessonID, item.ItemID, $"{gameId}",
-            lesson.ActivityIndex, $"{lesson.ActivityID}", lesson.ListActivity.Count);
+            lesson.ActivityIndex, $"{lesson.ActivityID}", lesson.ListActivity.Count, contentType: item.ContentType);
     }
 
     /// <inheritdoc cref="ReportStart"/>

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Pivran.Model.EventTracking;
 using Pivran.UI.Lesson;
 
 namespace Pivran.Course;
@@ -7,14 +6,11 @@ namespace Pivran.Course;
 /// <summary>Puts lessons and word scores into the form of the learning events.</summary>
 public static class LessonEvent
 {
-    const int PaidPackage = 2;
-
     public sealed record WordScoreData(
         [property: JsonProperty("word_id")] int WordId, [property: JsonProperty("score")] int Score);
 
-    public static ItemEventData GetLessonEventData(LessonItemData lesson) => new(
-        lesson.PackageTypeData == PaidPackage ? ContentType.Paid : ContentType.Free,
-        $"{lesson.LevelID}", $"{lesson.CategoryID}", $"{lesson.ID}", $"{lesson.ID}");
+    public static ItemEventData GetLessonEventData(LessonItemData lesson) =>
+        new(lesson.FreeOrPaid, $"{lesson.LevelID}", $"{lesson.CategoryID}", $"{lesson.ID}", $"{lesson.ID}");
 
     /// <summary>Null when no word was scored.</summary>
     public static WordScoreData[]? CaculatorSocre(Dictionary<int, int>? wordScores) =>

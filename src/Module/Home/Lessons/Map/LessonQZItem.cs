@@ -134,7 +134,7 @@ public sealed class LessonQZItem : Component, ILessonNode
     static void PushEventLearnStart(LessonItemData lesson) => EventTrackingHelper.Instance.PushEventLearnStart(
         EventValue.Source, LessonType.Lessons, $"{lesson.LevelID}", $"{lesson.CategoryID}", $"{lesson.ID}", $"{lesson.ID}",
         storyType: null, DataRepositoryHelper.Instance.GetActivitiesByLessonId(lesson.ID).activities.Count,
-        StaticStorage.CourseInstall.DefaultCourseId);
+        StaticStorage.CourseInstall.DefaultCourseId, contentType: lesson.FreeOrPaid);
 
     void ShowProgress(float progress)
     {
