@@ -159,13 +159,13 @@ public sealed class ReadingTests : StoryTest
         var story = Download(WithGames);
         story.StoryType = (StoryType)99;
         stage.TapWhenThere("ReadButton");
-        ExpectMessage(OpenFailure.Other);
+        ExpectMessage(OpenFailure.OtherInStory);
         Assert.True(stage.CanTap("ReadButton"));
 
         stage.Tap("BackButton");
         ArriveAtShelves();
         stage.Tap(CoverOf(WithGames).Owner);
-        ExpectMessage(OpenFailure.Other);
+        ExpectMessage(OpenFailure.OtherInStory);
         ArriveAtShelves();
     }
 }

@@ -151,7 +151,7 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
         catch (AssetException failure)
         {
             Log.Exception(failure);
-            PopupOpenFailure.Show(OpenFailure.OtherInLesson);
+            PopupOpenFailure.Show(OpenFailure.Other);
             GotoHome(TypeHome.StoryHome);
             return;
         }
@@ -167,7 +167,7 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
         if (isMapBuilt)
             OfferTour(map);
         else
-            PopupOpenFailure.Show(OpenFailure.OtherInLesson);
+            PopupOpenFailure.Show(OpenFailure.Other);
     }
 
     void Return(MapLessonController map)

@@ -35,7 +35,7 @@ public sealed class LearingLessonState : GamePlayState
             // Without the shell's button the game could not be left.
             Log.Exception(failure);
             GoToMap();
-            PopupOpenFailure.Show(OpenFailure.OtherInLesson);
+            PopupOpenFailure.Show(OpenFailure.Other);
         }
     }
 

@@ -51,7 +51,7 @@ public sealed class PrepareLessonState : ContentState
         var (activities, position) = (request.LessonActivities.activities, ChoosePosition(request));
         if (activities.ElementAtOrDefault(position) is not { } activity)
         {
-            ReturnToMap(OpenFailure.OtherInLesson);
+            ReturnToMap(OpenFailure.Other);
             return;
         }
 
@@ -67,7 +67,7 @@ public sealed class PrepareLessonState : ContentState
         GameBugContext.Clear();
         var story = LessonStory.ConvertActivityItemToStoryData(activity);
         if (story is null)
-            ReturnToMap(OpenFailure.OtherInLesson);
+            ReturnToMap(OpenFailure.Other);
         else
             Go(StateName.StoryDetail, new StoryDetailFromLessonPrepareData(story, lesson));
         return story is not null;

@@ -125,7 +125,7 @@ public sealed partial class StoryDetailState
         {
             DebugPivran.LogError(() => $"{Tag} {failure.Message}");
             GoBack();
-            PopupOpenFailure.Show(OpenFailure.Other);
+            PopupOpenFailure.Show(OpenFailure.OtherInStory);
             return;
         }
 

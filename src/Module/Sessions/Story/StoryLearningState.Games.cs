@@ -65,7 +65,7 @@ public sealed partial class StoryLearningState
         if (!int.TryParse(dataStory.Id, out storyID) || storyID == 0)
         {
             DebugPivran.LogError(() => "Not Try Parse");
-            GotoStoryDetail(OpenFailure.Other);
+            GotoStoryDetail(OpenFailure.OtherInStory);
             return Task.CompletedTask;
         }
 
@@ -82,7 +82,7 @@ public sealed partial class StoryLearningState
         if (activities.ElementAtOrDefault(position) is not { } activity)
         {
             DebugPivran.LogError(() => $"[{LogName}] Story {storyID} has no activity at position {position}");
-            GotoStoryDetail(OpenFailure.Other);
+            GotoStoryDetail(OpenFailure.OtherInStory);
             return;
         }
 

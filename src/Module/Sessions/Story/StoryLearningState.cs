@@ -107,7 +107,7 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
         {
             DebugPivran.LogError(() => $"[{LogName}] {failure.Message}");
             opening.Fail("error", "load_story_prefab_failed", template);
-            GotoStoryDetail(OpenFailure.Other);
+            GotoStoryDetail(OpenFailure.OtherInStory);
             return;
         }
 

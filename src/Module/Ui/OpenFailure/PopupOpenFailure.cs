@@ -2,7 +2,7 @@ using Pivran.Support;
 
 namespace Pivran.Course;
 
-/// <summary>Why a story, a lesson, a game or a film did not open.</summary>
+/// <summary>Why a story, a lesson, a game, a film or a screen did not open.</summary>
 public enum OpenFailure
 {
     /// <summary>What was downloaded is missing or damaged, so downloading it again may help.</summary>
@@ -13,12 +13,16 @@ public enum OpenFailure
 
     /// <summary>The screen that plays films is not on the device and could not be fetched.</summary>
     FilmNotAvailable,
-    Other,
+
+    /// <summary>Nothing is known that would help, but there are other stories.</summary>
+    OtherInStory,
 
     /// <summary>The download of a lesson has failed.</summary>
     LessonNotAvailable,
     DamagedLesson,
-    OtherInLesson,
+
+    /// <summary>Nothing is known that would help. Its text names no kind of content, so it fits every screen.</summary>
+    Other,
 }
 
 /// <summary>Tells the child that something did not open, and what may help. It travels with the program.</summary>
