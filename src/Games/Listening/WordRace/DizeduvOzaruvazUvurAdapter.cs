@@ -1,0 +1,44 @@
+using Newtonsoft.Json;
+using Pivran.Model.Game.Play;
+
+namespace Pivran.Game.DizeduvOzaruvazUvur;
+
+/// <summary>Makes a turn of each right word, with up to two others of its entry. Unknown words are skipped.</summary>
+public sealed class DizeduvOzaruvazUvurAdapter : Adapter
+{
+    GameModel gameModel;
+    DataConfig gameData;
+
+    public override void SetData<T>(T data)
+    {
+        gameModel = ConvertToType<GameModel>(data);
+        gameData = new DataConfig([.. (gameModel.Config<DataServer>().ListObjectIDWordQuestion ?? []).SelectMany(MakeTurns)]);
+        if (gameData.ListTurn is []) throw new InvalidDataException("There is no word to ask for.");
+    }
+
+    public override T GetData<T>(int turn) =>
+        Serve<T>(() => new PreGamePlayData(gameData.ListTurn[turn], GetMaxTurn(), gameModel.SceneCamera));
+
+    public override int GetMaxTurn() => gameData.ListTurn.Count;
+
+    IEnumerable<Turn> MakeTurns(QuestionServer entry)
+    {
+        var words = gameModel.DictionaryGameWord;
+        var rights = entry.AnswerIDCorrect ?? throw new InvalidDataException("An entry has no right words.");
+        var others = entry.ListAnswerIDWrong ?? [];
+        foreach (var id in rights.Where(words.ContainsKey))
+        {
+            var pool = others.Concat(rights.Except([id, .. others]));
+            var answers = Chance.Shuffled(pool).Take(2).Where(words.ContainsKey)
+                .Select(other => new Answer(words[other].Text, IsCorrect: false))
+                .Append(new Answer(words[id].Text, IsCorrect: true));
+            yield return new Turn(words[id].FirstClip(), Chance.Shuffled(answers));
+        }
+    }
+
+    sealed record DataServer([JsonProperty("data")] List<QuestionServer>? ListObjectIDWordQuestion);
+
+    sealed record QuestionServer(
+        [JsonProperty("answer_rights")] List<int>? AnswerIDCorrect,
+        [JsonProperty("answer_other")] List<int>? ListAnswerIDWrong);
+}

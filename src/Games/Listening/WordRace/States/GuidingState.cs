@@ -1,0 +1,14 @@
+using PivranBase.Guiding;
+
+namespace Pivran.Game.DizeduvOzaruvazUvur;
+
+public sealed record GuidingStateDependency(GuidingController Guiding, List<ButtonAnswerController> ListButton);
+
+/// <summary>The hand taps the right word once, unless a touch or the next screen of the track comes first.</summary>
+public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChanel>
+{
+    protected override Task ShowHint(object? data, CancellationToken visit) =>
+        Scene.Guiding.ShowTap(Scene.ListButton.First(button => button.IsCorrect).Owner, visit);
+
+    protected override void Finish(AnswerChanel? touch) => Raise(new StateChannel(StateName.Status.GuidingFinish, touch));
+}

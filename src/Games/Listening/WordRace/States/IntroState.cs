@@ -1,0 +1,90 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.DizeduvOzaruvazUvur;
+
+public sealed record IntroStateDependency(
+    IntroConfig IntroConfig, AnimCharacter AnimCharacter, List<CharacterController> ListCharacter, SceneObject ChooseCharacter,
+    AnimPip AnimPip, List<SceneObject> ListPointStart, HandleAnimController HandleAnimController, AnimSignalLight AnimSignalLight,
+    ScrollBackgroundController ScrollBackground, AnimTransitionController AnimTransition,
+    List<CharacterAwardController> ListCharacterAward);
+
+/// <summary>The runners line up, the lights count down and the race begins.</summary>
+public sealed class IntroState : GameState<IntroStateDependency>
+{
+    const int ChildLane = 1;
+    const float LineUpSeconds = 2;
+
+    HandleAnimController Officials => Scene.HandleAnimController;
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        await Wait.Milliseconds(200, visit);
+        Scene.AnimTransition.PlayAnimTransition();
+        await Wait.Milliseconds(500, visit);
+        Scene.ChooseCharacter.SetActive(false);
+        Scene.ScrollBackground.ActiveBackgroundStart();
+        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.IntroConfig.AudioInGame, loop: true);
+        Officials.PlayAnimPip(Scene.AnimPip.Idle);
+        await Wait.Milliseconds(1000, visit);
+
+        PlayAudioHelper.PlayAudio(Scene.IntroConfig.AudioCTAChoose);
+        Run(LineUp);
+        await Wait.Milliseconds(3000, visit);
+        Officials.PlayAnimArrow();
+        await CountDown(visit);
+
+        Officials.PlayAnimPip(Scene.AnimPip.Flutter, then: Scene.AnimPip.Idle);
+        await Wait.Milliseconds(500, visit);
+        Officials.PlayAnimSignalLights(Scene.AnimSignalLight.Disappear);
+        Scene.ListCharacter.ForEach(runner => runner.PlayAnimation(Scene.AnimCharacter.Start, then: Scene.AnimCharacter.Normal));
+        Scene.ScrollBackground.MoveOutBackgroundStart();
+        Raise(new StateChannel(StateName.Status.IntroFinish));
+    }
+
+    static void MoveToChildLane<T>(List<T> lanes, int from)
+    {
+        var moved = lanes[from];
+        lanes.RemoveAt(from);
+        lanes.Insert(ChildLane, moved);
+    }
+
+    async Task CountDown(CancellationToken visit)
+    {
+        var light = Scene.AnimSignalLight;
+        await Officials.PlayAnimSignalLights(light.Appear).UntilCompleted(visit);
+        Run(Beep);
+        foreach (var step in new[] { light.Gray, light.Countdown, light.Green })
+            await Officials.PlayAnimSignalLights(step).UntilCompleted(visit);
+    }
+
+    async Task Beep(CancellationToken visit)
+    {
+        await Wait.Milliseconds(1000, visit);
+        PlayAudioHelper.PlayAudio(Scene.IntroConfig.SfxLamp);
+    }
+
+    async Task LineUp(CancellationToken visit)
+    {
+        var runners = Scene.ListCharacter;
+        var chosen = runners.FindIndex(runner => runner.IsChoose);
+        MoveToChildLane(runners, chosen);
+        MoveToChildLane(Scene.ListCharacterAward, chosen);
+        runners[ChildLane].Owner.SiblingIndex = ChildLane;
+
+        JogToStart(ChildLane);
+        for (var lane = 0; lane < runners.Count; lane++)
+        {
+            await Wait.Milliseconds(500, visit);
+            if (lane != ChildLane) JogToStart(lane);
+        }
+    }
+
+    void JogToStart(int lane)
+    {
+        var runner = Scene.ListCharacter[lane];
+        var mark = Scene.ListPointStart[lane].Position;
+        runner.Owner.Position = runner.Owner.Position with { Y = mark.Y };
+        runner.PlayAnimation(Scene.AnimCharacter.Idle);
+        runner.MoveTo(mark, LineUpSeconds, Ease.OutCubic);
+    }
+}
