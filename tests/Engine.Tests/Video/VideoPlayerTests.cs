@@ -252,6 +252,20 @@ public sealed class VideoPlayerTests : IDisposable
         Assert.Equal(["Two\nlines", "", "1 < 2", ""], cues);
     }
 
+    [FilmTheory]
+    [InlineData("1\n0:0:0,0 --> 0:0:1,0\nOne\n2\n0:0:1,0 --> 0:0:2,0\nTwo", "One")]
+    [InlineData("0:0:0,0 --> 0:0:1,0\n{\\an8}Count\n3\n\n", "Count\n3")]
+    [InlineData("0:0:0,0 --> 0:0:2,0\nZur\n\n0:0:0,0 --> 0:0:1,0\nPip", "Zur\nPip")]
+    [InlineData("0:0:0,0 --> 0:0:2,0\n\n2\n0:0:5,0 --> 0:0:6,0\nLater", "")]
+    public void An_untidy_subtitle_file_shows_only_its_words(string srt, string expected)
+    {
+        Open(seconds: 1);
+        player.Subtitles!.LoadSubtitlesSRT(srt);
+        stage.Step();
+
+        Assert.Equal(expected, player.Subtitles.Text);
+    }
+
     [FilmFact]
     public void The_framework_reads_the_picture_size_and_finds_its_decoder()
     {

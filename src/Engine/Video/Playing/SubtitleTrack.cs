@@ -7,7 +7,7 @@ public sealed partial class SubtitleTrack
 {
     List<Cue> cues = [];
 
-    /// <summary>The present cue, or empty.</summary>
+    /// <summary>The present cue, or empty. Cues that overlap stand one below the other.</summary>
     public string Text { get; private set; } = "";
 
     /// <summary>Replaces the cues. False if the text holds none; an empty text clears the track.</summary>
@@ -24,7 +24,7 @@ public sealed partial class SubtitleTrack
         var before = Text;
         Text = "";
         foreach (var cue in cues)
-            if (cue.Start <= time && time < cue.End) Text = cue.Text;
+            if (cue.Start <= time && time < cue.End) Text = Text == "" ? cue.Text : $"{Text}\n{cue.Text}";
         return Text != before;
     }
 
@@ -34,12 +34,13 @@ public sealed partial class SubtitleTrack
         return Part("h") * 3600 + Part("m") * 60 + Part("s") + Part("ms") / 1000;
     }
 
-    // Two times with an arrow between them, then the lines up to a blank one.
+    // Two times with an arrow between them, then the lines up to a blank one or, where that is missing, the next cue.
     [GeneratedRegex(@"^[ \t]*(?:(?<h>[0-9]+):(?<m>[0-9]+):(?<s>[0-9]+)[,.](?<ms>[0-9]+)(?:[ \t]*-->[ \t]*|\b)){2}.*"
-        + @"(?<text>(?:\n[ \t]*\S.*)*)", RegexOptions.Multiline)]
+        + @"(?<text>(?:\n(?!(?:[0-9 \t]+\n)?[0-9:,. \t]+-->)[ \t]*\S.*)*)", RegexOptions.Multiline)]
     private static partial Regex CuePattern();
 
-    [GeneratedRegex(@"</?(?:[biu]|font[^<>]*)>", RegexOptions.IgnoreCase)]
+    // Such as <i> and {\an8}.
+    [GeneratedRegex(@"</?(?:[biu]|font[^<>]*)>|\{\\[^{}]*\}", RegexOptions.IgnoreCase)]
     private static partial Regex StylePattern();
 
     readonly record struct Cue(double Start, double End, string Text);

@@ -25,7 +25,8 @@ public sealed partial class VideoPlayer
         if (decoder?.Failure is { } failure) Fail(failure);
         else if (decoder is not null && film is not null) Advance(decoder, film);
 
-        if (!IsFinished && Subtitles?.MoveTo(Time) == true) Happened.Raise(VideoEvent.SubtitleChanged);
+        // No cue outlasts the film, so a seek back into the last one shows it anew.
+        if (Subtitles?.MoveTo(IsFinished ? double.PositiveInfinity : Time) == true) Happened.Raise(VideoEvent.SubtitleChanged);
     }
 
     void Advance(FilmDecoder decoding, FilmIndex index)
