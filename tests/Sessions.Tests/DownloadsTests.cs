@@ -1,4 +1,5 @@
 using Pivran.Course;
+using Pivran.Desktop;
 using Pivran.Manager.Home.AudioBook;
 using Pivran.Manager.Home.Downloaded;
 using Pivran.Manager.Home.Downloaded.Utilities;
@@ -95,7 +96,7 @@ public sealed class DownloadsTests : HomesTest
         stage.Tap("CleanUpButton");
         stage.Tap(Album(Cloud).Owner.Find("DeleteButton")!);
         Assert.Single(Directory.GetFiles(AudioBookDownload.AudioFiles));
-        stage.Tap("DeleteAllButton");
+        stage.TapWhenThere("DeleteAllButton");
         stage.TapWhenThere("Card/DeleteButton");
         Assert.False(Directory.Exists(AudioBookDownload.AudioFiles));
 
@@ -115,6 +116,31 @@ public sealed class DownloadsTests : HomesTest
         Assert.Empty(StoryFiles());
         Assert.False(Directory.Exists(AudioBookDownload.AudioFiles));
         ExpectNothingCountsAsDownloaded();
+    }
+
+    [Fact]
+    public void Another_child_finds_the_same_files_without_the_marks_and_deletes_them_for_all()
+    {
+        stage.Tap("AudioBooksTab");
+        stage.Step(2);
+        stage.Tap(Album(Cloud).Owner);
+        ExpectPlaying(Cloud);
+        SkipToLastSeconds();
+        ExpectPlaying(Frog);
+        ClosePlayer(StateName.HomeDownloaded);
+        Assert.True(Shows(Album(Cloud), "TagListened"));
+
+        program.Host.Choose(Family.Children.First(child => child.Id != Family.Child.Id));
+        stage.Until(() => State != StateName.HomeDownloaded);
+        GoTo("home_audiobook", StateName.HomeAudioBook);
+        GoTo("home_downloaded", StateName.HomeDownloaded);
+        Assert.False(Shows(Album(Cloud), "TagListened"));
+        stage.Tap("CleanUpButton");
+        stage.Tap(Album(Cloud).Owner.Find("DeleteButton")!);
+
+        GoTo("home_audiobook", StateName.HomeAudioBook);
+        Assert.True(Shows(Album(Cloud), "DownloadSign") && Shows(Album(Frog), "PlaySign"));
+        stage.ExpectNoErrors();
     }
 
     [Fact]

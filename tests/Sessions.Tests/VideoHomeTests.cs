@@ -15,7 +15,12 @@ public sealed class VideoHomeTests : HomesTest
         stage.Tap(Tile<DataVideo>(video.Title).Owner);
         stage.Until(() => World.Find<VideoPlayer>() is { IsPlaying: true });
         World.Find<VideoPlayer>()!.Seek(video.TotalDuration - 1);
-        stage.TapWhenThere("DoneButton");
+        stage.Until(() => stage.CanTap("DoneButton"));
+
+        // The second half of a double tap must not start the film whose tile lies beneath.
+        stage.Tap("DoneButton");
+        stage.Tap(stage.PointOf(Tile<DataVideo>(Titles<DataVideo>()[1]).Owner));
+        Assert.Equal(StateName.HomeVideo, State);
         ArriveAt(StateName.HomeVideo);
 
         Assert.Equal(video.Title, Titles<DataVideo>()[^1]);

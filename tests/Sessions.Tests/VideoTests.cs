@@ -55,6 +55,22 @@ public sealed class VideoTests : IDisposable
     }
 
     [FilmFact]
+    public void A_film_that_ran_out_is_marked_though_its_screen_is_never_closed_and_shows_its_subtitles_again()
+    {
+        Boot("vi");
+        program.Server.Put("videos/test.srt", "0:0:0,0 --> 0:1:0,0\nlong"u8.ToArray());
+        Watch();
+        stage.Tap("SubtitleButton");
+        Player.Seek(8);
+        stage.TapWhenThere("AgainButton");
+        stage.Until(() => Cue == "long", seconds: 1);
+
+        program.Boot();
+
+        Assert.True(SyncVideoHelper.Instance.IsVideoFullyCompleted(video.Id));
+    }
+
+    [FilmFact]
     public void The_bar_pauses_seeks_slides_away_and_comes_back_and_minimising_stops_the_film()
     {
         Boot("en");

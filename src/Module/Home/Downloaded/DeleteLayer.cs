@@ -1,3 +1,4 @@
+using Pivran.Support;
 using Pivran.Tracking;
 
 namespace Pivran.Manager.Home.Downloaded;
@@ -5,17 +6,10 @@ namespace Pivran.Manager.Home.Downloaded;
 /// <summary>What lies on every downloaded tile: its size and, in delete mode, a veil and the delete button.</summary>
 public sealed class DeleteLayer : Component
 {
-    /// <summary>The next item moves into the place of a deleted one, where a double tap would delete it too.</summary>
-    const double DoubleTapSeconds = 0.4;
-
     [Scene] Text? sizeText;
     [Scene] SceneObject lockOverlay;
     [Scene] SceneObject deleteUI;
     [Scene] TrackableButton deleteButton;
-
-    static double deafUntil;
-
-    static DeleteLayer() => Runtime.OnReset(() => deafUntil = 0);
 
     public event Action? DeleteClicked;
 
@@ -32,10 +26,8 @@ public sealed class DeleteLayer : Component
 
     void HandleClick()
     {
-        if (Clock.UnscaledTime < deafUntil)
-            return;
-
-        deafUntil = Clock.UnscaledTime + DoubleTapSeconds;
+        // The next item moves into the place of the deleted one.
+        DoubleTapGuard.Raise();
         DeleteClicked?.Invoke();
     }
 }

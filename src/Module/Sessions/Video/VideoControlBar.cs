@@ -30,6 +30,8 @@ public sealed class VideoControlBar : Component
 
     float untouchedFor, waitingFor, slidAway;
 
+    public event Action? ReachedEnd;
+
     /// <summary>Seconds since the screen opened.</summary>
     public double TimeSpent { get; private set; }
 
@@ -85,6 +87,7 @@ public sealed class VideoControlBar : Component
         {
             HasReachedEnd = true;
             MaxWatchedTime = Math.Max(MaxWatchedTime, player.Duration);
+            ReachedEnd?.Invoke();
         }
         else if (what == VideoEvent.Error)
         {

@@ -20,7 +20,7 @@ public sealed class VideoPlayingScreenController : ScreenServiceController<Video
 
     public override string ScreenKey => "tarnel_screen_video_playing";
 
-    public bool HasReachedEnd => controlBar.HasReachedEnd;
+    public VideoControlBar ControlBar => controlBar;
 
     /// <summary>After a failure: opens the video anew, at the place where it broke off.</summary>
     public void TryAgain() => Open(Data.VideoData, controlBar.Position);

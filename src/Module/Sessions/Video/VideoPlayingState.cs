@@ -7,6 +7,7 @@ using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Manager.Home.Video;
 using Pivran.Manager.Story.Shared;
 using Pivran.Manager.Video;
+using Pivran.Support;
 using Pivran.Support.NativeBridge.Events;
 using Pivran.Tracking;
 using PivranBase.Observer;
@@ -40,6 +41,7 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
         if (dataVideo is { } video)
             Log.Guard(() => Record(video, playback));
         Discard(ref screenController);
+        DoubleTapGuard.Raise();
         Go(originState);
     }
 
@@ -94,15 +96,17 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
             return;
         }
 
+        // A film that ran to its end counts at once: the window may well be closed before the screen is.
+        var bar = screenController.ControlBar;
+        bar.ReachedEnd += () => Log.Guard(() => MarkIfWatched(video, bar.MaxWatchedTime));
         Screens.ShowScreen(screenController, new VideoPlayingScreenData { VideoData = video, OriginState = originState });
         opening.Succeed();
     }
 
     void Record(DataVideo video, VideoPlaybackData playback)
     {
-        // Of a video that states no length, only the player knows whether its end was reached.
         var (total, finished) = (video.TotalDuration, (int)playback.MaxWatchedTime);
-        var isWatched = total > 0 ? finished >= total : screenController is { HasReachedEnd: true };
+        var isWatched = IsWatched(video, playback.MaxWatchedTime);
         var completed = total > 0 ? (int)(playback.MaxWatchedTime / total * 100) : isWatched ? 100 : 0;
         EventTrackingHelper.Instance.PushEventLearn(
             EventValue.Source, Analytics.LessonType.Videos, levelId: null, video.TopicId, video.Id, video.Id, storyType: null,
@@ -110,7 +114,17 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
             contentType: video.FreeOrPaid);
 
         DebugPivran.Log(() => $"[VideoPlayingState] Video Completed: {isWatched}, Max watched time: {playback.MaxWatchedTime}");
-        if (!isWatched || SyncVideoHelper.Instance.IsVideoFullyCompleted(video.Id))
+        MarkIfWatched(video, playback.MaxWatchedTime);
+    }
+
+    /// <summary>Of a video that states no length, only the player knows whether its end was reached.</summary>
+    bool IsWatched(DataVideo video, double maxWatchedTime) => video.TotalDuration > 0
+        ? (int)maxWatchedTime >= video.TotalDuration
+        : screenController is { ControlBar.HasReachedEnd: true };
+
+    void MarkIfWatched(DataVideo video, double maxWatchedTime)
+    {
+        if (!IsWatched(video, maxWatchedTime) || SyncVideoHelper.Instance.IsVideoFullyCompleted(video.Id))
             return;
 
         SyncVideoHelper.Instance.CompleteWatching(video.Id);
