@@ -82,15 +82,38 @@ public sealed class AudioBookTests : HomesTest
         DownloadAudioBook(Cloud);
     }
 
-    [Fact]
-    public void A_book_whose_file_has_gone_is_fetched_again()
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("<html>Sign in</html>")]
+    public void A_book_whose_file_is_gone_or_damaged_is_fetched_again(string? content)
     {
         DownloadAudioBook(Cloud);
-        Files.Delete(StaticStorage.AudioBookDownload.AudioFiles);
+        var file = Assert.Single(Directory.GetFiles(StaticStorage.AudioBookDownload.AudioFiles));
+        File.Delete(file);
+        if (content is not null)
+            Files.Write(file, content);
 
         stage.Tap(Album(Cloud).Owner);
 
+        // The player's sky is there before the player.
+        stage.Shown("AudioBookBackdrop");
         ExpectPlaying(Cloud);
+    }
+
+    [Fact]
+    public void A_damaged_book_that_cannot_be_fetched_again_says_so_and_gets_its_download_sign_back()
+    {
+        DownloadAudioBook(Cloud);
+        Files.Write(Directory.GetFiles(StaticStorage.AudioBookDownload.AudioFiles)[0], "OggS, and no more");
+        program.Server.Faults.Add(new(MediaLayout.Audio) { Status = 404 });
+
+        stage.Tap(Album(Cloud).Owner);
+        stage.Until(() => World.Find<AudioBookPlayer>() is { } player && TextOn(player, "Status").Contains("try again"));
+        ClosePlayer();
+
+        Assert.True(Shows(Album(Cloud), "DownloadSign"));
+        Assert.Null(World.Find("AudioBookBackdrop"));
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public sealed partial class BuiltInHost : IDesktopHost
         if (!isOpen)
             OpenModuleWhenReady();
         else if (hasMoved)
-            Boot();
+            BootAfterListening().Forget();
     }
 
     public void Choose(Child child)
@@ -135,6 +135,14 @@ public sealed partial class BuiltInHost : IDesktopHost
         Boot();
         AppStatusReporter.Start(Line);
         screen.AddCorner(OpenPanel).Forget();
+        screen.AddAudioBookBackdrop().Forget();
+    }
+
+    /// <summary>A boot under the open player would lose the books that were heard, and leave its requests unanswered.</summary>
+    async Task BootAfterListening()
+    {
+        await TakeLeave();
+        Boot();
     }
 
     /// <summary>Naming the child makes the module boot, also when it is the same child.</summary>

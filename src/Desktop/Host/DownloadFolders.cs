@@ -8,13 +8,16 @@ namespace Pivran.Desktop;
 /// </summary>
 static class DownloadFolders
 {
+    public static bool HoldsAudioBook(string path) =>
+        Path.GetDirectoryName(Path.GetFullPath(path)) == Path.GetFullPath(AudioBookDownload.AudioFiles);
+
     /// <returns>Whether all of them are gone.</returns>
     public static bool Delete()
     {
         string[] folders =
         [
             StoryDownload.Bundles, StoryDownload.Activitys, StoryDownload.Words, StoryDownload.Videos,
-            LessonDownload.Root, Config.StaticStorage.AudioBookDownload.Root,
+            LessonDownload.Root, AudioBookDownload.Root,
         ];
         return folders.Count(folder => Attempt.To("[Host] A download stays: ", () => Files.Delete(folder))) == folders.Length;
     }

@@ -21,6 +21,7 @@ public sealed class AudioClip : EngineObject
             catch (Exception failure) when (failure is not OutOfMemoryException)
             {
                 Log.Error($"The sound \"{Name}\" is damaged and stays silent: {failure.Message}");
+                IsDamaged = true;
                 return new float[Frames * Channels];
             }
         });
@@ -38,6 +39,9 @@ public sealed class AudioClip : EngineObject
 
     /// <summary>All samples, from -1 to 1, channels interleaved. The first reading may take a while.</summary>
     public float[] Samples => samples.Value;
+
+    /// <summary>Its samples could not be decoded and are silence. Known once <see cref="Samples"/> has been read.</summary>
+    public bool IsDamaged { get; private set; }
 
     internal bool IsDecoded => samples.IsValueCreated;
 

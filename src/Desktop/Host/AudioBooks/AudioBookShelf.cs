@@ -8,4 +8,4 @@ public sealed record AudioBook(
     int id, string? name, int duration, string? content, string? localAudioPath, string? serverThumbPath,
     int levelId, int categoryId, int audioBookId, bool isFavorite);
 
-public sealed record AudioBookDownload(string? localAudioPath, string? error, bool success);
+public sealed record AudioBookDownloadReply(string? localAudioPath, string? error, bool success);

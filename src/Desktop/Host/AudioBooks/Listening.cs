@@ -30,7 +30,10 @@ public sealed class Listening(HostLine line, AudioSource speaker, AudioBook[] bo
     public void Open(int place)
     {
         Stop();
-        (index, State, Position, speaker.Clip) = (place, ListeningState.Fetching, 0, null);
+        index = place;
+        State = ListeningState.Fetching;
+        Position = 0;
+        speaker.Clip = null;
         BookChanged?.Invoke();
         Fetch(latestRequest).Forget();
     }
@@ -110,7 +113,8 @@ public sealed class Listening(HostLine line, AudioSource speaker, AudioBook[] bo
     {
         if (!hasStarted)
             line.Send("start_audio_book", Report());
-        (hasStarted, State) = (true, ListeningState.Playing);
+        hasStarted = true;
+        State = ListeningState.Playing;
         speaker.PlayFrom(Position);
     }
 
@@ -118,12 +122,12 @@ public sealed class Listening(HostLine line, AudioSource speaker, AudioBook[] bo
     {
         try
         {
-            var path = File.Exists(Book.localAudioPath) ? Book.localAudioPath : await Download();
-            var clip = await Worker.Run(() => Decoded(path));
+            var (path, clip) = await Load(Book);
             if (request != latestRequest)
                 return;
 
-            (speaker.Clip, books[index]) = (clip, Book with { localAudioPath = path });
+            speaker.Clip = clip;
+            books[index] = Book with { localAudioPath = path };
             Play();
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
@@ -134,20 +138,38 @@ public sealed class Listening(HostLine line, AudioSource speaker, AudioBook[] bo
         }
     }
 
-    async Task<string> Download()
+    /// <summary>The module hands out the file that it has, so a damaged one must go before it can be fetched anew.</summary>
+    async Task<(string Path, AudioClip Clip)> Load(AudioBook book)
     {
-        var reply = await line.Ask("download_audio_book", new { audio_id = Book.id, download_type = "auto" });
-        var download = reply?.ToObject<AudioBookDownload>();
+        var path = File.Exists(book.localAudioPath) ? book.localAudioPath : await Download(book);
+        try
+        {
+            return (path, await Decode(path));
+        }
+        catch (InvalidDataException damage) when (DownloadFolders.HoldsAudioBook(path))
+        {
+            Log.Warning($"[Host] An audio book is fetched again: {damage.Message}");
+            Files.Delete(path);
+        }
+
+        path = await Download(book);
+        return (path, await Decode(path));
+    }
+
+    async Task<string> Download(AudioBook book)
+    {
+        var reply = await line.Ask("download_audio_book", new { audio_id = book.id, download_type = "auto" });
+        var download = reply?.ToObject<AudioBookDownloadReply>();
         return download is { success: true, localAudioPath: [_, ..] path } ? path : throw new IOException(download?.error);
     }
 
     /// <summary>Whole, before it starts: left to the mixer, a long book would be heard seconds behind its clock.</summary>
-    static AudioClip Decoded(string path)
+    /// <exception cref="InvalidDataException">The file is damaged. Played as silence, it would count as heard.</exception>
+    static Task<AudioClip> Decode(string path) => Worker.Run(() =>
     {
         var clip = AudioClip.Decode(File.ReadAllBytes(path), Path.GetFileNameWithoutExtension(path));
-        _ = clip.Samples;
-        return clip;
-    }
+        return clip.Samples is [] || clip.IsDamaged ? throw new InvalidDataException($"\"{clip.Name}\" holds no sound.") : clip;
+    });
 
     JObject Report() => JObject.FromObject(new
     {

@@ -15,7 +15,10 @@ public sealed class AudioBookPlayer : HostView
     HostLine line;
     Listening? listening;
     (ListeningState, int Second)? shown;
-    bool isFollowing, resumesOnRelease;
+
+    /// <summary>The slider is being moved by the book, not by a finger.</summary>
+    bool isFollowing;
+    bool resumesOnRelease;
 
     public void Begin(HostLine line, AudioBookShelf shelf)
     {
@@ -88,7 +91,9 @@ public sealed class AudioBookPlayer : HostView
     void ShowBook(Listening listening)
     {
         (title.Value, words.Value) = (listening.Book.name ?? "", listening.Book.content ?? "");
-        (page.VerticalPosition, shown, resumesOnRelease) = (1, null, false);
+        page.VerticalPosition = 1;
+        shown = null;
+        resumesOnRelease = false;
         progress.Interactable = false;
         loved.SetActive(listening.Book.isFavorite);
         Offer(previous, listening.HasPrevious);

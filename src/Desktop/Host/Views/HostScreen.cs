@@ -15,6 +15,7 @@ public sealed class HostScreen : EventListener<CourseStateChangedChannel>
     readonly List<Type> shown = [];
     StateName moduleState;
     HostCorner? corner;
+    SceneObject? audioBookBackdrop;
 
     public HostScreen(HostLine line)
     {
@@ -33,6 +34,14 @@ public sealed class HostScreen : EventListener<CourseStateChangedChannel>
     {
         if (change.StateName != StateName.None)
             moduleState = change.StateName;
+        ShowBackdropIfWanted();
+    }
+
+    /// <summary>The module has no screen while it waits for the audio player, and that takes some frames to open.</summary>
+    public async Task AddAudioBookBackdrop()
+    {
+        audioBookBackdrop = await Catalogue.Create("AudioBookBackdrop");
+        ShowBackdropIfWanted();
     }
 
     /// <summary>Stories and games keep the whole window, so the button shows on the homes only.</summary>
@@ -84,4 +93,6 @@ public sealed class HostScreen : EventListener<CourseStateChangedChannel>
 
     static async Task<T> Create<T>() where T : Component =>
         (await Catalogue.LoadAsync<SceneObject>(typeof(T).Name)).Copy().Require<T>();
+
+    void ShowBackdropIfWanted() => audioBookBackdrop?.SetActive(moduleState == StateName.AudioBookPlaying);
 }

@@ -34,7 +34,7 @@ public sealed class CourseDependency : Dependency
         new HomeVideoDependency(CourseDataManager, ProfileManager),
         new HomeAudioBookDependency(CourseDataManager, ProfileManager, AIGenStoryProgressManager),
         new HomeDownloadedDependency(CourseDataManager),
-        new AudioPlayingDependency(CourseDataManager, MainCamera),
+        new AudioPlayingDependency(CourseDataManager),
         new StoryDetailDependency(CourseDataManager),
         new VideoPlayingDependency(CourseDataManager),
         new LearningStoryDependency(MainCamera, GameConfigSO),

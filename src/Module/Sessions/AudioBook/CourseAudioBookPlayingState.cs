@@ -5,6 +5,7 @@ using Pivran.Data;
 using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Manager.Home.AudioBook;
 using Pivran.Manager.Home.Downloaded;
+using Pivran.Support;
 using Pivran.Support.NativeBridge;
 using Pivran.Support.NativeBridge.Events;
 using Pivran.User;
@@ -12,7 +13,7 @@ using PivranBase.Observer;
 
 namespace Pivran.Course;
 
-public sealed record AudioPlayingDependency(CourseDataManager CourseDataManager, Camera MainCamera);
+public sealed record AudioPlayingDependency(CourseDataManager CourseDataManager);
 
 /// <summary>
 /// Waits, without a screen, while the host's player is open: hands it the playlist, fetches the files that it asks for,
@@ -21,8 +22,6 @@ public sealed record AudioPlayingDependency(CourseDataManager CourseDataManager,
 public sealed partial class CourseAudioBookPlayingState : CourseHomeState, EventListener<DeepLinkCleanupEvent>
 {
     const string HomeTag = "[HomeAudioBookState]";
-
-    static readonly Color Night = Color.Parse("#3A3F94");
 
     AudioPlayingDependency dependency;
     StateName originState;
@@ -44,7 +43,6 @@ public sealed partial class CourseAudioBookPlayingState : CourseHomeState, Event
 
         var visit = StateCancellationToken;
         transitionCancellationTokenSource = CancellationTokenSource.CreateLinkedTokenSource(visit);
-        DarkenBackground(visit);
         FollowDownloads(visit);
         Handle("update_favorite_audio_book", HandleFlutterUpdateFavoriteAudioBook, visit);
         Handle("start_audio_book", HandleFlutterStartAudioBook, visit);
@@ -102,15 +100,6 @@ public sealed partial class CourseAudioBookPlayingState : CourseHomeState, Event
         CourseInstallConfig.GetFullAudioBookThumbUrl(book.ThumbnailUrl), (int)book.Level, book.CategoryId, book.AudioBookId,
         book.IsFavorite);
 
-    /// <summary>The bare background shows for a moment before and after the player. A light one would flash.</summary>
-    void DarkenBackground(CancellationToken visit)
-    {
-        var camera = dependency.MainCamera;
-        var usual = camera.Background;
-        camera.Background = Night;
-        visit.Register(() => camera.Background = usual);
-    }
-
     async Task SendDataToFlutter(DataAudioBook? chosen, CancellationToken visit)
     {
         try
@@ -149,6 +138,7 @@ public sealed partial class CourseAudioBookPlayingState : CourseHomeState, Event
         }
 
         ProcessQueuedEvents();
+        DoubleTapGuard.Raise();
         Start(originState);
     }
 }
