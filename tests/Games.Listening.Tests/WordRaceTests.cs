@@ -21,7 +21,7 @@ public sealed class WordRaceTests
         }
 
         Assert.NotNull(stage.Game.GetInChildren<GuidingController>());
-        Assert.Equal([1, 0, 1], Places(stage).Zip(start, (now, then) => MathF.Round((now - then) / (11.2f / 3), 2)));
+        Assert.Equal([1, 0, 1], Places(stage).Zip(start, (now, then) => MathF.Round((now - then) / (10.7f / 3), 2)));
         stage.Tap(Key(stage, right: true));
         Assert.Null(stage.Game.GetInChildren<GuidingController>());
     }

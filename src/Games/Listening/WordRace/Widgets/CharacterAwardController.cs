@@ -13,6 +13,7 @@ public sealed class CharacterAwardController : Component
     public void Award(int rank, Vector2 place)
     {
         Owner.Position = place;
+        if (rank == 1) Owner.MoveToFront();
         if (MedalSkins.ElementAtOrDefault(rank - 1) is { } medal) spineCharacter.SetSkin(medal);
         spineCharacter.Play(rank == 1 ? Win : Lost, loop: true);
     }
