@@ -112,6 +112,25 @@ public sealed class ImageCacheTests : ServiceTest
     }
 
     [Fact]
+    public void Old_lesson_thumbnails_are_released_unless_shown_and_come_back_from_disk()
+    {
+        var (lasting, recycled) = (NewImage(), NewImage());
+        var shown = Show("shown", lasting);
+        var covers = Enumerable.Range(0, ThumbLessonHelper.KeptInMemory + 3).Select(i => Show($"cover{i}", recycled)).ToList();
+
+        Assert.False(shown.IsDestroyed);
+        Assert.Equal(covers[..3], covers.Where(cover => cover.IsDestroyed));
+        Assert.Equal((false, 1), (Show("cover0", recycled).IsDestroyed, Asked("cover0")));
+
+        Texture Show(string name, Image image)
+        {
+            stage.Await(ThumbLessonHelper.Instance.LoadImageFromURLAsync(server.Put(name, Png(30, 20)), image));
+            stage.Until(() => !PendingWork.Any);
+            return image.Sprite!.Texture;
+        }
+    }
+
+    [Fact]
     public void A_thumbnail_that_failed_or_was_cancelled_is_loaded_by_the_next_request()
     {
         var (url, image, thumbnails) = (server.Put("abc", Png(30, 20)), NewImage(), ThumbLessonHelper.Instance);

@@ -8,12 +8,16 @@ namespace Pivran.Helper;
 /// <summary>Puts lesson thumbnails into images: one load for each path, and a copy on disk for the next run.</summary>
 public sealed class ThumbLessonHelper
 {
+    /// <summary>A cover takes more than a megabyte, and a map may have a thousand. More are kept only while in use.</summary>
+    public const int KeptInMemory = 24;
+
     const string Tag = "[ThumbLessonHelper]";
 
     static ThumbLessonHelper? _instance;
 
-    /// <summary>Loads under way and those that ended with a sprite, which makes this the cache in memory too.</summary>
-    readonly Dictionary<string, SharedLoad> _loadingTasks = [];
+    /// <summary>Loads under way and ended ones, which makes this the cache in memory too. The last asked for is last.</summary>
+    readonly OrderedDictionary<string, SharedLoad> _loadingTasks = [];
+    readonly HashSet<Texture> _beingSaved = [];
     readonly Lock _cacheLock = new();
     readonly string _diskCachePath = Path.Combine(Folders.Persistent, "LessonThumbnails");
 
@@ -32,10 +36,35 @@ public sealed class ThumbLessonHelper
             return;
         }
 
+        var load = LoadFromDiskOrNetworkAsync(url, cancellationToken);
+        load.Waiters++;
+        var sprite = await load.Outcome;
+        load.Waiters--;
+
         // A recycled image may show another lesson by the time that somebody else's load ends.
-        var sprite = await LoadFromDiskOrNetworkAsync(url, cancellationToken);
         if (sprite is not null && !targetImage.IsMissing() && !cancellationToken.IsCancellationRequested)
+        {
             targetImage.Sprite = sprite;
+            load.GivenTo.Add(targetImage);
+        }
+
+        ReleaseOldest();
+    }
+
+    void ReleaseOldest()
+    {
+        lock (_cacheLock)
+        {
+            foreach (var (url, load) in _loadingTasks.SkipLast(KeptInMemory).ToList())
+            {
+                if (load.IsInUse || load.Sprite is { } saved && _beingSaved.Contains(saved.Texture))
+                    continue;
+
+                _loadingTasks.Remove(url);
+                load.Sprite?.Texture.Destroy();
+                load.Sprite?.Destroy();
+            }
+        }
     }
 
     void InitializeDiskCache()
@@ -56,16 +85,17 @@ public sealed class ThumbLessonHelper
 
     string GetCacheFilePath(string url) => Path.Combine(_diskCachePath, GetCacheFileName(url));
 
-    Task<Sprite?> LoadFromDiskOrNetworkAsync(string url, CancellationToken token)
+    SharedLoad LoadFromDiskOrNetworkAsync(string url, CancellationToken token)
     {
         lock (_cacheLock)
         {
             // A load that gives no sprite is replaced, or one bad moment would blank the thumbnail for the whole run.
-            if (_loadingTasks.GetValueOrDefault(url) is { IsInVain: false } load)
+            if (_loadingTasks.Remove(url, out var load) && !load.IsInVain)
                 Log.Info($"{Tag} Already loading, waiting for completion: {url}");
             else
-                _loadingTasks[url] = load = new(LoadImageWithCachingAsync(url, token), token);
-            return load.Outcome;
+                load = new(LoadImageWithCachingAsync(url, token), token);
+            _loadingTasks.Add(url, load);
+            return load;
         }
     }
 
@@ -94,8 +124,7 @@ public sealed class ThumbLessonHelper
         return await LoadSpriteFromNetworkAndSaveToDiskAsync(CourseInstallConfig.LessonThumbBaseURL + url, file, token);
     }
 
-    static async Task<Sprite?> LoadSpriteFromNetworkAndSaveToDiskAsync(
-        string fullUrl, string cacheFilePath, CancellationToken token)
+    async Task<Sprite?> LoadSpriteFromNetworkAndSaveToDiskAsync(string fullUrl, string cacheFilePath, CancellationToken token)
     {
         try
         {
@@ -107,7 +136,7 @@ public sealed class ThumbLessonHelper
             }
 
             var sprite = await Worker.Run(() => Sprite.Decode(answer.Bytes), token);
-            SaveTextureToDiskAsync(sprite.Texture, cacheFilePath, token).Forget();
+            SaveTextureToDiskAsync(sprite.Texture, cacheFilePath).Forget();
             Log.Info($"{Tag} Successfully loaded from network: {fullUrl}");
             return sprite;
         }
@@ -123,21 +152,33 @@ public sealed class ThumbLessonHelper
         return null;
     }
 
-    static async Task SaveTextureToDiskAsync(Texture texture, string cacheFilePath, CancellationToken token)
+    /// <summary>Goes on when the cover is scrolled away: once released, it must come back without the server.</summary>
+    async Task SaveTextureToDiskAsync(Texture texture, string cacheFilePath)
     {
+        _beingSaved.Add(texture);
         try
         {
-            await Worker.Run(() => Files.Write(cacheFilePath, texture.EncodePng()), token);
+            await Worker.Run(() => Files.Write(cacheFilePath, texture.EncodePng()));
             Log.Info($"{Tag} Saved to disk cache: {cacheFilePath}");
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
             Log.Error($"{Tag} Failed to save texture to disk: {error.Message}");
         }
+
+        _beingSaved.Remove(texture);
     }
 
     sealed record SharedLoad(Task<Sprite?> Outcome, CancellationToken Token)
     {
-        public bool IsInVain => Outcome.IsCompleted ? Outcome.Result is null : Token.IsCancellationRequested;
+        public int Waiters { get; set; }
+
+        public HashSet<Image> GivenTo { get; } = [];
+
+        public Sprite? Sprite => Outcome.IsCompletedSuccessfully ? Outcome.Result : null;
+
+        public bool IsInVain => Outcome.IsCompleted ? Sprite is null : Token.IsCancellationRequested;
+
+        public bool IsInUse => Waiters > 0 || GivenTo.Any(image => !image.IsMissing() && image.Sprite == Sprite);
     }
 }
