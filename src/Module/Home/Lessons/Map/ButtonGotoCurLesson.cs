@@ -16,7 +16,8 @@ public sealed class ButtonGotoCurLesson : Component
     public void SetEventOnClick(Action action)
     {
         button.Clicked -= onClick;
-        button.Clicked += onClick = action;
+        onClick = action;
+        button.Clicked += onClick;
     }
 
     public void SetSizeButton(float canvasWidth) =>

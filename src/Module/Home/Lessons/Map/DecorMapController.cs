@@ -19,7 +19,8 @@ public sealed class DecorMapController : Component, IListSource
     public void SetData(int stageOrder, int cellCount, Action? actLoadDone)
     {
         ClearData();
-        Load((loading = new()).Token).Forget();
+        loading = new();
+        Load(loading.Token).Forget();
 
         async Task Load(CancellationToken cancel)
         {

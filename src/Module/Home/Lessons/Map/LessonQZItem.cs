@@ -44,7 +44,8 @@ public sealed class LessonQZItem : Component, ILessonNode
     /// <summary>Null hides the node.</summary>
     public void SetDataItem(LessonItemData? data)
     {
-        isUnlocking &= data == dataItem;
+        if (data != dataItem)
+            isUnlocking = false;
         dataItem = data;
         if (data?.Index == currentLessonIndex)
             TooltipTarget.Attach(Owner, TooltipTargetId);

@@ -19,8 +19,11 @@ public sealed class LessonThumbnail : Component
         Cancel();
         shownUrl = url;
         image.Sprite = placeholder;
-        if (!string.IsNullOrEmpty(url))
-            Load(url, (cancellationToken = new()).Token).Forget();
+        if (string.IsNullOrEmpty(url))
+            return;
+
+        cancellationToken = new();
+        Load(url, cancellationToken.Token).Forget();
     }
 
     public void Cancel()

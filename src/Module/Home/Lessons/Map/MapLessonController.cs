@@ -32,7 +32,11 @@ public sealed partial class MapLessonController : ScreenServiceController, IList
     public bool IsLoadDoneDecor
     {
         get;
-        private set => ((ScrollRectCustom)scroller.Area).BlockScroll = !(field = value);
+        private set
+        {
+            field = value;
+            ((ScrollRectCustom)scroller.Area).BlockScroll = !value;
+        }
     }
 
     /// <summary>False after <see cref="SetData"/> when the stage's block could not be loaded.</summary>
@@ -47,7 +51,8 @@ public sealed partial class MapLessonController : ScreenServiceController, IList
         characterZurController.StopZurMove();
         characterZurController.ActiveCharacter(false);
         loading?.Cancel();
-        Load(dataMap, onDone, (loading = new()).Token).Forget();
+        loading = new();
+        Load(dataMap, onDone, loading.Token).Forget();
     }
 
     public void ResetMap()

@@ -6,6 +6,8 @@ namespace Pivran.UI.Lesson;
 public sealed partial class CharacterZurController
 {
     const string GateTemplate = "SpineOpenGate";
+
+    /// <summary>The opacity of the dark mask over the land while Zur flies.</summary>
     const float Dusk = 0.5f;
 
     /// <summary>From the lesson's node.</summary>
@@ -35,7 +37,8 @@ public sealed partial class CharacterZurController
         IsFlying = true;
         scrollMap.Area.StopMovement();
         StopZurMove();
-        OpenGate(map.PositionOf(lessonIndex), (flight = new()).Token).Forget();
+        flight = new();
+        OpenGate(map.PositionOf(lessonIndex), flight.Token).Forget();
     }
 
     async Task OpenGate(Vector2 lesson, CancellationToken cancel)
@@ -47,9 +50,13 @@ public sealed partial class CharacterZurController
 
         // The lesson starts without its gate too.
         if (effectOpenGateCtrl is null)
+        {
             FadeToWhite();
-        effectOpenGateCtrl?.Owner.AnchoredPosition = lesson + GateOffset;
-        effectOpenGateCtrl?.SetAnimOpenGate(FadeToWhite);
+            return;
+        }
+
+        effectOpenGateCtrl.Owner.AnchoredPosition = lesson + GateOffset;
+        effectOpenGateCtrl.SetAnimOpenGate(FadeToWhite);
     }
 
     void FlyThroughGate(Vector2 lesson) =>

@@ -57,7 +57,7 @@ public sealed partial class CharacterZurController : Component, EventListener<An
         animZurCtrl.SetAnimStop();
     }
 
-    /// <summary>Sends Zur to the middle of the view, as after a scroll by hand.</summary>
+    /// <summary>Sends Zur to the middle of the view, as after a scroll by hand: the next frame finds the map at rest.</summary>
     public void ScrollToPosDisplay() => isScrolling = true;
 
     protected override void OnWake() =>

@@ -115,7 +115,8 @@ public sealed class LessonTooltipView : BaseTooltipView
         Note("Zur in Tooltip hidden");
 
         cancellationTokenSource?.Cancel();
-        var cancel = (cancellationTokenSource = new()).Token;
+        cancellationTokenSource = new();
+        var cancel = cancellationTokenSource.Token;
         if (target?.Get<AnimZurController>() is not { } mapZur)
         {
             // Not inside this call: the service listens only once the step has been set up.
