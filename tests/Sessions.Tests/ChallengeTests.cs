@@ -157,6 +157,33 @@ public sealed class ChallengeTests : StoryTest
         ClosePopup<PopupChallengeRules>();
     }
 
+    [Fact]
+    public void A_screen_that_cannot_be_loaded_says_so_and_leads_back_home()
+    {
+        Damage("ReadingChallengeScreenCanvas");
+        stage.TapWhenThere("ChallengeButton");
+        ExpectMessage(OpenFailure.Other);
+
+        stage.Until(() => State == StateName.HomeStory && stage.CanTap("ChallengeButton"));
+    }
+
+    [Fact]
+    public void Covers_that_did_not_arrive_are_fetched_at_the_next_visit()
+    {
+        stage.Until(() => !PendingWork.Any);
+        program.Server.Faults.Add(new("") { Status = 404 });
+        Enter();
+        stage.Until(() => !PendingWork.Any);
+        var cover = Challenge.Find("Book10")!.Find("Thumbnail")!.Require<Image>();
+        var placeholder = cover.Sprite;
+
+        program.Server.Faults.Clear();
+        stage.Tap("ButtonClose");
+        stage.TapWhenThere("ChallengeButton");
+        stage.Until(() => cover.Sprite != placeholder);
+        stage.Advance(1);
+    }
+
     static void Record(IEnumerable<int> read)
     {
         var stories = ReadingChallengeProgressService.FetchChallengeStories();

@@ -127,6 +127,9 @@ public abstract class StoryTest : IDisposable
         return World.Find(name)!;
     }
 
+    /// <summary>From now on the template at that address cannot be loaded.</summary>
+    protected void Damage(string template) => stage.AddFiles(($"Damaged/{template}.scene", "damaged"));
+
     protected void ExpectMessage(OpenFailure reason)
     {
         stage.Until(() => stage.CanTap("OkButton") && !IsBehindTransition);

@@ -85,7 +85,7 @@ public sealed partial class HomeLessonState : EventListener<DownloadStatusResetE
     void HandleCompleted(int lessonId, int index)
     {
         ApplyEndedDownloads();
-        if (TakeAwaited(lessonId) is { } lesson && Map!.IsInView(index) && !PopupHelper.Instance.HasActivePopup())
+        if (TakeAwaited(lessonId) is { } lesson && Map!.IsInView(index) && !PopupHelper.Instance.IsBusy())
             Enter(lesson);
     }
 

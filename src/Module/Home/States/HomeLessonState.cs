@@ -21,8 +21,8 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
 {
     HomeLessonDependency dependency;
 
-    /// <summary>False while the map is missing, half built or out of date.</summary>
-    bool isMapBuilt;
+    /// <summary>The order of the stage on the map; null while the map is missing, half built or another child's.</summary>
+    int? builtStage;
 
     /// <summary>The lesson that Zur is flying into.</summary>
     LessonItemData? enteringLesson;
@@ -52,10 +52,10 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
         if (dependency.ProfileManager is { } profiles && profiles.HasProfileChanged(ProfileManager.STATE_LESSON))
         {
             profiles.MarkRefreshed(ProfileManager.STATE_LESSON);
-            isMapBuilt = false;
+            builtStage = null;
         }
 
-        if (isMapBuilt)
+        if (builtStage == Repository.GetCurrentStageOrder())
             Return(Map!);
         else
             RebuildMap();
@@ -65,14 +65,11 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
     {
         base.OnExit();
         StopListening();
-        tooltipManager?.StopFlow(TooltipIds.LessonTooltip);
-        enteringLesson = awaitedLesson = null;
-        ObserverManager.TriggerEvent(new AnimZurChannel(eAnimZurStatus.Idle));
-        if (Map is null)
-            return;
-
-        Map.SetActiveTopBar(true);
-        screenService?.HideScreen(Map);
+        BringMapToRest();
+        if (PopupHelper.Instance.GetCurrentPopup() is LevelTabsPopup levels)
+            levels.Close();
+        if (Map is not null)
+            screenService?.HideScreen(Map);
     }
 
     public override void OnDestroy()
@@ -98,19 +95,17 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
 
     public void OnMMEvent(AnimZurChannel zur)
     {
-        if (zur.Status != eAnimZurStatus.FlyInComplete || enteringLesson is not { } lesson)
-            return;
-
-        runningLesson = lesson;
-        timeStartLearn = Clock.RealTime;
-        var activities = Repository.GetActivitiesByLessonId(lesson.ID);
-        Start(StateName.LessonPrepareData, new PrepareLearningLesson(lesson.ID, lesson.Index, activities, Map!));
+        if (zur.Status == eAnimZurStatus.FlyInComplete && enteringLesson is { } lesson)
+            RunAsyncTask(visit => StartLesson(lesson, visit)).Forget();
     }
 
     protected override AIGenStoryProgressManager? GetAIGenStoryProgressManager() => dependency.AIGenStoryProgressManager;
 
     static void ShowLevels()
     {
+        if (PopupHelper.Instance.IsBusy())
+            return;
+
         var levels = Repository.GetLevelProgresses().ConvertAll(level => new StateProgressData
         {
             StateId = level.orderBy,
@@ -131,12 +126,20 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
         IgnoreDownloads();
     }
 
+    /// <summary>Ends the tour and any flight, and gives up the lesson that was about to open.</summary>
+    void BringMapToRest()
+    {
+        tooltipManager?.StopFlow(TooltipIds.LessonTooltip);
+        enteringLesson = awaitedLesson = null;
+        ObserverManager.TriggerEvent(new AnimZurChannel(eAnimZurStatus.Idle));
+        Map?.SetActiveTopBar(true);
+    }
+
     void RebuildMap()
     {
-        isMapBuilt = false;
-        runningLesson = awaitedLesson = null;
-        tooltipManager?.StopFlow(TooltipIds.LessonTooltip);
-        ObserverManager.TriggerEvent(new AnimZurChannel(eAnimZurStatus.Idle));
+        builtStage = null;
+        runningLesson = null;
+        BringMapToRest();
         RunAsyncTask(visit => Transition.Behind(() => BuildMap(visit), visit)).Forget();
     }
 
@@ -160,11 +163,12 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
         screenService!.ShowScreen(map);
         map.ResetMap();
         DropEndedDownloads();
-        map.SetData(userDataManager!.GetLessonStageData(), onDone: null);
+        var stage = userDataManager!.GetLessonStageData();
+        map.SetData(stage, onDone: null);
         await Wait.Until(() => map.IsLoadDoneDecor, visit);
 
-        isMapBuilt = map.HasLand;
-        if (isMapBuilt)
+        builtStage = map.HasLand ? stage.StageOrder : null;
+        if (map.HasLand)
             OfferTour(map);
         else
             PopupOpenFailure.Show(OpenFailure.Other);
@@ -197,7 +201,7 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
 
     void Choose(LessonData tapped)
     {
-        if (!isMapBuilt || enteringLesson is not null || FindOnMap(tapped.ID, tapped.Index) is not { } lesson)
+        if (builtStage is null || enteringLesson is not null || FindOnMap(tapped.ID, tapped.Index) is not { } lesson)
             return;
 
         if (IsReady(lesson))
@@ -214,6 +218,20 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
         Map!.SetActiveTopBar(false);
         ObserverManager.TriggerEvent(new AnimZurChannel(eAnimZurStatus.Idle));
         ObserverManager.TriggerEvent(new AnimZurChannel(lesson.Index, eAnimZurStatus.FlyIn));
+    }
+
+    /// <summary>A popup that has opened during the flight, such as the streak's, would cover the game's first words.</summary>
+    async Task StartLesson(LessonItemData lesson, CancellationToken visit)
+    {
+        while (PopupHelper.Instance.IsBusy())
+            await Wait.Frame(visit);
+        if (enteringLesson != lesson)
+            return;
+
+        runningLesson = lesson;
+        timeStartLearn = Clock.RealTime;
+        var activities = Repository.GetActivitiesByLessonId(lesson.ID);
+        Start(StateName.LessonPrepareData, new PrepareLearningLesson(lesson.ID, lesson.Index, activities, Map!));
     }
 
     /// <summary>Null when that place of the map holds another lesson, as it does after a change of stage.</summary>

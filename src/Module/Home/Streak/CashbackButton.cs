@@ -181,6 +181,9 @@ public sealed class CashbackButton
     void OnClick()
     {
         Note("OnClick Start");
+        if (PopupHelper.Instance.IsBusy())
+            return;
+
         if (currentState == CashbackButtonState.Completed)
             Show<PopupCashbackLoseStreakCompleted>();
         else if (CashbackData.HasCompletedCampain && CashbackData.IsTaskCompletedToday)

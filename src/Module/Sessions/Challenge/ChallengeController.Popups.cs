@@ -76,10 +76,16 @@ public sealed partial class ChallengeController
     void OnClosedGiftRewardPopup(int giftIndex)
     {
         if (IsLive && giftIndex >= TOTAL_GIFTS - 1 && challengeProgress.GetOpenedGiftsCount() >= TOTAL_GIFTS)
-            TryShow<PopupOpenFullGift>(onClosed: OnCertificateButtonClicked);
+            TryShow<PopupOpenFullGift>(onClosed: ShowCertificate);
     }
 
     void OnCertificateButtonClicked()
+    {
+        if (!Popups.IsBusy())
+            ShowCertificate();
+    }
+
+    void ShowCertificate()
     {
         if (!IsLive)
             return;

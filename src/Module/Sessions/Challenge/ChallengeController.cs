@@ -34,6 +34,9 @@ public sealed partial class ChallengeController : Component,
 
     bool ShowsAnotherChild => shouldReloadOnNextHome || lastKnownProfileId != UserData.ProfileID;
 
+    /// <summary>False as long as the database does not hold exactly ten challenge stories.</summary>
+    bool HasBooks => lessonIdToIndex.Count > 0;
+
     public ChallengeProgress GetProgress() => challengeProgress;
 
     public Sprite? GetGiftSprite(int giftIndex) => giftSprites.ElementAtOrDefault(giftIndex);
@@ -110,7 +113,7 @@ public sealed partial class ChallengeController : Component,
     /// </summary>
     protected override void OnEnable()
     {
-        if (ShowsAnotherChild)
+        if (ShowsAnotherChild || !HasBooks)
         {
             Reload();
         }
@@ -185,7 +188,7 @@ public sealed partial class ChallengeController : Component,
 
     void RefreshUI()
     {
-        if (lessonIdToIndex.Count > 0)
+        if (HasBooks)
         {
             foreach (var (index, tile) in storyItems.Index())
                 tile.SetUnlocked(CanUnlockStory(index));

@@ -13,6 +13,7 @@ public sealed class StoryItemController : Component
 
     Thumbnail? cover;
     string storyId = "";
+    string? thumbnailUrl;
     bool isUnlocked;
 
     public event Action<string>? OnStoryClicked;
@@ -20,6 +21,7 @@ public sealed class StoryItemController : Component
     public void Initialize(string id, string? thumbnailUrl, bool unlocked)
     {
         storyId = id;
+        this.thumbnailUrl = thumbnailUrl;
         cover ??= new(thumbnail, placeholderThumbSprite, ImageHelper.ImageType.Story, "[StoryItemController]")
         {
             FailureText = "Error loading thumbnail from url",
@@ -42,6 +44,13 @@ public sealed class StoryItemController : Component
     public bool IsUnlocked() => isUnlocked;
 
     protected override void OnWake() => button.Clicked += OnStoryButtonClicked;
+
+    /// <summary>The server may have been away at the last visit.</summary>
+    protected override void OnEnable()
+    {
+        if (thumbnail.Sprite == placeholderThumbSprite)
+            cover?.Show(thumbnailUrl);
+    }
 
     protected override void OnDestroy() => cover?.Dispose();
 

@@ -54,6 +54,9 @@ public sealed class PopupHelper
 
     public bool HasActivePopup() => GetCurrentPopup() != null;
 
+    /// <summary>Also true while a popup is on its way. Until it covers its button, a second tap would order another.</summary>
+    public bool IsBusy() => Service is { IsBusy: true };
+
     public List<string> GetPopupQueue() => Service?.GetPopupNamesInQueue() ?? [];
 
     public int GetPopupQueueCount() => GetPopupQueue().Count;

@@ -15,6 +15,9 @@ public sealed class PopupService : ServiceBase, IPopupService, IUpdate
     /// <summary>On screen from its creation to the end of its outro, or until other code destroys it.</summary>
     public PopupBase? CurrentPopup => currentPopup.OrNull();
 
+    /// <summary>A popup is on screen, is being loaded, or waits.</summary>
+    public bool IsBusy => isPushing || CurrentPopup is not null || queuePush.Count + queuePriorityPush.Count > 0;
+
     public override int GetServiceID() => (int)SupportSystem.ServiceIDs.PopupService;
 
     public void PushPopup(PopupData? popupData, bool isPriority = false)
