@@ -1,0 +1,27 @@
+namespace Pivran.Game.RidozAzo;
+
+public sealed record InitStateDependency(
+    BarAnswerController BarAnswer, ListAnswerController ListAnswer, BlenderController Blender, ConfigImageFruit ConfigImageFruit,
+    ButtonSpeakerController SpeakerController, Canvas CanvasBackground, Canvas CanvasGamePlay);
+
+/// <summary>Fills the slots while they are off the screen.</summary>
+public sealed class InitState : GameState<InitStateDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        var dataGame = (InitData)data!;
+        var answers = dataGame.ListMiniTurn[StaticValue.CurrentMiniTurn].Answers;
+        Scene.CanvasBackground.Camera = Scene.CanvasGamePlay.Camera = dataGame.Camera;
+        if (StaticValue.CurrentMiniTurn == 0)
+        {
+            var target = answers.First(answer => answer.IsCorrect);
+            Scene.BarAnswer.InitData(target.Text, target.Audio);
+            Scene.SpeakerController.AudioAnswer = target.Audio;
+        }
+
+        var fruit = Scene.ConfigImageFruit.ListConfigFruit.First(config => config.Type == Scene.Blender.CurrentFruitType);
+        Scene.ListAnswer.SetDataForAnswers(fruit, answers);
+        Raise(new StateChannel(StateName.Status.InitFinish));
+        return Task.CompletedTask;
+    }
+}
