@@ -1,0 +1,29 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.RadoriruZeder;
+
+public sealed record ReviewStateDependency(
+    HandleTextReviewController HandleTextReviewController, BarQuestionController BarQuestionController,
+    ListSheepQuestionController ListSheepQuestionController, ReviewConfig ReviewConfig);
+
+/// <summary>The letters leave their sheep and join under the picture; then the word is read sound by sound.</summary>
+public sealed class ReviewState : GameState<ReviewStateDependency>
+{
+    const float MergeSeconds = 1;
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var word = (ReviewData)data!;
+        var review = Scene.HandleTextReviewController;
+        var row = Scene.ListSheepQuestionController;
+        review.ShowBackgroundCover();
+        PlayAudioHelper.PlayAudio(Scene.ReviewConfig.AudioMergeText);
+        row.AnimateLettersToWord(review.Word, MergeSeconds);
+        Scene.BarQuestionController.MoveAndScaleForeground(review.Owner, MergeSeconds);
+        await Wait.Seconds(MergeSeconds, visit);
+
+        row.Current.ForEach(sheep => sheep.TakeLetterBack());
+        await review.HandleHighLightText(word, visit);
+        Raise(new StateChannel(StateName.Status.ReviewFinish));
+    }
+}
