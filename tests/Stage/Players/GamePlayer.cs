@@ -141,7 +141,12 @@ public class GamePlayer
     SceneObject? Hand() =>
         Game.GetInChildren<GuidingController>()?.Owner ?? Game.GetAllInChildren<PictureHand>().Find(hand => hand.IsShown)?.Owner;
 
-    Vector2 Anywhere() => Screen.Size * new Vector2(Whim.NextSingle(), Whim.NextSingle());
+    /// <summary>Anywhere but on the shell's close button, which would cut a contact sheet short.</summary>
+    Vector2 Anywhere()
+    {
+        var share = new Vector2(Whim.NextSingle(), Whim.NextSingle());
+        return Screen.Size * (share is { X: < 0.1f, Y: > 0.83f } ? share with { X = 1 - share.X } : share);
+    }
 
     Vector2 SomeTarget()
     {
