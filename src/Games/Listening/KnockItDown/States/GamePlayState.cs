@@ -1,0 +1,89 @@
+using Pivran.Game.Helper;
+using PivranBase.Observer;
+
+namespace Pivran.Game.BuildingDemolition;
+
+public sealed record GamePlayStateDependency(
+    ButtonSpeakerController ButtonSpeakerController, ZurSpineController ZurSpine, GameplayConfig GameplayConfig,
+    ListButtonAnswerController ListButtonAnswerController);
+
+/// <summary>Silence brings the question again, and every third wrong window the hand; both count across turns.</summary>
+public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChannel>
+{
+    readonly IdleTimer timer = new(seconds: 9);
+    readonly WrongCount countWrong = new(untilHelp: 3);
+
+    /// <summary>Cuts the question short; there is one only while the question is being asked.</summary>
+    CancellationTokenSource? cancelTokenForPlayAudio;
+
+    GameplayConfig Config => Scene.GameplayConfig;
+
+    ListButtonAnswerController Windows => Scene.ListButtonAnswerController;
+
+    public override void OnUpdate()
+    {
+        if (timer.Tick()) Run(PlayAudioQuestion);
+    }
+
+    public void OnMMEvent(AnswerChannel eventType)
+    {
+        timer.Reset();
+        Run(eventType.Data is ButtonAnswerController window ? visit => HandleAnswer(window, visit) : PlayAudioQuestion);
+    }
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        ListenDuring(visit, this);
+        Windows.SetEnableForButton(true);
+        Scene.ButtonSpeakerController.IsOpen = true;
+        if (data is AnswerChannel tap) OnMMEvent(tap);
+        return Task.CompletedTask;
+    }
+
+    async Task PlayAudioQuestion(CancellationToken visit)
+    {
+        if (cancelTokenForPlayAudio is not null) return;
+        using var asking = cancelTokenForPlayAudio = CancellationTokenSource.CreateLinkedTokenSource(visit);
+        try
+        {
+            await PlayAudioHelper.PlayAudio(Config.AudioTapOn, asking.Token, isShareAudioSource: true);
+            await PlayAudioHelper.PlayAudio(Scene.ButtonSpeakerController.AudioQuestion, asking.Token, isShareAudioSource: true);
+        }
+        finally
+        {
+            cancelTokenForPlayAudio = null;
+        }
+    }
+
+    Task HandleAnswer(ButtonAnswerController window, CancellationToken visit)
+    {
+        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
+        cancelTokenForPlayAudio?.Cancel();
+        Windows.SetEnableForButton(false);
+        return window.IsCorrect ? Smash(window, visit) : Refuse(window, visit);
+    }
+
+    async Task Smash(ButtonAnswerController window, CancellationToken visit)
+    {
+        PlayAudioHelper.PlayAudio(Config.SfxCorrect);
+        window.Crack();
+        await PlayAudioHelper.PlayAudio(Config.SfxCrack, visit, isShareAudioSource: true);
+        Scene.ZurSpine.PlayAnimHandleCorrect(window.SmashPosition);
+        PlayAudioHelper.PlayAudio(Config.SfxVangTa);
+        await Wait.Milliseconds(Config.Delay1000 / 2, visit);
+        window.Shatter();
+        await Wait.Milliseconds(Config.Delay1000, visit);
+        Scene.ButtonSpeakerController.IsOpen = false;
+        Raise(new StateChannel(StateName.Status.PlayFinish));
+    }
+
+    async Task Refuse(ButtonAnswerController window, CancellationToken visit)
+    {
+        PlayAudioHelper.PlayAudio(Config.SfxWrong);
+        Scene.ZurSpine.Wrong();
+        window.Shake(0.3f, strength: 10);
+        await Wait.Milliseconds(Config.Delay1000, visit);
+        Windows.SetEnableForButton(true);
+        if (countWrong.Add()) Raise(new StateChannel(StateName.Status.GuidingStart));
+    }
+}

@@ -1,0 +1,77 @@
+using PivranBase.Guiding;
+using HouseWindow = Pivran.Game.BuildingDemolition.ButtonAnswerController;
+
+namespace Pivran.Games.Tests;
+
+public sealed class KnockItDownTests
+{
+    const string Prompt = "KnockItDown/tap-on";
+
+    [Theory]
+    [InlineData("one two one", 6, 2)]
+    [InlineData("one two three four five six", 6, 6)]
+    [InlineData("one two three four five six seven", 9, 7)]
+    [InlineData("one two three four five six seven eight nine ten", 9, 9)]
+    public void The_house_fits_its_words_and_each_is_asked_once(string words, int windows, int turns)
+    {
+        using var stage = Play([.. words.Split(' ').Select(word => Item(word, -1))]);
+        Assert.Equal(windows, Windows(stage).Count);
+        for (var turn = 0; turn < turns; turn++)
+        {
+            stage.ExpectState("GamePlay");
+            var right = Assert.Single(Windows(stage), window => window.IsCorrect);
+            Assert.Equal(right.Answer!.AudioWord!.Name, stage.Sounds[^1]);
+            stage.Tap(right.Owner);
+            stage.Until(() => stage.StateName != "GamePlay");
+        }
+
+        stage.ExpectEnd(completed: true);
+    }
+
+    [Fact]
+    public void Wrong_taps_add_up_across_turns_and_the_hand_passes_over_the_broken_window_of_a_pair()
+    {
+        using var stage = Play(Item("one", 3), Item("two", 3));
+        TapBoards(stage);
+        TapBoards(stage);
+        stage.Tap("Window1");
+        stage.ExpectState("PreGamePlay");
+        stage.ExpectState("GamePlay");
+        Assert.False(stage.CanTap("Window1"));
+
+        TapBoards(stage);
+        Assert.Equal("Guiding", stage.StateName);
+        Assert.True(stage.Shown("Window2").WorldBounds.Contains(stage.Game.GetInChildren<GuidingController>()!.Owner.Position));
+    }
+
+    [Fact]
+    public void Silence_repeats_the_question_and_a_window_cuts_it_short()
+    {
+        using var stage = Play(Item("one", -1), Item("two", -1));
+        stage.Advance(9.1);
+        stage.Tap("Speaker");
+        Assert.Equal(2, stage.Sounds.Count(sound => sound == Prompt));
+
+        TapBoards(stage);
+        Assert.EndsWith("wrong", stage.Sounds[^1]);
+        stage.Tap("Speaker");
+        Assert.Equal(Prompt, stage.Sounds[^1]);
+    }
+
+    static string Item(string number, int pair) => $$"""{"word":"@numbers/{{number}}","pair":{{pair}}}""";
+
+    static Stage Play(params string[] items)
+    {
+        var stage = Stage.Play("BuildingDemolition", $$"""{"data":[{"answer_right":[{{string.Join(',', items)}}]}]}""");
+        stage.ExpectState("GamePlay");
+        return stage;
+    }
+
+    static List<HouseWindow> Windows(Stage stage) => stage.Game.GetAllInChildren<HouseWindow>();
+
+    static void TapBoards(Stage stage)
+    {
+        stage.Tap("Window6");
+        stage.Advance(1.2);
+    }
+}
