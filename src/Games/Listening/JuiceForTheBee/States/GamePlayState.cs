@@ -36,6 +36,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         switch (eventType.TypeEvent)
         {
             case AnimChannel.Type.ZoomIn:
+                Scene.SpeakerController.Owner.SetActive(false); // it would peep out behind the bee
                 Scene.FeatheredManager.SetActive(true);
                 Scene.FeatheredManager.Scale(1, ZoomSeconds);
                 break;
