@@ -104,6 +104,18 @@ public sealed class DownloadsTests : HomesTest
     }
 
     [Fact]
+    public void The_question_about_deleting_all_does_not_follow_the_child_to_another_home()
+    {
+        stage.Tap("CleanUpButton");
+        stage.Tap("DeleteAllButton");
+        stage.Until(() => stage.CanTap("CancelButton"));
+
+        GoTo("home_story", StateName.HomeStory);
+
+        Assert.Null(World.Find<PopupDeleteAllDowloadedItems>());
+    }
+
+    [Fact]
     public void The_grown_ups_page_deletes_everything_that_was_downloaded()
     {
         program.Host.OpenSettings();
