@@ -46,4 +46,10 @@ public sealed class CellLessonController : ListCell
     }
 
     public LessonQZItem GetItem(int lessonIndex) => lstLessonQZItem[lessonIndex % MapLessonController.PlacesPerBlock];
+
+    public float GetPosXLessonItem(int place) => lstLessonQZItem[place].Owner.AnchoredPosition.X;
+
+    public float GetPosYLessonItem(int place) => lstLessonQZItem[place].Owner.AnchoredPosition.Y;
+
+    public float GetWidthLessonItem(int place) => lstLessonQZItem[place].Owner.Width;
 }

@@ -33,7 +33,7 @@ public sealed partial class MapLessonController
             return;
 
         posXCurrentLessonItem = PositionOf(currentLessonIndex).X;
-        widthCurrenLessonItem = blockMapTemplate.GetItem(currentLessonIndex).Owner.Width;
+        widthCurrenLessonItem = blockMapTemplate.GetWidthLessonItem(currentLessonIndex % PlacesPerBlock);
     }
 
     /// <summary>Brings the end of the lesson's quarter of its block to the middle of the view.</summary>

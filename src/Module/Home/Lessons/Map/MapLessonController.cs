@@ -94,9 +94,12 @@ public sealed partial class MapLessonController : ScreenServiceController, IList
         [.. dataLessons.Skip(block * PlacesPerBlock).Take(PlacesPerBlock)];
 
     /// <summary>Where a lesson's node stands in the list's content, be it on screen or not.</summary>
-    public Vector2 PositionOf(int lessonIndex) =>
-        blockMapTemplate!.GetItem(lessonIndex).Owner.AnchoredPosition
-        + new Vector2(scroller.StartOf(lessonIndex / PlacesPerBlock), 0);
+    public Vector2 PositionOf(int lessonIndex)
+    {
+        var (block, place) = Math.DivRem(lessonIndex, PlacesPerBlock);
+        var x = scroller.StartOf(block) + blockMapTemplate!.GetPosXLessonItem(place);
+        return new(x, blockMapTemplate.GetPosYLessonItem(place));
+    }
 
     public bool IsInView(int lessonIndex, float margin = 0)
     {
