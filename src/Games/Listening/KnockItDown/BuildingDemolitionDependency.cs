@@ -26,6 +26,7 @@ public sealed class BuildingDemolitionDependency : Dependency
         () => new GamePlayStateDependency(
             buttonSpeakerController, zurSpineController, configState.GameplayConfig, listButtonAnswerController),
         () => new NextTurnStateDependency(
-            buildingController, ruinController, dustSpineController, zurSpineController, configState.NextTurnConfig),
+            buildingController, ruinController, dustSpineController, zurSpineController, configState.NextTurnConfig,
+            buttonSpeakerController),
         () => new GuidingStateDependency(guidingController, listButtonAnswerController));
 }

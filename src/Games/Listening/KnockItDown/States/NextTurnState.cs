@@ -5,7 +5,7 @@ namespace Pivran.Game.BuildingDemolition;
 
 public sealed record NextTurnStateDependency(
     BuildingController BuildingController, RuinController RuinController, DustSpineController DustSpine,
-    ZurSpineController ZurSpine, NextTurnConfig NextTurnConfig);
+    ZurSpineController ZurSpine, NextTurnConfig NextTurnConfig, ButtonSpeakerController ButtonSpeaker);
 
 /// <summary>Goes on to the next word; after the last, the house comes down. That is the game's own celebration.</summary>
 public sealed class NextTurnState : GameState<NextTurnStateDependency>
@@ -19,6 +19,7 @@ public sealed class NextTurnState : GameState<NextTurnStateDependency>
         }
 
         var config = Scene.NextTurnConfig;
+        Scene.ButtonSpeaker.Owner.SetActive(false);
         Scene.ZurSpine.Outro();
         await Wait.Milliseconds(config.Delay1000 / 2, visit);
         Run(Collapse);
