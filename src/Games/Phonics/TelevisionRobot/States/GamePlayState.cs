@@ -1,0 +1,66 @@
+using Pivran.Game.Helper;
+using PivranBase.Firework;
+using PivranBase.Observer;
+
+namespace Pivran.Game.VADiz;
+
+public sealed record GamePlayStateDependency(
+    GamePlayConfig GamePlayConfig, ButtonSpeakerController ButtonSpeakerController, BossController Boss,
+    ListButtonAnswerController ListButtonAnswer, List<FireworkController> ListFirework);
+
+/// <summary>Asks for the word's picture. Every third wrong one, counted across turns, brings the hand.</summary>
+public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChannel>
+{
+    const int MAX_WRONG = 3;
+
+    readonly WrongCount countWrong = new(MAX_WRONG);
+    readonly SpokenPrompt question = new();
+
+    public void OnMMEvent(AnswerChannel eventType)
+    {
+        if (eventType.Data is ButtonAnswerController answer) Run(visit => Judge(answer, visit));
+        else if (eventType.TypeEvent == AnswerChannel.Type.Speaker) Run(PlayAudioQuestion);
+    }
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        ListenDuring(visit, this);
+        Scene.ListButtonAnswer.SetRaycastAnswers(true);
+        if (data is AnswerChannel tap) OnMMEvent(tap);
+        else Run(PlayAudioQuestion);
+        return Task.CompletedTask;
+    }
+
+    Task PlayAudioQuestion(CancellationToken visit) =>
+        question.Say([Scene.GamePlayConfig.AudioCTATwo, Scene.ButtonSpeakerController.AudioQuestion], visit);
+
+    async Task Judge(ButtonAnswerController answer, CancellationToken visit)
+    {
+        var config = Scene.GamePlayConfig;
+        question.Cut();
+        Scene.ListButtonAnswer.SetRaycastAnswers(false);
+        answer.ShowVerdict(answer.IsCorrect ? config.ColorCorrect : config.ColorWrong);
+        PlayAudioHelper.PlayAudio(answer.IsCorrect ? config.SfxCorrect : config.SfxWrong);
+        if (answer.IsCorrect)
+        {
+            Scene.Boss.PlayRight();
+            Scene.ListFirework.ForEach(firework => firework.Burst(firework.Owner.Position));
+        }
+        else
+        {
+            Scene.Boss.PlayWrong();
+        }
+
+        await Wait.Milliseconds(config.Delay500 * 2, visit);
+        answer.ClearVerdict();
+        if (answer.IsCorrect)
+        {
+            answer.IsChosen = true;
+            Raise(new StateChannel(StateName.Status.PlayFinish));
+            return;
+        }
+
+        Scene.ListButtonAnswer.SetRaycastAnswers(true);
+        if (countWrong.Add()) Raise(new StateChannel(StateName.Status.GuidingStart));
+    }
+}

@@ -1,0 +1,15 @@
+namespace Pivran.Game.VADiz;
+
+public sealed record NextTurnStateDependency(ListButtonTelevisionController ListButtonTelevisionController);
+
+/// <summary>Locks the televisions again for the next word, if there is one.</summary>
+public sealed class NextTurnState : GameState<NextTurnStateDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        var hasMoreTurns = ++StaticValue.CurrentTurn < (int)data!;
+        if (hasMoreTurns) Scene.ListButtonTelevisionController.ResetButtonTelevisions();
+        Raise(new StateChannel(hasMoreTurns ? StateName.Status.InitFinish : StateName.Status.EndGameStart));
+        return Task.CompletedTask;
+    }
+}

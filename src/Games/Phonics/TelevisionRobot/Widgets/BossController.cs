@@ -1,0 +1,27 @@
+namespace Pivran.Game.VADiz;
+
+/// <summary>The big robot into which the televisions fuse. It carries the word on its chest.</summary>
+public sealed class BossController : Component
+{
+    [Scene] Text word;
+    [Scene] SkeletonGraphic boss;
+
+    public void SetWord(string text) => word.Value = text;
+
+    public void Appear(float seconds)
+    {
+        Owner.Scale = Vector2.Zero;
+        Owner.SetActive(true);
+        Owner.ScaleTo(1, seconds).Eased(Ease.Linear);
+        boss.Play("idle", loop: true);
+        boss.State.SetAnimation(1, "rocket", loop: true);
+    }
+
+    public void PlayRight()
+    {
+        boss.Play("right");
+        boss.Queue("rightIdle", loop: true);
+    }
+
+    public void PlayWrong() => boss.Act("wrong");
+}
