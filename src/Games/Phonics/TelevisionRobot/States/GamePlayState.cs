@@ -16,6 +16,8 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
     readonly WrongCount countWrong = new(MAX_WRONG);
     readonly SpokenPrompt question = new();
 
+    protected override string LeftEarlyWarning => "GamePlayState.OnEnter Canceled.";
+
     public void OnMMEvent(AnswerChannel eventType)
     {
         if (eventType.Data is ButtonAnswerController answer) Run(visit => Judge(answer, visit));
