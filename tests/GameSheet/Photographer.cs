@@ -25,9 +25,6 @@ sealed class Photographer(Stage stage)
     {
         Mixer.Played += clip => Note(clip.Name.Split('/')[^1], AfterSound);
         var shell = stage.Open<CanvasGamePlayController>(CanvasGamePlayController.Template);
-
-        // A stray tap on the close button would cut the sheet short.
-        shell.Owner.Add(new CanvasGroup { BlocksTouches = false });
         stage.StartGame(address, config);
         began = Clock.UnscaledTime;
         stage.Stepped += Watch;
