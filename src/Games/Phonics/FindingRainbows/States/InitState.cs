@@ -1,0 +1,22 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.FindingRainbows;
+
+public sealed record InitStateDependency(InitConfig InitConfig, RezodaController RezodaController);
+
+/// <summary>Casie floats down and says hello.</summary>
+public sealed class InitState : GameState<InitStateDependency>
+{
+    protected override string LeftEarlyWarning => "InitState.OnEnter Canceled.";
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.InitConfig.AudioBackground, loop: true);
+        await Wait.Milliseconds(1000, visit);
+
+        PlayAudioHelper.PlayAudio(Scene.InitConfig.AudioGuiding);
+        await Scene.RezodaController.MoveDown(seconds: 1).Await(visit);
+        await Scene.RezodaController.PlayAnimationHello(visit);
+        Raise(new StateChannel(StateName.Status.InitFinish));
+    }
+}

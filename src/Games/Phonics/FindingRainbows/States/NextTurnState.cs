@@ -1,0 +1,17 @@
+namespace Pivran.Game.FindingRainbows;
+
+public sealed record NextTurnStateDependency(ListButtonAnswerController ListButtonAnswerController);
+
+/// <summary>Counts the turn, and pauses before the next or the end.</summary>
+public sealed class NextTurnState : GameState<NextTurnStateDependency>
+{
+    const int Delay = 1000;
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var hasMoreTurns = ++StaticValue.CurrentTurn < (int)data!;
+        if (hasMoreTurns) Scene.ListButtonAnswerController.GetCorrectButton().IsCorrect = false;
+        await Wait.Milliseconds(Delay, visit);
+        Raise(new StateChannel(hasMoreTurns ? StateName.Status.InitFinish : StateName.Status.EndGameStart));
+    }
+}
