@@ -18,7 +18,7 @@ public sealed class ChickenManager : Component
     /// <summary>The end and the start of the chase through the foreground.</summary>
     [Scene] List<SceneObject> listPointLaneFive;
 
-    /// <summary>The parents of each lane's hens. Each covers the canvas, so a hen's place means the same in all of them.</summary>
+    /// <summary>The parents of each lane's hens. Each covers the canvas, so a place means the same in all.</summary>
     [Scene] List<SceneObject> laneContainers;
 
     readonly List<ChickenController> listChickenInGame = [];
