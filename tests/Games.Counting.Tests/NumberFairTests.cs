@@ -32,7 +32,7 @@ public sealed class NumberFairTests
 
             stage.Tap(Buttons(stage).Single(button => Label(button).Value == $"{count}").Owner);
             stage.ExpectState("NextTurn");
-            Assert.Equal(["tap", $"NumberFair/ding", $"NumberFair/{word}"], stage.Sounds.TakeLast(3));
+            Assert.Equal(["tap", $"NumberFair/ding", word], stage.Sounds.TakeLast(3));
         }
 
         stage.ExpectEnd(completed: true);
@@ -228,7 +228,7 @@ public sealed class NumberFairTests
         AnswerEveryTurn(stage);
 
         stage.ExpectEnd(completed: true);
-        Assert.Equal(2, stage.Sounds.Count(sound => sound == $"NumberFair/two"));
+        Assert.Equal(2, stage.Sounds.Count(sound => sound == "two"));
     }
 
     [Theory]

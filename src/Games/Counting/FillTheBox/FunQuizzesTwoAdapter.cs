@@ -1,0 +1,92 @@
+using Newtonsoft.Json;
+using Pivran.Model.Game.Play;
+
+namespace Pivran.Game.FunQuizzesTwo;
+
+/// <summary>A block whose question has a slot for a number gives one turn for each answer; any other block gives one.</summary>
+public sealed class FunQuizzesTwoAdapter : LessonAdapter<Turn>
+{
+    const int INDEX_AMOUNT_IN_QUESTION = 1, INDEX_WORD_IN_QUESTION = 2, MAX_ANSWER_AMOUNT = 3;
+
+    [Scene] SoundNumberConfig soundNumberConfig;
+
+    protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
+        model.Config<ListDataServer>().ListData.SelectMany(block =>
+            block.Option.QuestionData.Template.Exists(part => part.Is("optional"))
+                ? NumberTurns(block, model)
+                : [FixedTurn(block, model)]);
+
+    protected override T DataOf<T>(Turn turn) => Serve<T>(
+        () => new InitData(turn.Questions.Text, turn.ListAnswers),
+        () => new IntroData(turn.Questions.AudioClipList),
+        () => new GamePlayData(turn.Questions.Number, turn.Questions.AudioClipList));
+
+    IEnumerable<Turn> NumberTurns(DataServer block, GameModel model)
+    {
+        foreach (var group in block.Data)
+        {
+            var words = group.Answers.ConvertAll(answer => model.Word(answer.WordId));
+            foreach (var (asked, word) in words.Index())
+            {
+                var answers = words.Select((shown, place) => new Answer(shown.FirstPicture(), IsRight: place == asked));
+                yield return new Turn(NumberQuestion(block.Option, word, model), [.. answers]);
+            }
+        }
+    }
+
+    Question NumberQuestion(Option option, GameWord word, GameModel model)
+    {
+        var amount = Chance.Range(option.NumberDragEachGroup.Minimum, option.NumberDragEachGroup.Maximum + 1);
+        var number = soundNumberConfig.ListNumber.ElementAtOrDefault(amount)
+            ?? throw new InvalidDataException($"The number {amount} cannot be said.");
+
+        var clips = new List<AudioClip?>();
+        foreach (var (place, part) in option.QuestionData.Template.Index())
+        {
+            if (part.Is("template")) clips.Add(model.Word(part.WordId).FirstClip());
+            else if (place == INDEX_AMOUNT_IN_QUESTION) clips.Add(number.Audio);
+            else if (place == INDEX_WORD_IN_QUESTION) clips.Add(word.FirstClip());
+        }
+
+        return new Question($"{number.Name} {word.Text}".ToLowerInvariant(), amount, clips);
+    }
+
+    /// <summary>The first answer of each group is right, and is kept even when the row is full.</summary>
+    static Turn FixedTurn(DataServer block, GameModel model)
+    {
+        var answers = new List<Answer>();
+        foreach (var (place, answer) in block.Data.SelectMany(group => group.Answers.Index()))
+        {
+            if (place > 0 && answers.Count >= MAX_ANSWER_AMOUNT) continue;
+            answers.Add(new Answer(model.Word(answer.WordId).FirstPicture(), IsRight: place == 0));
+        }
+
+        if (answers is []) throw new InvalidDataException("A block has nothing to put into the box.");
+        var parts = block.Option.QuestionData.Template;
+        var text = string.Concat(parts.Select(part => $"{part.Text} ")).ToLowerInvariant();
+        var spoken = parts.Select(part => model.Word(part.WordId)).Where(word => word.ListAudio is [_, ..]);
+        var question = new Question(text, block.Option.NumberDragEachGroup.Minimum, [.. spoken.Select(word => word.FirstClip())]);
+        return new Turn(question, answers);
+    }
+
+    sealed record ListDataServer([JsonProperty("data", Required = Required.Always)] List<DataServer> ListData);
+
+    sealed record DataServer([property: JsonRequired] Option Option, [property: JsonRequired] List<DataItem> Data);
+
+    sealed record Option(
+        [JsonProperty("question_data", Required = Required.Always)] QuestionData QuestionData,
+        [JsonProperty("number_drag_each_group", Required = Required.Always)] NumberDragEachGroup NumberDragEachGroup);
+
+    sealed record QuestionData([property: JsonRequired] List<TemplateItem> Template);
+
+    sealed record TemplateItem([property: JsonRequired] string Type, [JsonProperty("word_id")] int WordId, string? Text)
+    {
+        public bool Is(string type) => Type.Equals(type, StringComparison.OrdinalIgnoreCase);
+    }
+
+    sealed record NumberDragEachGroup(int Minimum, int Maximum);
+
+    sealed record DataItem([property: JsonRequired] List<AnswerData> Answers);
+
+    sealed record AnswerData([JsonProperty("word_id")] int WordId);
+}

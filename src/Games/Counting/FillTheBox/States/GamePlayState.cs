@@ -1,0 +1,137 @@
+using Pivran.Game.Helper;
+using PivranBase.Guiding;
+using PivranBase.Observer;
+
+namespace Pivran.Game.FunQuizzesTwo;
+
+public sealed record GamePlayDependency(
+    IconSystemController IconSystemController, AudioConfig Audio, BoxController BoxController,
+    GuidingController GuidingController, IconGuildingController IconGuildingController, ButtonQuestionAgain ButtonQuestionAgain);
+
+/// <summary>Judges each drop until the box holds the amount. A drop beside the box counts as wrong, too.</summary>
+public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener<AnswerChannel>, EventListener<UserInputChannel>
+{
+    const float TimeAnswerMove = 0.3f, TimeDelayNextTurn = 1.5f, HintSeconds = 2, ShakeSeconds = 0.5f, ShakeStrength = 30;
+
+    static readonly DropRule InBox = DropRule.AtLeast(20, ShareOf.Piece);
+
+    // Both go on counting from one turn to the next.
+    readonly IdleTimer idle = new(seconds: 5);
+    readonly WrongCount wrongDrops = new(untilHelp: 3);
+
+    GamePlayData turn;
+    int currentDragCorrect;
+    bool isAllowCountGuiding;
+    CancellationTokenSource? hint, replay;
+
+    public override void OnUpdate()
+    {
+        if (isAllowCountGuiding && idle.Tick()) Run(ShowHint);
+    }
+
+    public void OnMMEvent(AnswerChannel eventType)
+    {
+        if (eventType.AnswerStatus == AnswerStatus.BeginDrag) BeginDrag(eventType.Data);
+        if (eventType.AnswerStatus == AnswerStatus.EndDrag) Run(visit => EndDrag(eventType.Data, visit));
+    }
+
+    public void OnMMEvent(UserInputChannel eventType)
+    {
+        if (eventType.UserInput == UserInput.QuestionAgain) Run(Replay);
+    }
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        ListenDuring<AnswerChannel>(visit, this);
+        ListenDuring<UserInputChannel>(visit, this);
+        turn = (GamePlayData)data!;
+        currentDragCorrect = 0;
+        isAllowCountGuiding = true;
+        SetOpen(true);
+        return Task.CompletedTask;
+    }
+
+    void SetOpen(bool isOpen)
+    {
+        Scene.IconSystemController.SetInteractable(isOpen);
+        Scene.ButtonQuestionAgain.IsOpen = isOpen;
+    }
+
+    void BeginDrag(IconController icon)
+    {
+        isAllowCountGuiding = false;
+        hint?.Cancel();
+        StopReplay();
+        PlayAudioHelper.PlayAudio(Scene.Audio.SfxDrag);
+        icon.SetActiveIconMove(true);
+    }
+
+    async Task EndDrag(IconController icon, CancellationToken visit)
+    {
+        isAllowCountGuiding = true;
+        idle.Reset();
+        var isInBox = InBox.Accepts(icon, Scene.BoxController);
+        if (isInBox && icon.IsCorrect)
+        {
+            await Pack(icon, visit);
+            return;
+        }
+
+        if (wrongDrops.Add()) Run(ShowHint);
+        if (isInBox)
+        {
+            PlayAudioHelper.PlayAudio(Scene.Audio.SfxWrong);
+            await icon.ShakeAndReturn(ShakeSeconds, new(ShakeStrength, 0), TimeAnswerMove, visit);
+        }
+        else
+        {
+            await icon.ReturnHome(TimeAnswerMove, visit);
+        }
+
+        icon.SetActiveIconMove(false);
+    }
+
+    async Task Pack(IconController icon, CancellationToken visit)
+    {
+        wrongDrops.Reset();
+        PlayAudioHelper.PlayAudio(Scene.Audio.SfxPop);
+        icon.JumpHome();
+        icon.SetActiveIconMove(false);
+        Scene.BoxController.SetImage(icon.Sprite, currentDragCorrect++);
+        if (currentDragCorrect < turn.TargetCorrectAmount) return;
+
+        SetOpen(false);
+        PlayAudioHelper.PlayAudio(Scene.Audio.SfxCorrect);
+        Scene.BoxController.EndTurnFinish();
+        await Wait.Seconds(TimeDelayNextTurn, visit);
+        Raise(new StateChannel(StateStatus.GamePlayFinish));
+    }
+
+    async Task ShowHint(CancellationToken visit)
+    {
+        isAllowCountGuiding = false;
+        if (Scene.IconSystemController.GetCorrectAnswer() is not { } icon) return;
+
+        hint?.Dispose();
+        hint = CancellationTokenSource.CreateLinkedTokenSource(visit);
+        Scene.IconGuildingController.SetImage(icon.Sprite);
+        await Scene.GuidingController.ShowDrag(
+            icon.Home, Scene.BoxController.Owner.Position, HintSeconds, hint.Token, Scene.IconGuildingController.Owner);
+        isAllowCountGuiding = true;
+        idle.Reset();
+    }
+
+    Task Replay(CancellationToken visit)
+    {
+        StopReplay();
+        replay?.Dispose();
+        replay = CancellationTokenSource.CreateLinkedTokenSource(visit);
+        return PlayAudioHelper.PlayAudio(turn.ListAudioCTA, replay.Token);
+    }
+
+    void StopReplay()
+    {
+        replay?.Cancel();
+        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
+    }
+}

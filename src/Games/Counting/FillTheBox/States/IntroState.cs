@@ -1,0 +1,32 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.FunQuizzesTwo;
+
+public sealed record IntroDependency(
+    IconSystemController IconSystemController, QuestionController QuestionController, SceneObject PositionQuestionStartGame,
+    AudioConfig Audio, ButtonQuestionAgain ButtonQuestionAgain);
+
+/// <summary>Shows the things and the order, and reads it aloud.</summary>
+public sealed class IntroState : GameState<IntroDependency>
+{
+    const float TimeMoveQuestion = 0.5f, TimeFadeInAnswer = 0.5f, TimeFadeInButton = 0.75f;
+
+    bool isFirstTimeRunned;
+
+    protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.Audio.AudioBackground, loop: true);
+        Scene.ButtonQuestionAgain.DOFade(1, TimeFadeInButton);
+        await Scene.IconSystemController.Fade(1, TimeFadeInAnswer, visit);
+        await PlayAudioHelper.PlayAudio(Scene.Audio.SfxSlideAudioClip, visit);
+
+        if (isFirstTimeRunned) Scene.QuestionController.FadeText(1, TimeMoveQuestion);
+        else Scene.QuestionController.MovePosYTo(Scene.PositionQuestionStartGame.AnchoredPosition.Y, TimeMoveQuestion);
+        isFirstTimeRunned = true;
+
+        await PlayAudioHelper.PlayAudio(((IntroData)data!).ListAudioCTA, visit);
+        Raise(new StateChannel(StateStatus.IntroFinish));
+    }
+}
