@@ -1,0 +1,24 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.FunMazes;
+
+public sealed record IntroDependency(
+    BoardGameController BoardGameController, BoxController BoxController, EffectImageFadeController ArrowEffectFade,
+    EffectImageFadeController SnowmanEffectFade, AudioConfig Audio, IntroConfig IntroConfig);
+
+/// <summary>Starts bringing everything in. Play begins at once.</summary>
+public sealed class IntroState : GameState<IntroDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        var seconds = Scene.IntroConfig.TimeFade;
+        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.Audio.BackGroundAudioClip, loop: true);
+        Scene.BoardGameController.Fade(seconds, 1);
+        Scene.ArrowEffectFade.Fade(seconds, 1);
+        Scene.SnowmanEffectFade.Fade(seconds, 1);
+        Scene.BoxController.MoveTo(seconds, Scene.BoxController.OriginalAnchor);
+        PlayAudioHelper.PlayAudio(Scene.Audio.SfxSlideAudioClip);
+        Raise(new StateChannel(StateStatus.IntroFinish));
+        return Task.CompletedTask;
+    }
+}
