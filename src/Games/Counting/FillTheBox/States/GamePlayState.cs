@@ -19,10 +19,12 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
     readonly IdleTimer idle = new(seconds: 5);
     readonly WrongCount wrongDrops = new(untilHelp: 3);
 
+    readonly SpokenPrompt replay = new();
+
     GamePlayData turn;
     int currentDragCorrect;
     bool isAllowCountGuiding;
-    CancellationTokenSource? hint, replay;
+    CancellationTokenSource? hint;
 
     public override void OnUpdate()
     {
@@ -61,7 +63,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
     {
         isAllowCountGuiding = false;
         hint?.Cancel();
-        StopReplay();
+        replay.Cut();
         PlayAudioHelper.PlayAudio(Scene.Audio.SfxDrag);
         icon.SetActiveIconMove(true);
     }
@@ -123,15 +125,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
 
     Task Replay(CancellationToken visit)
     {
-        StopReplay();
-        replay?.Dispose();
-        replay = CancellationTokenSource.CreateLinkedTokenSource(visit);
-        return PlayAudioHelper.PlayAudio(turn.ListAudioCTA, replay.Token);
-    }
-
-    void StopReplay()
-    {
-        replay?.Cancel();
-        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
+        replay.Cut();
+        return replay.Say(turn.ListAudioCTA, visit);
     }
 }
