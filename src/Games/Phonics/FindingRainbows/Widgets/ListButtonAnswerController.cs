@@ -10,6 +10,7 @@ public sealed class ListButtonAnswerController : Component
         foreach (var (cloud, answer) in listButtonAnswer.Zip(answers))
         {
             cloud.Number = answer.Number;
+            cloud.Popup(0, seconds: 0.1f); // so that it pops up in every turn, not only in the first
             cloud.IsCorrect = answer.IsCorrect;
         }
     }
