@@ -153,6 +153,7 @@ public sealed class KitTests : IDisposable
     [Fact]
     public void The_hand_carries_a_ghost_that_takes_no_touch_and_both_vanish_with_the_token()
     {
+        stage.Step(); // from here on, awaits resume in the frame loop
         using var visit = new CancellationTokenSource();
         Hand.ShowDrag(left.Owner, stage.Shown("Big"), 1, visit.Token).Forget();
         stage.Until(() => Vector2.Distance(stage.PointOf("Ghost"), stage.PointOf("Big")) < 1);
