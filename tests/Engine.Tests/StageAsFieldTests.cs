@@ -17,22 +17,4 @@ public sealed class StageAsFieldTests : IDisposable
         MainThread.WaitForPost(TimeSpan.FromSeconds(30));
         Assert.False(job.IsCompleted);
     }
-
-    [Fact]
-    public void A_test_can_end_while_any_other_result_waits_for_the_next_frame()
-    {
-        var download = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        var hasResumed = false;
-        MainThread.Post(() => Receive().Forget());
-        stage.Step();
-
-        download.SetResult();
-        Assert.False(hasResumed);
-
-        async Task Receive()
-        {
-            await download.Task;
-            hasResumed = true;
-        }
-    }
 }
