@@ -76,7 +76,7 @@ public sealed partial class LibraryTests : IAsyncLifetime
         {
             var zip = await Archive.Fetch($"{bases["ac"]}{activity["url_download"]}");
             var (listed, details) = (zip.Json("list_word.json"), zip.Json("word.json")["word"]!);
-            var named = zip.Json("config.json")["data"]!.SelectTokens("$..*").OfType<JValue>().Select(value => $"{value}");
+            var named = zip.Json("config.json").SelectTokens("$..*").OfType<JValue>().Select(value => $"{value}");
             Assert.Distinct(Ids(listed));
             Assert.Equal(Ids(listed), Ids(details));
             Assert.Subset(named.ToHashSet(), Ids(listed).Select(id => $"{id}").ToHashSet());

@@ -73,21 +73,25 @@ public sealed partial class LibraryTests
     }
 
     [Fact]
-    public async Task The_audio_book_sounds_for_as_long_as_its_entry_says()
+    public async Task Every_audio_book_sounds_for_as_long_as_its_entry_says()
     {
-        var book = course.List("audio_books.json").Single();
-        var file = await Http.GetByteArrayAsync($"{bases["au"]}{book["file"]}");
-        using var sound = new VorbisReader(new MemoryStream(file));
+        var books = course.List("audio_books.json");
+        Assert.NotEmpty(books);
+        foreach (var book in books)
+        {
+            var file = await Http.GetByteArrayAsync($"{bases["au"]}{book["file"]}");
+            using var sound = new VorbisReader(new MemoryStream(file));
 
-        var (samples, peaks, read) = (new float[10 * sound.SampleRate], new List<float>(), 0L);
-        for (int count; (count = sound.ReadSamples(samples, 0, samples.Length)) > 0; read += count)
-            peaks.Add(samples.Take(count).Max());
+            var (samples, peaks, read) = (new float[10 * sound.SampleRate], new List<float>(), 0L);
+            for (int count; (count = sound.ReadSamples(samples, 0, samples.Length)) > 0; read += count)
+                peaks.Add(samples.Take(count).Max());
 
-        Assert.Equal((int)book["duration"]!, 1000.0 * read / sound.SampleRate, 50.0);
-        Assert.All(peaks.SkipLast(1), peak => Assert.InRange(peak, 0.2f, 0.99f));
-        Assert.Equal(file.Length, (int)book["size"]!);
-        Assert.StartsWith($"{book["name"]}", $"{book["content"]}");
-        ExpectPainted(await Http.GetByteArrayAsync($"{bases["au_t"]}{book["thumb_image"]}"));
+            Assert.Equal((int)book["duration"]!, 1000.0 * read / sound.SampleRate, 50.0);
+            Assert.All(peaks.SkipLast(1), peak => Assert.InRange(peak, 0.2f, 0.99f));
+            Assert.Equal(file.Length, (int)book["size"]!);
+            Assert.StartsWith($"{book["name"]}", $"{book["content"]}");
+            ExpectPainted(await Http.GetByteArrayAsync($"{bases["au_t"]}{book["thumb_image"]}"));
+        }
     }
 
     [Fact]
