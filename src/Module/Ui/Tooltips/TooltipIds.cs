@@ -19,7 +19,7 @@ public static class TooltipIds
     internal static readonly string[] NotWrittenYet =
     [
         ZurIntroductionTooltip, ZurIntroductionTooltipNoAIGenStory, GoToLessonTooltip, GoToLessonTooltipNoAIGenStory,
-        StoryDonwloadTooltip, LessonTooltip, TutoringTooltip, ExploreAIGenStoryFeatureTooltip, AIGenStoryProgressionTooltip,
+        StoryDonwloadTooltip, TutoringTooltip, ExploreAIGenStoryFeatureTooltip, AIGenStoryProgressionTooltip,
         AIGenStoryShareTooltip,
     ];
 }

@@ -10,7 +10,8 @@ public sealed class AnswerController : AnswerButton
 
     [Scene] Image fruit;
     [Scene] List<FruitBasketController> fruitBaskets;
-    [Scene] SceneObject pointMoveIn;
+    /// <summary>Named by the scene that includes the slot; a slot on its own stays where it is.</summary>
+    [Scene] SceneObject? pointMoveIn;
 
     Vector2 originPosOutScene, originPositionFruit;
 
@@ -30,7 +31,7 @@ public sealed class AnswerController : AnswerButton
         IsCorrect = answer.IsCorrect;
     }
 
-    public void MoveIn(float seconds) => Owner.MoveTo(pointMoveIn.Position, seconds).Eased(Ease.InOutBack);
+    public void MoveIn(float seconds) => Owner.MoveTo((pointMoveIn ?? Owner).Position, seconds).Eased(Ease.InOutBack);
 
     public void MoveBack(float seconds) => Owner.MoveLocalTo(originPosOutScene, seconds).Eased(Ease.InBack);
 
