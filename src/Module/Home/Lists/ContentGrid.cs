@@ -72,10 +72,10 @@ public abstract class ContentGrid<T> : Controller<T> where T : DataContentItem
         var replaced = false;
         for (var index = 0; index < data.Count; index++)
         {
-            if (data[index] is not DataContentItemWrapper<T> { Item: { Id.Length: > 0 } item })
+            if (data[index] is not DataContentItemWrapper<T> entry || entry.Item.NewerObject(lookup) is not { } fresh)
                 continue;
-            if (lookup(item.Id) is { } fresh && fresh != item)
-                (data[index], replaced) = (new DataContentItemWrapper<T>(fresh), true);
+            data[index] = new DataContentItemWrapper<T>(fresh);
+            replaced = true;
         }
 
         // A redraw shows the object that a tile already holds; another object has to be handed to it.

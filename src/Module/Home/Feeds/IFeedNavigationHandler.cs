@@ -1,0 +1,6 @@
+namespace Pivran.Manager.Home;
+
+public interface IFeedNavigationHandler
+{
+    void NavigateToContentList(ContentListRequest request);
+}
