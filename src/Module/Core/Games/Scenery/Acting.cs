@@ -8,6 +8,13 @@ public static class Acting
         actor.Queue(actor.Animation ?? "idle", loop: true);
     }
 
+    /// <summary>Plays the movement once and waits for its length, even if it is replaced or hidden meanwhile.</summary>
+    public static Task Perform(this SkeletonGraphic actor, string movement, CancellationToken cancel)
+    {
+        actor.Play(movement);
+        return Wait.Seconds(actor.DurationOf(movement), cancel);
+    }
+
     /// <summary>Changes the skin at once, also during a movement. A name that the actor lacks changes nothing.</summary>
     public static void SetSkin(this SkeletonGraphic actor, string name)
     {

@@ -13,9 +13,11 @@ public abstract class LessonGameManager<TChannel> : GameManager<TChannel> where 
     /// <summary>Enters the first state of the current turn.</summary>
     protected abstract void BeginTurn();
 
-    protected sealed override void Begin()
+    protected override void Begin()
     {
         CurrentTurn = 0;
-        BeginTurn();
+        Open();
     }
+
+    private protected virtual void Open() => BeginTurn();
 }
