@@ -20,4 +20,14 @@ public static class GameContent
     public static AudioClip? FirstClip(this GameWord word) => word.ListAudio is [var first, ..]
         ? first.AudioClip
         : throw new InvalidDataException($"\"{word.Text}\" has no recording.");
+
+    /// <summary>The reading at normal speed, which the word must have.</summary>
+    public static AudioClip? NormalClip(this GameWord word) =>
+        (word.Reading(voice: 65) ?? throw new InvalidDataException($"\"{word.Text}\" has no normal reading.")).AudioClip;
+
+    /// <summary>Null for a word without a slow reading.</summary>
+    public static AudioClip? SlowClip(this GameWord word) => word.Reading(voice: 60)?.AudioClip;
+
+    static GameAudio? Reading(this GameWord word, int voice) =>
+        word.ListAudio.Find(audio => int.TryParse(audio.VoiceID, out var id) && id == voice);
 }

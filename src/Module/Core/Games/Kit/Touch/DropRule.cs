@@ -17,6 +17,10 @@ public sealed class DropRule(Func<DragPiece, DropTarget, bool> accepts, ShareOf 
     /// <summary>The finger is let go inside the target, wherever the piece is.</summary>
     public static DropRule UnderFinger { get; } = new((piece, target) => target.DropBounds.Contains(piece.Finger));
 
+    /// <summary>The piece's pivot lies inside the target, and not just on its edge.</summary>
+    public static DropRule UnderPivot { get; } =
+        new((piece, target) => target.DropBounds.Grown(-0.0001f).Contains(piece.Owner.Position));
+
     public static DropRule AtLeast(float percent, ShareOf share) =>
         new((piece, target) => Percent(piece, target, share) >= percent, share);
 

@@ -4,33 +4,22 @@ using PivranBase.Observer;
 /// <summary>A question of several clips, such as a call and its word, on the shared source. An answer can cut it short.</summary>
 public sealed class SpokenPrompt
 {
-    CancellationTokenSource? speaking;
+    readonly Interruptible speaking = new();
 
-    public bool IsPlaying => speaking is { IsCancellationRequested: false };
+    public bool IsPlaying => speaking.IsRunning;
 
     /// <summary>Does nothing while it is still being said. Being cut ends it quietly; the token cancels as usual.</summary>
-    public async Task Say(IReadOnlyList<AudioClip?> clips, CancellationToken cancel)
-    {
-        if (IsPlaying) return;
-        using var own = speaking = CancellationTokenSource.CreateLinkedTokenSource(cancel);
-        try
+    public Task Say(IReadOnlyList<AudioClip?> clips, CancellationToken cancel) => speaking.Run(
+        async own =>
         {
-            foreach (var clip in clips) await PlayAudioHelper.PlayAudio(clip, own.Token, isShareAudioSource: true);
-        }
-        catch (OperationCanceledException) when (!cancel.IsCancellationRequested)
-        {
-            // It was cut.
-        }
-        finally
-        {
-            if (speaking == own) speaking = null;
-        }
-    }
+            foreach (var clip in clips) await PlayAudioHelper.PlayAudio(clip, own, isShareAudioSource: true);
+        },
+        cancel);
 
     /// <summary>Silences the shared source and drops the clips that were still to come.</summary>
     public void Cut()
     {
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
-        speaking?.Cancel();
+        speaking.Stop();
     }
 }
