@@ -5,7 +5,8 @@ namespace Pivran.Course;
 /// <summary>A story to show, and the state that its back button leads to. The homes send the bare story.</summary>
 public abstract record StoryDetailEntry(DataStory StoryData, StateName OriginState);
 
-public sealed record StoryDetailFromSearchData(DataStory StoryData, StateName OriginState)
+public sealed record StoryDetailFromSearchData(
+    DataStory StoryData, StateName OriginState, SearchScreenContext? SearchContext = null)
     : StoryDetailEntry(StoryData, OriginState);
 
 public sealed record StoryDetailFromDownloadedData(DataStory StoryData, StateName OriginState)
