@@ -1,6 +1,7 @@
 using Pivran.Course;
 using Pivran.DataRepository;
 using Pivran.Game.Helper;
+using Pivran.Support.Cheat;
 using Pivran.Support.NativeBridge;
 using Pivran.Tools;
 using PivranBase.Observer;
@@ -65,7 +66,7 @@ public sealed class ShellTests : IDisposable
     [InlineData(1)]
     public void Only_a_tester_can_skip_a_game(int testersSwitch)
     {
-        SimpleStorageHelper.SetIntegerForKey(ButtonSkipGamePlay.SwitchKey, testersSwitch);
+        SimpleStorageHelper.SetIntegerForKey(CheatSystem.KEY_SKIP_ACTIVITY_GAME, testersSwitch);
         stage.Await(SceneBrowser.Start("FeedTheShark"));
         stage.Advance(1);
 

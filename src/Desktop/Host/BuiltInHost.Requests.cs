@@ -14,7 +14,7 @@ public sealed partial class BuiltInHost
     static Dictionary<string, string> RemoteConfig => new()
     {
         ["home_ui_version"] = "default",
-        ["story_for_you_active_event_id"] = "",
+        ["story_for_you_active_event_id"] = FamilySwitch.LookBack.IsOn ? "look_back" : "",
         ["complete_story_percentage_threshold"] = "80",
         ["show_transition"] = FamilySwitch.Journey.Text,
         ["is_enabled"] = HostScreen.Offers("ai_gen_story_home") ? "true" : "false",
@@ -58,19 +58,19 @@ public sealed partial class BuiltInHost
     /// <summary>Null for what is not a plain question.</summary>
     object? Know(NativeBridgeData request) => request.type switch
     {
-        "get_user" =>
-            new GetUserResponse(account?.Token, account?.UserId ?? 0, FamilySwitch.Music.IsOn, show_look_back: false, ""),
+        "get_user" => new GetUserResponse(
+            account?.Token, account?.UserId ?? 0, FamilySwitch.Music.IsOn, FamilySwitch.LookBack.IsOn, Family.Email),
         "get_profile" =>
             new GetProfileResponse(Family.Child.Id, Family.Child.Name, Family.Child.Portrait, Family.Child.Age, Family.Since),
         "get_context" => new GetContextResponse(
             Family.DeviceId, RuntimeInformation.RuntimeIdentifier, Device.AppVersion, AppId, deviceType: "4",
-            Family.Language, isDebug: false, environment: "prod", Device.Model, Family.Country),
+            Family.Language, FamilySwitch.Qa.IsOn, environment: "prod", Device.Model, Family.Country),
         "get_remote_config_value" => RemoteConfig.TryGetValue(Read<GetRemoteConfigRequest>(request).key ?? "", out var value)
             ? new GetRemoteConfigResponse(Success, value, "")
             : new GetRemoteConfigResponse(Error, null, "There is no such key."),
 
-        // This host sells no tutoring and collects no contacts.
-        "get_config_content" => new GetConfigContentResponse(new([], []), new([], [], [])),
+        // This is asked before the server's address is known, so the sample follows by itself.
+        "get_config_content" => SamplePromotions.Tutoring(isOffered: false),
         "get_tutoring_params" => new { tag_name_01 = "", tag_name_02 = "", tag_name_03 = "", profile_age = Family.Child.Age },
         "get_leave_contact_status" => new GetLeaveContactStatusResponse(haveLeaveContact: false, mergePhone: "", timeUpdate: 0),
 
@@ -103,6 +103,9 @@ public sealed partial class BuiltInHost
                 return new OpenClaimCashbackFormResponse(Success, isBankInfoSubmitted: true, "");
             case "request_notification_permission":
                 return await consents.Answer(Read<RequestNotificationPermissionRequest>(request));
+            case "submit_email":
+                Family.Email = Read<JObject>(request).Value<string>("email") ?? "";
+                return null;
             case "open_app_settings":
                 OpenSettings();
                 return new OpenAppSettingsResponse(opened: true);

@@ -132,6 +132,7 @@ public sealed partial class BuiltInHost : IDesktopHost
         Line.Send("tarnel_visible", new TarnelVisibleChangedRequest(true));
         var destination = HostScreen.Offers(Family.Destination) ? Family.Destination : Family.FirstDestination;
         Line.Send("open_tarnel", new OpenTarnelRequest(destination));
+        AnnounceSamples();
         Boot();
         AppStatusReporter.Start(Line);
         screen.AddCorner(OpenPanel).Forget();
@@ -142,7 +143,15 @@ public sealed partial class BuiltInHost : IDesktopHost
     async Task BootAfterListening()
     {
         await TakeLeave();
+        AnnounceSamples();
         Boot();
+    }
+
+    /// <summary>The module never asks for these, and the banner's address moves with the server.</summary>
+    void AnnounceSamples()
+    {
+        foreach (var sample in new[] { FamilySwitch.Tutoring, FamilySwitch.Email }.Where(feature => feature.IsOn))
+            sample.Announce?.Invoke(Line, true);
     }
 
     /// <summary>Naming the child makes the module boot, also when it is the same child.</summary>

@@ -45,6 +45,13 @@ public static class Family
         set => Preferences.SetString("host_destination", value);
     }
 
+    /// <summary>Empty unless a parent has given one.</summary>
+    public static string Email
+    {
+        get => Preferences.GetString("host_email");
+        set => Preferences.SetString("host_email", value);
+    }
+
     public static int DeviceId => (int)Kept("host_device", RandomNumberGenerator.GetInt32(1, int.MaxValue));
 
     /// <summary>The first start, in Unix seconds.</summary>

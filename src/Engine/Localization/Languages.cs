@@ -46,6 +46,9 @@ public static class Languages
             ? texts.GetValueOrDefault(Selected.Code) ?? texts.GetValueOrDefault(FallbackCode)
             : null;
 
+    /// <summary>The entry in every language that has it, by language code.</summary>
+    public static IReadOnlyDictionary<string, string> ReadAll(string key) => Entries.GetValueOrDefault((DefaultTable, key)) ?? [];
+
     static Dictionary<(string Table, string Key), Dictionary<string, string>> ReadTables()
     {
         Dictionary<(string Table, string Key), Dictionary<string, string>> all = [];

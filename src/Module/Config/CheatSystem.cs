@@ -2,8 +2,13 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Support.Cheat;
 
-/// <summary>The testers' switches, which are kept in the preferences.</summary>
-public static class CheatSystem
+// The testers' switches, which are kept in the preferences. The menu that turns them is in App/QaMenu.
+public sealed partial class CheatSystem
 {
+    public const string KEY_OPEN_LESSON = "GodMode_OpenLesson";
+    public const string KEY_OPEN_DEBUG_VIEW = "GodMode_OpenDebugView";
+    public const string KEY_SKIP_ACTIVITY_GAME = "GodMode_SkipActivitiGame";
+    public const string KEY_SKIP_CASHBACK_API = "Cashback_SkipApi";
+
     public static bool CheckValue(string key) => SimpleStorageHelper.GetIntegerForKey(key) == 1;
 }

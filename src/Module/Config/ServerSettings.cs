@@ -18,6 +18,9 @@ public static class ServerSettings
     /// <summary>The base of the older game-platform API, without a closing slash.</summary>
     public static string LegacyPlatformUrl { get; set; }
 
+    /// <summary>The web site with the pages for parents, without a closing slash.</summary>
+    public static string WebSiteUrl { get; set; }
+
     /// <summary>The older API's "x-api-key". Empty unless the program supplies one.</summary>
     public static string ApiKey { get; set; }
 
@@ -39,6 +42,7 @@ public static class ServerSettings
         IsSecure = server.Scheme == Uri.UriSchemeHttps;
         MediaBaseUrl = origin + "/media/";
         LegacyPlatformUrl = origin + "/platform_go";
+        WebSiteUrl = origin;
         ProbeUrls = [origin + "/"];
     }
 

@@ -41,6 +41,9 @@ sealed class BackEnd
 
         Map(["/"], "GET", "", _ => new { name = "Pivran content server" }, needsToken: false);
         Map(["/"], "GET", ReadingStreakApi.DashboardPath, ReadingStreakApi.Dashboard, needsToken: false);
+        Map([""], "GET", TutoringSample.BannerPath, TutoringSample.Banner, needsToken: false);
+        Map(["/"], "GET", "pivrantutoring_appxq_2", TutoringSample.VietnamesePage, needsToken: false);
+        Map(["/"], "GET", "pivrantutoring_appxq_th", TutoringSample.ThaiPage, needsToken: false);
         Map([""], "POST", FaultsPath, call => Arm(faults, call.Read<Fault>()));
         Map([""], "DELETE", FaultsPath, _ =>
         {
@@ -55,7 +58,7 @@ sealed class BackEnd
         {
             var data = await Call(context.Request);
             await (data is WebPage page
-                ? Envelope.Write(context.Response, "text/html", Encoding.UTF8.GetBytes(page.Html))
+                ? Envelope.Write(context.Response, page.ContentType, Encoding.UTF8.GetBytes(page.Text))
                 : Envelope.Succeed(context.Response, data));
         }
         catch (Refusal refusal)
@@ -110,4 +113,14 @@ sealed class BackEnd
 }
 
 /// <summary>An answer for a browser, which goes without the envelope.</summary>
-sealed record WebPage(string Html);
+sealed record WebPage(string Text, string ContentType = "text/html")
+{
+    public static WebPage Card(string language, string title, string html) => new($"""
+        <!doctype html><html lang="{language}"><meta charset="utf-8"><title>{title}</title>
+        <body style="background:#8FD8F7;color:#3B3358;font:1.4rem/1.6 Andika,sans-serif">
+        <main style="max-width:32rem;margin:4rem auto;padding:1.5rem 3rem;border-radius:2rem;background:#FFF7E3">
+        <h1>{title}</h1>
+        {html}
+        </main></body></html>
+        """);
+}

@@ -19,11 +19,19 @@ sealed class FamilyApi(ServerMemory memory)
     {
         var email = call.Read<AccountChange>().Email?.Trim();
         if (email?.Length > LongestEmail || !MailAddress.TryCreate(email, out var address) || address.Address != email)
-            throw ApiCall.Bad("\"email\" is no e-mail address.");
+            throw ApiCall.Bad(NoAddress(call.Request.Query["lang"]));
 
         memory.SetEmail(call.UserId, email);
         return new { user_id = call.UserId };
     }
+
+    /// <summary>The popup shows this to the parent.</summary>
+    static string NoAddress(string? language) => language switch
+    {
+        "vi" => "Đây không phải là địa chỉ e-mail.",
+        "th" => "นี่ไม่ใช่ที่อยู่อีเมล",
+        _ => "That is not an e-mail address.",
+    };
 
     sealed record AccountChange(string? Email);
 }

@@ -24,14 +24,9 @@ sealed class ReadingStreakApi(ServerMemory memory)
         },
     };
 
-    public static object Dashboard(ApiCall call) => new WebPage($"""
-        <!doctype html><html lang="en"><meta charset="utf-8"><title>Reading streak</title>
-        <body style="background:#8FD8F7;color:#3B3358;font:1.4rem/1.6 Andika,sans-serif">
-        <main style="max-width:32rem;margin:4rem auto;padding:1.5rem 3rem;border-radius:2rem;background:#FFF7E3">
-        <h1>Reading streak</h1>
+    public static object Dashboard(ApiCall call) => WebPage.Card("en", "Reading streak", $"""
         <p>Read {StoriesPerDay} story a day, {DaysInARow} days in a row, by {End(call):d MMMM yyyy}, to win a medal.</p>
         <p>A story counts when it is read to its end. A day without one starts the count anew; days change at midnight UTC.</p>
-        </main></body></html>
         """);
 
     public object Streak(ApiCall call)

@@ -5,6 +5,7 @@ using Pivran.Game.Helper;
 using Pivran.Game.SyncSystem.Core;
 using Pivran.Service.Helper;
 using Pivran.Support;
+using Pivran.Support.Email;
 
 namespace Pivran.Course;
 
@@ -85,6 +86,7 @@ public sealed partial class CheckUpdateDataState
     static Task<bool> ExecuteSyncProfileDataStep()
     {
         SyncHelper.Instance.Initialize();
+        SelectEmailPopupHelper.Initialize();
         return SyncHelper.Instance.SyncCurrentProfileData();
     }
 

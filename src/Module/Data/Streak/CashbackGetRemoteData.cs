@@ -14,9 +14,6 @@ using Pivran.Game.Helper;
 /// <summary>Asks who takes part in the reading streak, by which rules, and how far the child has come. Never throws.</summary>
 public sealed class CashbackGetRemoteData
 {
-    /// <summary>The preference of the QA switch that makes everybody take part, without host and server.</summary>
-    public const string SkipApiKey = "Cashback_SkipApi";
-
     const string Tag = "[CashbackGetRemoteData] ";
     const string RulesEndpoint = "api/v1/cashback/rules", StreakEndpoint = "learn_streak/get_learn_stories_streak";
     const int DefaultCampaignDays = 90;
@@ -149,7 +146,7 @@ public sealed class CashbackGetRemoteData
 
     static bool SkipsApi(string instead)
     {
-        var skips = CheatSystem.CheckValue(SkipApiKey);
+        var skips = CheatSystem.CheckValue(CheatSystem.KEY_SKIP_CASHBACK_API);
         if (skips) Note($"API calls skipped (cheat mode enabled), {instead}...");
         return skips;
     }

@@ -5,6 +5,7 @@ using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Manager.Home;
 using Pivran.Manager.Home.AudioBook;
 using Pivran.Model.EventTracking;
+using Pivran.Support.Email;
 using Pivran.Support.NativeBridge.Events;
 using Pivran.Support.Notification;
 using Pivran.Tracking;
@@ -91,6 +92,8 @@ public sealed class HomeAudioBookState() : PagedHomeState<AudioBookScreenControl
         KeptScreen?.RefreshDisplayedAudioBooks(dependency.CourseDataManager);
 
     protected override AIGenStoryProgressManager? GetAIGenStoryProgressManager() => dependency.AIGenStoryProgressManager;
+
+    protected override void OnScreenReady() => SelectEmailPopupHelper.CheckAndShowSelectEmailPopup(StateCancellationToken);
 
     protected override Task<List<DataAudioBook>> ReadPage(int page, int size, CancellationToken visit) =>
         currentSelectedLevel == AudioBookLevel.All

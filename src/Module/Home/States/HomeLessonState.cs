@@ -3,6 +3,7 @@ using Pivran.Event;
 using Pivran.Model.EventTracking;
 using Pivran.Service.Helper;
 using Pivran.Support;
+using Pivran.Support.Email;
 using Pivran.Support.NativeBridge.Events;
 using Pivran.Tracking;
 using Pivran.UI.Lesson;
@@ -169,7 +170,7 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
 
         builtStage = map.HasLand ? stage.StageOrder : null;
         if (map.HasLand)
-            OfferTour(map);
+            OnMapReady(map);
         else
             PopupOpenFailure.Show(OpenFailure.Other);
     }
@@ -181,7 +182,7 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
         map.RefreshActiveCellViews();
         if (runningLesson is not { } lesson)
         {
-            OfferTour(map);
+            OnMapReady(map);
             return;
         }
 
@@ -192,9 +193,11 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
             RunAsyncTask(map.LeadToCurrentLesson).Forget();
     }
 
-    /// <summary>The tour ends on the current lesson, so an empty stage has none.</summary>
-    static void OfferTour(MapLessonController map)
+    void OnMapReady(MapLessonController map)
     {
+        SelectEmailPopupHelper.CheckAndShowSelectEmailPopup(StateCancellationToken);
+
+        // The tour ends on the current lesson, so an empty stage has none.
         if (map.GetCurrentLessonIndex() > 0 && TooltipHelper.Instance.TryRequestShowTooltip(TooltipIds.LessonTooltip))
             map.RefreshActiveCellViews();
     }

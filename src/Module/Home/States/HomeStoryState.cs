@@ -3,6 +3,7 @@ using Pivran.Manager.Home;
 using Pivran.Manager.Home.Story;
 using Pivran.Model.EventTracking;
 using Pivran.Service.Helper;
+using Pivran.Support;
 using Pivran.Support.NativeBridge;
 using Pivran.Tracking;
 using Pivran.User;
@@ -18,7 +19,7 @@ public sealed record HomeStoryDependency(CourseDataManager CourseDataManager, Pr
 }
 
 /// <summary>The story home of the first layout: it fills its grid page by page and opens the story that is tapped.</summary>
-public sealed class HomeStoryState()
+public sealed partial class HomeStoryState()
     : PagedHomeState<StoryScreenController, DataStory>(Home), EventListener<StoryScreenController.StoryLevelSelectedEvent>
 {
     static readonly PagedHome Home =
@@ -54,6 +55,8 @@ public sealed class HomeStoryState()
         base.OnExit();
         this.ObserverStopListening<StoryScreenController.StoryLevelSelectedEvent>();
         tooltipManager?.CancelDelayedFlows();
+        tooltipManager?.StopFlow(TooltipIds.TutoringTooltip);
+        PopupCoordinator.Instance.Cleanup();
     }
 
     public override void OnDestroy()
@@ -86,7 +89,18 @@ public sealed class HomeStoryState()
 
     protected override void CatchUp(StoryScreenController screen) => CheckAndRefreshStoryData(screen);
 
-    protected override void OnScreenReady() => CheckShowTooltipOrDeepLink();
+    protected override void OnScreenReady()
+    {
+        var visit = StateCancellationToken;
+        CheckShowTooltipOrDeepLink();
+
+        // A link has led on to a story.
+        if (visit.IsCancellationRequested)
+            return;
+
+        SetupPopupCoordinator();
+        WaitForInitialTooltipsAndTriggerPopups(visit).Forget();
+    }
 
     async Task InitializeStoryScreenController(StoryScreenController screen)
     {
@@ -110,6 +124,8 @@ public sealed class HomeStoryState()
 
         if ((DeepLinkStorage.StoryId ?? DeepLinkStorage.ShareStoryId) is { } id)
             CheckPendingStory(id);
+        else
+            TryToShowTooltipFlow();
     }
 
     void CheckPendingStory(int id)

@@ -15,11 +15,21 @@ public static class TooltipIds
     public const string AIGenStoryProgressionTooltip = "aigenstory_progression";
     public const string AIGenStoryShareTooltip = "aigenstory_share";
 
+    public static IReadOnlyList<string> All { get; } =
+    [
+        ZurIntroductionTooltip, ZurIntroductionTooltipNoAIGenStory, GoToLessonTooltip, GoToLessonTooltipNoAIGenStory,
+        StoryDonwloadTooltip, StoryControlTooltip, LessonTooltip, TutoringTooltip, ExploreAIGenStoryFeatureTooltip,
+        AIGenStoryProgressionTooltip, AIGenStoryShareTooltip,
+    ];
+
+    /// <summary>The tours of a new child, for which the promotions wait.</summary>
+    public static IReadOnlyList<string> FirstVisit { get; } = [ZurIntroductionTooltip, GoToLessonTooltip];
+
     /// <summary>Flows that screens may ask for although they have no file yet. Take an id out when its flow is written.</summary>
     internal static readonly string[] NotWrittenYet =
     [
         ZurIntroductionTooltip, ZurIntroductionTooltipNoAIGenStory, GoToLessonTooltip, GoToLessonTooltipNoAIGenStory,
-        StoryDonwloadTooltip, TutoringTooltip, ExploreAIGenStoryFeatureTooltip, AIGenStoryProgressionTooltip,
+        StoryDonwloadTooltip, ExploreAIGenStoryFeatureTooltip, AIGenStoryProgressionTooltip,
         AIGenStoryShareTooltip,
     ];
 }

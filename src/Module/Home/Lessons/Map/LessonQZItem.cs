@@ -16,8 +16,6 @@ public sealed class LessonQZItem : Component, ILessonNode
 {
     public const string TooltipTargetId = "click_lesson";
 
-    const string OpenAllLessonsSwitch = "GodMode_OpenLesson";
-
     [Scene] Text txtIndexLesson;
     [Scene] LessonThumbnail iconStory;
     [Scene] Image progressLessonFill;
@@ -156,7 +154,7 @@ public sealed class LessonQZItem : Component, ILessonNode
             return;
 
         PushEventLearnStart(lesson);
-        if (lesson.IsLock && !CheatSystem.CheckValue(OpenAllLessonsSwitch))
+        if (lesson.IsLock && !CheatSystem.CheckValue(CheatSystem.KEY_OPEN_LESSON))
         {
             SetAnimLock();
             SoundCommand.Play(SoundChannel.PLAY_SOUND_NEW_OBJECT, lockedSound);

@@ -8,8 +8,8 @@ public abstract class BaseTooltipView : Component
     /// <summary>Shows the flow's first step.</summary>
     public abstract void Initialize(TooltipStep step, SceneObject? target);
 
-    /// <summary>Moves on to a later step.</summary>
-    public abstract void UpdateStep(TooltipStep step, SceneObject? target);
+    /// <summary>Moves on to a later step, in a view whose flow has several.</summary>
+    public virtual void UpdateStep(TooltipStep step, SceneObject? target) { }
 
     /// <summary>At the end of every flow: the moment to undo what the view has attached to other objects.</summary>
     public virtual void OnBeforeDestroy() { }
