@@ -1,0 +1,66 @@
+/// <summary>Where a finger aims a <see cref="WaterJet"/>. One finger sprays at a time.</summary>
+public abstract class SprayArea : Component, IPressHandler, IDragHandler, IReleaseHandler
+{
+    /// <summary>What the jet and the character aim at. It follows the finger.</summary>
+    [Scene] SceneObject draggingIcon;
+
+    /// <summary>The aim stays between its left and right edges.</summary>
+    [Scene] SceneObject dragAbleArea;
+
+    int? fingerId;
+
+    /// <summary>Takes presses. Switching it off ends a press without <see cref="OnLift"/>.</summary>
+    public bool IsCanDrag
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) return;
+            fingerId = null;
+            WaterIcon.Disappear();
+        }
+    }
+
+    [Scene] protected WaterJet WaterIcon { get; set; }
+
+    /// <summary>In world units. It may lie beyond the edge at which the aim has stopped.</summary>
+    protected Vector2 Finger { get; private set; }
+
+    void IPressHandler.OnPress(PointerEvent pointer)
+    {
+        if (!IsCanDrag || fingerId is not null) return;
+        fingerId = pointer.PointerId;
+        Aim(pointer);
+        OnPressDown();
+    }
+
+    void IDragHandler.OnDrag(PointerEvent pointer)
+    {
+        if (pointer.PointerId != fingerId) return;
+        Aim(pointer);
+        OnMove();
+    }
+
+    void IReleaseHandler.OnRelease(PointerEvent pointer)
+    {
+        if (pointer.PointerId != fingerId) return;
+        fingerId = null;
+        WaterIcon.Disappear();
+        OnLift();
+    }
+
+    /// <summary>The game lets the jet appear, at once or when its character is ready.</summary>
+    protected abstract void OnPressDown();
+
+    protected virtual void OnMove() { }
+
+    protected abstract void OnLift();
+
+    void Aim(PointerEvent pointer)
+    {
+        Finger = pointer.WorldPosition;
+        var range = dragAbleArea.WorldBounds;
+        draggingIcon.Position = Finger with { X = Math.Clamp(Finger.X, range.Left, range.Right) };
+    }
+}

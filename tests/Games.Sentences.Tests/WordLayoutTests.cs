@@ -1,0 +1,39 @@
+namespace Pivran.Games.Tests;
+
+public sealed class WordLayoutTests
+{
+    [Theory]
+    [InlineData("Cat and cat.", "cat", "_ and cat.", "0")]
+    [InlineData("I want an ant.", "ant", "I want an _.", "0")]
+    [InlineData("Two dogs\nand a cat.", "cat pig dog", "Two _s\nand a _.", "2 0")]
+    [InlineData("A rainbow.", "rainbow rain", "A _.", "0")]
+    public void Each_word_leaves_one_gap(string text, string words, string gapped, string order)
+    {
+        var result = new GappedText(text, words.Split(' '));
+
+        Assert.Equal(gapped, result.With("_"));
+        Assert.Equal(order, string.Join(' ', result.Gaps.Select(gap => gap.Word)));
+    }
+
+    [Fact]
+    public void Gaps_and_tiles_lie_on_their_words_in_a_hidden_label_that_wraps()
+    {
+        using var stage = new Stage();
+        stage.OpenText("""
+            <Canvas><Text name="Label" at="200 100" size="420 300" fontSize="70"/><Image name="Tile" size="9"/></Canvas>
+            """);
+        var label = stage.Shown("Label").Require<Text>();
+        var text = new GappedText("A butterfly sees an ox.", ["ox", "butterfly"]);
+        label.Owner.SetActive(false);
+        label.Value = text.With("<color=#00000000>xxxx</color>");
+
+        var words = label.WordBoxes();
+        var gaps = text.BoxesIn(label, placeholderLength: 4);
+        stage.Shown("Tile").Cover(gaps[1]);
+
+        Assert.Equal(["A", "xxxx", "sees", "an", "xxxx."], words.Select(word => word.Word));
+        Assert.Equal(words[1].Box, gaps[0]);
+        Assert.True(gaps[1].Center.Y < gaps[0].Center.Y);
+        Assert.True(Vector2.Distance(words[4].Box.Min, stage.Shown("Tile").WorldBounds.Min) < 0.001f);
+    }
+}
