@@ -44,8 +44,9 @@ public static class HandHints
         this GuidingController hand, Vector2 from, Vector2 to, float seconds, CancellationToken cancel, SceneObject? ghost = null)
     {
         cancel.ThrowIfCancellationRequested();
-        var side = SideWithRoom(new(Math.Max(from.X, to.X), Math.Min(from.Y, to.Y)));
-        var grip = (ghost?.WorldBounds.Size ?? Vector2.Zero) * OffCentre * side;
+        var offset = (ghost?.WorldBounds.Size ?? Vector2.Zero) * OffCentre;
+        var side = SideWithRoom(new(Math.Max(from.X, to.X) + offset.X, Math.Min(from.Y, to.Y) - offset.Y));
+        var grip = offset * side;
         var isDone = false;
         ghost?.Position = from;
         ghost?.SetActive(true);
