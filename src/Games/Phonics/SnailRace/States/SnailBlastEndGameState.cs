@@ -1,0 +1,15 @@
+namespace Pivran.Game.SnailBlast;
+
+public sealed record EndGameDependency;
+
+public sealed class SnailBlastEndGameState : GameState<EndGameDependency>
+{
+    protected override string LeftEarlyWarning => "SnailBlastEndGameState.OnEnter Canceled.";
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        Raise(new SoundChannel(SoundChannel.STOP_ALL_SOUND_BY_DESTROY));
+        await Wait.Seconds(1, visit);
+        GameEnd.Announce(celebrate: true);
+    }
+}

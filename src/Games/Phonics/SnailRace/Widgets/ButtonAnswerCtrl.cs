@@ -1,0 +1,26 @@
+using PivranBase.Observer;
+
+namespace Pivran.Game.SnailBlast;
+
+/// <summary>Starts one of the three runs, once. Afterwards it stays, pale, until the next word.</summary>
+public sealed class ButtonAnswerCtrl : AnswerButton
+{
+    public const float PulseSeconds = TIME_SCALE * LOOP_SCALE_BTN;
+
+    const float TIME_SCALE = 0.5f, MAX_SCALE = 1.2f;
+    const int LOOP_SCALE_BTN = 6;
+
+    [Scene] AnswerStatus answerStatus;
+
+    public void ShowButton() => Pulse(MAX_SCALE, TIME_SCALE, times: LOOP_SCALE_BTN / 2).Eased(Ease.Linear);
+
+    public void HideButton() => ScaleTo(0, TIME_SCALE, Ease.OutQuad);
+
+    public void StopEffectBtn() => ScaleTo(1, 0);
+
+    protected override void OnClick()
+    {
+        IsOpen = IsChosen = false;
+        ObserverManager.TriggerEvent(new AnswerChannel(answerStatus));
+    }
+}
