@@ -1,0 +1,58 @@
+using Pivran.Game.CactusJumble;
+
+namespace Pivran.Games.Tests;
+
+public sealed class CactusJumbleTests
+{
+    const string Address = "CactusJumble";
+
+    [Theory]
+    [InlineData("toys/tent", "t e n t", "tent")]
+    [InlineData("numbers/nine", "n i_e n", "nine")]
+    [InlineData("food/cake", "c a_e k", "cake")]
+    [InlineData("animals/cat", "k a t", "kat")]
+    public void The_hints_lead_to_the_words_own_spelling_and_nothing_else_ends_the_turn(string word, string phonics, string goal)
+    {
+        using var stage = Stage.Play(Address, Blendings.Of(word, phonics));
+        var row = Ready(stage);
+        Assert.NotEqual(goal, row.GetCurWord());
+        while (row.NextSwap() is { } swap)
+        {
+            Assert.True(swap.From.IsOpen);
+            stage.Drag(swap.From.Owner, swap.To.Owner);
+        }
+
+        Assert.Equal(goal, row.GetCurWord());
+        stage.ExpectEnd(completed: true);
+    }
+
+    [Fact]
+    public void A_tap_says_the_sound_and_counts_as_a_wrong_move()
+    {
+        using var stage = Stage.Play(Address, Blendings.Of("animals/fox", "f o x"));
+        Ready(stage);
+        stage.Tap("Sombrero");
+        stage.Tap("Sombrero");
+        Assert.Equal("f", stage.Sounds[^1]);
+        Assert.False(stage.ShowsHand());
+
+        stage.Tap("Sombrero");
+        Assert.True(stage.ShowsHand());
+        stage.Press("Bloom");
+        Assert.False(stage.ShowsHand());
+    }
+
+    [Fact]
+    public void A_word_with_more_sounds_than_there_are_cacti_is_refused()
+    {
+        using var stage = Stage.Play(Address, Blendings.Of("wild-animals/elephant", "e l e f a n t"));
+        stage.ExpectEnd(completed: false);
+        stage.ExpectLogged("needs 7 cacti");
+    }
+
+    static CactusCtrl Ready(Stage stage)
+    {
+        stage.Until(() => stage.CanTap("Sombrero"));
+        return stage.Shown("Row").Require<CactusCtrl>();
+    }
+}
