@@ -16,6 +16,7 @@ Dictionary<string, Action> benchmarks = new()
     ["lists"] = ListsBenchmark.Run,
     ["reader"] = ReaderBenchmark.Run,
     ["map"] = MapBenchmark.Run,
+    ["search"] = SearchBenchmark.Run,
     ["scoring"] = () => ScoringBenchmark.Run("test-voices"),
     ["scoring-tuning"] = () => ScoringBenchmark.Run("tuning-voices"),
 };

@@ -113,7 +113,10 @@ public sealed partial class BuiltInHost
                 var shelf = Read<AudioBookShelf>(request);
                 await screen.Show<AudioBookPlayer>(player => player.Begin(Line, shelf));
                 return null;
-            case "show_qr_scan" or "open_create_story_ai" or "show_look_back":
+            case "show_qr_scan":
+                screen.ShowOnce<HostStoryNumber>(dialog => dialog.Begin(Line));
+                return null;
+            case "open_create_story_ai" or "show_look_back":
                 await screen.Tell("not_here");
                 return new { status = Error, error_message = "This host does not offer that." };
             case { } report when report == "push_event" || report.StartsWith("tarnel_"):

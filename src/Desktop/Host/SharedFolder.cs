@@ -23,7 +23,8 @@ public static class SharedFolder
     {
         var cover = await WebGet.Fetch(story.UrlImage ?? "", timeLimit: CoverPatience);
         var extension = cover.IsSuccess ? MediaExtension(new Uri(story.UrlImage!).AbsolutePath) : null;
-        await Save("Story", Words("story", story.Title), extension, target => Files.Write(target, cover.Bytes));
+        var words = Words("story", story.Title) + Environment.NewLine + Words("story_number", story.Id);
+        await Save("Story", words, extension, target => Files.Write(target, cover.Bytes));
     }
 
     public static Task Keep(ShareCashbackStreakRequest streak) => Save("Streak", Words("streak", streak.streakCount));

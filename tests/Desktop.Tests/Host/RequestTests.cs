@@ -42,7 +42,7 @@ public sealed class RequestTests : IDisposable
     [Fact]
     public void What_this_host_cannot_do_it_says_on_the_screen()
     {
-        foreach (var type in (string[])["show_qr_scan", "open_create_story_ai", "show_look_back"])
+        foreach (var type in (string[])["open_create_story_ai", "show_look_back"])
         {
             var reply = Ask(type);
             Stage.TapWhenThere("Yes");
@@ -84,8 +84,8 @@ public sealed class RequestTests : IDisposable
         Assert.Equal(SharedFolder.Location, Assert.Single(program.OpenedOutside).LocalPath);
         Assert.Equal(
             [
-                "Days in a row on which I read a story: 4", "I read the story \"../The Hat\"!", "Look!",
-                "cover", "picture", "picture",
+                "Days in a row on which I read a story: 4", $"I read the story \"../The Hat\"!{Environment.NewLine}Its number: 1",
+                "Look!", "cover", "picture", "picture",
             ],
             Directory.GetFiles(SharedFolder.Location).Select(File.ReadAllText).Order(StringComparer.Ordinal));
     }

@@ -34,6 +34,7 @@ public sealed class CourseDependency : Dependency
         new HomeVideoDependency(CourseDataManager, ProfileManager),
         new HomeAudioBookDependency(CourseDataManager, ProfileManager, AIGenStoryProgressManager),
         new HomeDownloadedDependency(CourseDataManager),
+        new HomeSearchDependency(CourseDataManager, ProfileManager),
         new AudioPlayingDependency(CourseDataManager),
         new StoryDetailDependency(CourseDataManager),
         new VideoPlayingDependency(CourseDataManager),

@@ -23,6 +23,7 @@ public sealed class CourseFSMSystem : FSMSystem
         Add<HomeVideoState, HomeVideoDependency>(HomeVideo);
         Add<HomeAudioBookState, HomeAudioBookDependency>(HomeAudioBook);
         Add<HomeDownloadedState, HomeDownloadedDependency>(HomeDownloaded);
+        Add<HomeSearchState, HomeSearchDependency>(HomeSearch);
         Add<CourseAudioBookPlayingState, AudioPlayingDependency>(AudioBookPlaying);
         Add<StoryDetailState, StoryDetailDependency>(StoryDetail);
         Add<StoryLearningState, LearningStoryDependency>(StoryLearning);

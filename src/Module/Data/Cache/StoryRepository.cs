@@ -58,8 +58,8 @@ public sealed class StoryRepository
         Cached(profileId, userDataManager.GetDownloadedStoriesAsync(profileId, token));
 
     public Task<List<DataStory>> GetStoriesBySearchAsync(string query, int profileId, int userLevelId,
-        CancellationToken token = default) =>
-        Cached(profileId, userDataManager.GetStoriesBySearchAsync(query, profileId, userLevelId, token));
+        CancellationToken token = default, int? limit = null) =>
+        Cached(profileId, userDataManager.GetStoriesBySearchAsync(query, profileId, userLevelId, token, limit));
 
     protected override void SetDownloaded(DataStory item, bool isDownloaded) => item.IsDownloaded = isDownloaded;
 

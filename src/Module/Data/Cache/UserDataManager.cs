@@ -50,7 +50,8 @@ public sealed class UserDataManager
         Stories(token, db => db.GetDownloadedStories(profileId));
 
     public Task<List<DataStory>> GetStoriesBySearchAsync(string query, int profileId, int userLevelId,
-        CancellationToken token = default) => Stories(token, db => db.GetStories(profileId, userLevelId, searchTerm: query));
+        CancellationToken token = default, int? limit = null) =>
+        Stories(token, db => db.GetStories(profileId, userLevelId, offset: 0, limit: limit, searchTerm: query));
 
     public Task<List<DataVideo>> GetVideosByPageAsync(int profileId, int? page, int? pageSize,
         CancellationToken token = default, string? searchTerm = null) =>

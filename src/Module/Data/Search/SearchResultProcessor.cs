@@ -28,8 +28,12 @@ public sealed class SearchResultProcessor(
         }
     }
 
-    async Task<DataFeedSection> FetchStoryResultsAsync(string query, int profileId, int userLevelId, CancellationToken token) =>
-        CreateStorySection(await storyRepository.GetStoriesBySearchAsync(query, profileId, userLevelId, token), query);
+    /// <summary>A short word is in thousands of titles. One story more than the row holds tells that there are more.</summary>
+    async Task<DataFeedSection> FetchStoryResultsAsync(string query, int profileId, int userLevelId, CancellationToken token)
+    {
+        var stories = await storyRepository.GetStoriesBySearchAsync(query, profileId, userLevelId, token, ROW_LENGTH + 1);
+        return CreateStorySection(stories, query);
+    }
 
     async Task<DataFeedSection> FetchVideoResultsAsync(string query, int profileId, CancellationToken token)
     {

@@ -11,6 +11,9 @@ public sealed class Thumbnail(Image image, Sprite? placeholder, ImageHelper.Imag
     /// <summary>What the log says of a picture that did not arrive.</summary>
     public string FailureText { get; init; } = "Error in downloading thumbnail image url";
 
+    /// <summary>The picture that is shown, until the tile moves on; null while it is the placeholder.</summary>
+    public Texture? Texture => createdSprite?.Texture;
+
     /// <summary>A unit is a pixel up to full HD; a finer display gets two.</summary>
     static int PixelsPerUnit => Device.DisplaySize.Y >= 1.5f * Screen.Height ? 2 : 1;
 

@@ -11,7 +11,8 @@ namespace Pivran.Manager.Home.Services;
 /// </summary>
 public static class DataFeedSectionFactory
 {
-    const int ROW_LENGTH = 10;
+    public const int ROW_LENGTH = 10;
+
     const int STORY_THUMBNAILS = 4;
     const int VIDEO_THUMBNAILS = 3;
 

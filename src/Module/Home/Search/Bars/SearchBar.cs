@@ -4,9 +4,9 @@ namespace Pivran.Manager.Home;
 public abstract class SearchBarBase : Component
 {
     [Scene] TextField searchInputField;
-    [Scene] Button? clearSearchButton;
-    [Scene] SceneObject? searchBarOutline;
-    [Scene] Image? searchIcon;
+    [Scene] Button clearSearchButton;
+    [Scene] SceneObject searchBarOutline;
+    [Scene] Image searchIcon;
     [Scene] float selectedIconAlpha = 1;
     [Scene] float deselectedIconAlpha = 0.7f;
 
@@ -51,9 +51,9 @@ public abstract class SearchBarBase : Component
             OnInputSubmitted?.Invoke(GetCurrentText());
     }
 
-    public void UpdateClearButtonVisibility(bool visible) => clearSearchButton?.Owner.SetActive(visible);
+    public void UpdateClearButtonVisibility(bool visible) => clearSearchButton.Owner.SetActive(visible);
 
-    public void ChangeSearchIconColor(bool selected) => searchIcon?.Alpha = selected ? selectedIconAlpha : deselectedIconAlpha;
+    public void ChangeSearchIconColor(bool selected) => searchIcon.Alpha = selected ? selectedIconAlpha : deselectedIconAlpha;
 
     protected override void OnWake()
     {
@@ -61,14 +61,14 @@ public abstract class SearchBarBase : Component
         searchInputField.Deselected += HandleDeselected;
         searchInputField.Changed += HandleChanged;
         searchInputField.Submitted += HandleSubmitted;
-        clearSearchButton?.Clicked += HandleClear;
+        clearSearchButton.Clicked += HandleClear;
         ShowSelection(false);
         UpdateClearButtonVisibility(GetCurrentText() != "");
     }
 
     void ShowSelection(bool selected)
     {
-        searchBarOutline?.SetActive(selected);
+        searchBarOutline.SetActive(selected);
         ChangeSearchIconColor(selected);
     }
 

@@ -29,7 +29,11 @@ public sealed class SearchUIStateManager(SceneObject historyPanel, SceneObject s
     public void PopulateHistory(List<string> history)
     {
         foreach (var old in historyItemsContainer.Children.ToArray())
-            old.DestroyNow();
+        {
+            old.SetActive(false);
+            old.Destroy();
+        }
+
         foreach (var term in history)
             historyItemButtonTemplate.Copy(historyItemsContainer).Initialize(term, () => onHistoryItemSelected(term));
     }
