@@ -15,6 +15,7 @@ Dictionary<string, Action> benchmarks = new()
     ["list"] = ListBenchmark.Run,
     ["lists"] = ListsBenchmark.Run,
     ["reader"] = ReaderBenchmark.Run,
+    ["video-story"] = VideoStoryBenchmark.Run,
     ["map"] = MapBenchmark.Run,
     ["search"] = SearchBenchmark.Run,
     ["scoring"] = () => ScoringBenchmark.Run("test-voices"),

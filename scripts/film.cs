@@ -8,16 +8,25 @@
 //
 //   8.0 shot Forest            dissolves to that shot
 //   8.5 play Zur wave idle     an actor of the shot makes these movements, and keeps up the last
-//   9.0 show Confetti          switches an object of the shot on
+//   8.5 also Zur hold          keeps up this movement over the others: he walks and holds. Without a movement, it ends
+//   9.0 show Confetti          switches an object of the shot on; "hide" switches it off
 //   9.0 sound cheer            one of src/Shared/Sounds
+//   9.5 say Here is Pip!       the narrator says it
 //   48 end
+//
+// A story's screenplay has a line "page SHOT" for each page of its story.txt, which gives the page's frames. The times
+// below such a line count from a quarter of a second before the page, and a bare "say" reads its next sentence. The
+// sentences are lettered into the picture, and each page's still is saved. The music stays out: the reader plays it.
+//
+// A quiz's screenplay has a line "clip NAME" before each of its clips, which becomes NAME.mp4. Its music stays out as well.
 #:project ../src/Engine/Engine.csproj
 #:property PublishAot=false
 
 using System.Diagnostics;
 using System.Text.RegularExpressions;
+using static Take;
 
-const int Width = 1024, Height = 576, FramesPerSecond = 24, DissolveFrames = 10;
+const int DissolveFrames = 10;
 const double FadeSeconds = 1, MusicVolume = 0.7, SoundVolume = 0.35;
 
 if (args is not [var given, .. { Length: <= 1 } stills])
@@ -29,8 +38,6 @@ if (args is not [var given, .. { Length: <= 1 } stills])
 var folder = Path.GetFullPath(given).TrimEnd('/');
 var repository = Path.GetFullPath(Path.Combine(folder, "../../.."));
 var scratch = Directory.CreateTempSubdirectory("pivran-film-").FullName;
-var cues = File.ReadLines($"{folder}/screenplay.txt").Where(line => line.Length > 0 && line[0] != '#').Select(Cue.Parse).ToList();
-var length = cues.Single(cue => cue.Verb == "end").Time;
 try
 {
     Runtime.Start();
@@ -38,20 +45,15 @@ try
     Catalogue.Sources = Props.Of(repository, folder);
     if (Catalogue.LoadNow<SceneObject>("Film") is not { } template) return 1;
 
-    if (stills is [var stillsFolder])
+    foreach (var take in Take.ReadAll(folder))
     {
-        Perform(template.Copy(), (frame, _) => SaveStill(frame, stillsFolder));
-        return 0;
+        var film = template.Copy();
+        Speak(take);
+        if (stills is [var stillsFolder]) Perform(take, film, (frame, _) => SaveStill(take, frame, stillsFolder));
+        else Encode(take, film);
+        film.DestroyNow();
     }
 
-    Run("ffmpeg", [
-        "-v", "error", "-y", "-f", "rawvideo", "-pix_fmt", "rgb24", "-s", $"{Width}x{Height}", "-r", $"{FramesPerSecond}",
-        "-i", "-", "-i", MixSound(),
-        "-vf", $"fade=out:st={length - FadeSeconds}:d={FadeSeconds}:color=0xFFF7E3,scale=out_color_matrix=bt709",
-        "-c:v", "libx264", "-preset", "slow", "-tune", "animation", "-crf", "30", "-g", $"{FramesPerSecond}",
-        "-pix_fmt", "yuv420p", "-colorspace", "bt709", "-color_primaries", "bt709", "-color_trc", "bt709",
-        "-c:a", "aac", "-b:a", "32k", "-movflags", "+faststart", $"{folder}/film.mp4",
-    ], input => Shoot(template.Copy(), input));
     return 0;
 }
 finally
@@ -59,102 +61,165 @@ finally
     Directory.Delete(scratch, recursive: true);
 }
 
-void Shoot(SceneObject film, Stream output)
+void Encode(Take take, SceneObject film)
 {
-    var (picture, before) = (new byte[Width * Height * 3], new byte[Width * Height * 3]);
-    Perform(film, (frame, cutAt) =>
+    var file = $"{folder}/{take.Name}.mp4";
+    var fade = take.IsWholeFilm ? $"fade=out:st={take.Length - FadeSeconds}:d={FadeSeconds}:color=0xFFF7E3," : "";
+
+    // Only a whole film is sought in at will. A story has its key frames a little before the places that its reader seeks.
+    var keyTimes = take.Pages.SelectMany(page => new[] { page.First, page.LoopFirst }).Select(frame => Seconds(frame - LeadIn));
+    string[] keyFrames = take.IsWholeFilm
+        ? ["-g", $"{FramesPerSecond}"]
+        : ["-g", "999", "-force_key_frames", string.Join(',', keyTimes.Prepend(0).Distinct())];
+    Run("ffmpeg", [
+        "-v", "error", "-y", "-f", "rawvideo", "-pix_fmt", "rgb24", "-s", $"{take.Width}x{take.Height}",
+        "-r", $"{FramesPerSecond}", "-i", "-", "-i", MixSound(take), "-vf", $"{fade}scale=out_color_matrix=bt709",
+        "-c:v", "libx264", "-preset", "slow", "-tune", "animation", "-crf", take.Pages is [] ? "30" : "33", .. keyFrames,
+        "-pix_fmt", "yuv420p", "-colorspace", "bt709", "-color_primaries", "bt709", "-color_trc", "bt709",
+        "-c:a", "aac", "-b:a", "32k", "-movflags", "+faststart", file,
+    ], input => Shoot(take, film, input));
+
+    // Taken from the finished film, so that nothing changes when the film takes the still's place.
+    foreach (var page in take.Pages)
+    {
+        var still = Path.Combine(folder, page.Still);
+        Directory.CreateDirectory(Path.GetDirectoryName(still)!);
+        Run("ffmpeg", [
+            "-v", "error", "-y", "-i", file, "-vf", $"select=eq(n\\,{page.First}),format=rgb24", "-frames:v", "1",
+            "-pix_fmt", "yuvj420p", "-q:v", "6", still,
+        ]);
+    }
+}
+
+void Shoot(Take take, SceneObject film, Stream output)
+{
+    var (picture, before) = (new byte[take.Width * take.Height * 3], new byte[take.Width * take.Height * 3]);
+    Perform(take, film, (frame, cutAt) =>
     {
         if (frame == cutAt) picture.CopyTo(before, 0);
-        Expose(picture, before, Math.Min(1, (frame - cutAt) / (float)DissolveFrames));
+        Expose(take, picture, before, Math.Min(1, (frame - cutAt) / (float)DissolveFrames));
         output.Write(picture);
     });
 }
 
-void SaveStill(int frame, string into)
+void SaveStill(Take take, int frame, string into)
 {
     if (frame % (2 * FramesPerSecond) != FramesPerSecond) return;
-    var capture = Screen.Capture(Width / 2);
-    File.WriteAllBytes($"{Directory.CreateDirectory(into).FullName}/{frame / FramesPerSecond:000}.png", capture.EncodePng());
+    var capture = Screen.Capture(take.Width / 2);
+    var name = $"{take.Name}-{frame / FramesPerSecond:000}.png";
+    File.WriteAllBytes(Path.Combine(Directory.CreateDirectory(into).FullName, name), capture.EncodePng());
     capture.Destroy();
 }
 
-// Plays the screenplay, and hands on the number of each frame with that of the last cut.
-void Perform(SceneObject film, Action<int, int> onFrame)
+// Plays the screenplay, and hands on the number of each frame with that of the last dissolve.
+void Perform(Take take, SceneObject film, Action<int, int> onFrame)
 {
-    var due = new Queue<Cue>(cues.OrderBy(cue => cue.Time));
+    var due = new Queue<Cue>(take.Cues.OrderBy(cue => cue.Time));
     var (shot, cutAt) = (film, -DissolveFrames);
-    for (var frame = 0; frame < length * FramesPerSecond; frame++)
+    var caption = take.Pages is [] ? null : Catalogue.LoadNow<SceneObject>("Caption")!.Copy();
+    for (var frame = 0; frame < take.Length * FramesPerSecond; frame++)
     {
-        while (due.TryPeek(out var cue) && cue.Time * FramesPerSecond <= frame)
+        while (due.TryPeek(out var cue) && cue.Time * FramesPerSecond <= frame + 0.001)
         {
             switch (due.Dequeue().Verb)
             {
-                case "shot":
+                case "shot" or "page":
                     shot = Child(film, cue.Names[0]);
                     foreach (var each in film.Children) each.SetActive(each == shot);
-                    if (frame > 0) cutAt = frame;
+                    if (frame > 0 && cue.Verb == "shot") cutAt = frame;
                     break;
                 case "play":
-                    var actor = Child(shot, cue.Names[0]).Get<SkeletonGraphic>()!;
+                    var actor = Actor(cue);
                     actor.Play(cue.Names[1], loop: cue.Names.Length == 2);
                     for (var i = 2; i < cue.Names.Length; i++) actor.Queue(cue.Names[i], loop: i == cue.Names.Length - 1);
                     break;
-                case "show":
-                    Child(shot, cue.Names[0]).SetActive(true);
+                case "also" when cue.Names is [_, var movement]:
+                    Actor(cue).State.SetAnimation(1, movement, loop: true);
                     break;
-                case not ("sound" or "end"):
+                case "also":
+                    Actor(cue).State.SetEmptyAnimation(1, mixDuration: 0.15f);
+                    break;
+                case "show" or "hide":
+                    Child(shot, cue.Names[0]).SetActive(cue.Verb == "show");
+                    break;
+                case not ("sound" or "say" or "end"):
                     throw new InvalidDataException($"The screenplay cannot '{cue.Verb}'.");
             }
         }
+        caption?.Find("Words")!.Require<Text>().Value = CaptionAt(take, frame);
         FrameLoop.Step(1.0 / FramesPerSecond);
         onFrame(frame, cutAt);
     }
+
+    SkeletonGraphic Actor(Cue cue) => Child(shot, cue.Names[0]).Require<SkeletonGraphic>();
 }
 
-// Lays the screen over the last picture of the shot before.
-void Expose(byte[] picture, byte[] before, float share)
+// The sentences of the page, each on a line, with the word that is being spoken in colour.
+string CaptionAt(Take take, int frame)
 {
-    var capture = Screen.Capture(Width);
+    var page = take.Pages.Last(each => each.First - LeadIn <= frame || each == take.Pages[0]);
+    return string.Join('\n', page.Sentences.Select(sentence =>
+    {
+        var line = take.Lines.FindLast(each => each.Text == sentence && each.Time <= Seconds(frame));
+        var now = (Seconds(frame) - line?.Time) * 1000;
+        return line?.Recording!.TimesIn(sentence).FirstOrDefault(word => word.S <= now && now < word.E) is { } lit
+            ? $"{sentence[..lit.Ts]}<color=#EB573C>{lit.W}</color>{sentence[(lit.Te + 1)..]}"
+            : sentence;
+    }));
+}
+
+// Lays the middle of the screen over the last picture of the shot before.
+void Expose(Take take, byte[] picture, byte[] before, float share)
+{
+    var capture = Screen.Capture(take.Width);
     var pixels = capture.GetPixels();
+    var margin = (capture.Height - take.Height) / 2;
     capture.Destroy();
     var at = 0;
-    for (var row = Height - 1; row >= 0; row--)
-        foreach (var pixel in pixels.AsSpan(row * Width, Width))
+    for (var row = margin + take.Height - 1; row >= margin; row--)
+        foreach (var pixel in pixels.AsSpan(row * take.Width, take.Width))
             foreach (var value in (ReadOnlySpan<float>)[pixel.R, pixel.G, pixel.B])
                 picture[at] = (byte)(float.Lerp(before[at++], 255 * value, share) + 0.5f);
 }
 
-string MixSound()
+void Speak(Take take)
 {
-    var lines = Regex.Matches(File.ReadAllText($"{folder}/en.srt"), @"^(\S+) --> .*\n(.+)", RegexOptions.Multiline);
-    File.WriteAllLines($"{scratch}/voices.txt", lines.Select((line, n) => $"{n}: {line.Groups[2]}"));
-    File.Copy($"{folder}/music.score", $"{scratch}/music.score");
+    File.WriteAllLines($"{scratch}/voices.txt", take.Lines.Select((line, n) => $"{n}: {line.Text}"));
     Run($"{repository}/scripts/voice", [scratch]);
-    Run($"{repository}/scripts/music", [$"{scratch}/music.score"]);
+    foreach (var (n, line) in take.Lines.Index()) line.Recording = Recording.Of(File.ReadAllBytes($"{scratch}/{n}.ogg"));
+}
 
+string MixSound(Take take)
+{
     // A slower voice is hurried, so that a line ends before the next one begins.
-    double[] starts = [.. lines.Select(line => TimeSpan.Parse(line.Groups[1].Value.Replace(',', '.')).TotalSeconds), length];
-    double Tempo(int n) =>
-        Math.Max(1, Recording.Of(File.ReadAllBytes($"{scratch}/{n}.ogg")).Milliseconds / 1000.0 / (starts[n + 1] - starts[n]));
+    double[] starts = [.. take.Lines.Select(line => line.Time), take.Length];
+    double Tempo(int n) => Math.Max(1, take.Lines[n].Recording!.Milliseconds / 1000.0 / (starts[n + 1] - starts[n]));
 
-    Track[] tracks =
+    List<Track> tracks =
     [
-        new($"{scratch}/music.ogg", 0, MusicVolume),
-        .. lines.Select((_, n) => new Track($"{scratch}/{n}.ogg", starts[n], Volume: 1, Tempo(n))),
-        .. cues.Where(cue => cue.Verb == "sound")
+        .. take.Lines.Select((_, n) => new Track($"{scratch}/{n}.ogg", starts[n], Volume: 1, Tempo(n))),
+        .. take.Cues.Where(cue => cue.Verb == "sound")
             .Select(cue => new Track($"{repository}/src/Shared/Sounds/{cue.Names[0]}.ogg", cue.Time, SoundVolume)),
     ];
+    if (take.IsWholeFilm)
+    {
+        File.Copy($"{folder}/music.score", $"{scratch}/music.score");
+        Run($"{repository}/scripts/music", [$"{scratch}/music.score"]);
+        tracks.Add(new($"{scratch}/music.ogg", 0, MusicVolume));
+    }
+
+    // Mixing takes two inputs at least, so one of them is silence.
     Run("sox", [
-        "-V1", "-m",
+        "-V1", "-m", "-v", "1", $"|sox -V1 -n -r 24000 -c 1 -p trim 0 {take.Length}",
         .. tracks.SelectMany(each =>
             new[] { "-v", $"{each.Volume}", $"|sox -V1 '{each.File}' -p tempo -s {each.Tempo} rate 24000 pad {each.Time}" }),
-        "-b", "16", $"{scratch}/sound.wav", "pad", "0", $"{length}", "fade", "0", $"{length}", $"{FadeSeconds}",
+        "-b", "16", $"{scratch}/sound.wav", "fade", "0", $"{take.Length}", $"{(take.IsWholeFilm ? FadeSeconds : 0.05)}",
     ]);
     return $"{scratch}/sound.wav";
 }
 
 static SceneObject Child(SceneObject parent, string name) =>
-    parent.Children.FirstOrDefault(child => child.Name == name)
+    parent.Children.FirstOrDefault(child => child.Name == name) ?? parent.Find(name)
     ?? throw new InvalidDataException($"There is no '{name}' in '{parent.Name}'.");
 
 static void Run(string program, string[] arguments, Action<Stream>? feed = null)
@@ -175,6 +240,94 @@ sealed record Cue(double Time, string Verb, string[] Names)
             : throw new InvalidDataException($"This is no line of a screenplay: {line}");
 }
 
+sealed record SpokenLine(double Time, string Text)
+{
+    public Recording? Recording { get; set; }
+}
+
+/// <summary>A page of a story.txt.</summary>
+sealed record StoryPage(int First, int LoopFirst, int Last, string Still, string[] Sentences)
+{
+    public static StoryPage Parse(string lines)
+    {
+        string[] Values(string key) =>
+            [.. Regex.Matches(lines, $"^ +{key}: *(.+?) *$", RegexOptions.Multiline).Select(line => line.Groups[1].Value)];
+        int[] Frames(string key) => [.. Values(key).SelectMany(value => value.Split(' ')).Select(int.Parse)];
+
+        var (frames, loop) = (Frames("frames"), Frames("loop"));
+        return new(frames[0], loop.FirstOrDefault(frames[0]), frames.Concat(loop).Max(), Values("still")[0], Values("say"));
+    }
+}
+
+/// <summary>What becomes one file: a whole film, the film of a story, or a clip of a quiz.</summary>
+sealed class Take(string name, List<Cue> cues)
+{
+    public const int FramesPerSecond = 24;
+
+    /// <summary>The frames that are shot before a page's first. The player begins to decode a few frames early.</summary>
+    public const int LeadIn = 6;
+
+    public string Name => name;
+    public List<Cue> Cues => cues;
+    public double Length => cues.Single(cue => cue.Verb == "end").Time;
+    public bool IsWholeFilm { get; private init; }
+    public StoryPage[] Pages { get; private init; } = [];
+
+    public List<SpokenLine> Lines { get; } =
+    [
+        .. cues.Where(cue => cue.Verb == "say").OrderBy(cue => cue.Time)
+            .Select(cue => new SpokenLine(cue.Time, string.Join(' ', cue.Names))),
+    ];
+
+    /// <summary>A story's film has the shape of the reader's book, and more pixels for its letters.</summary>
+    public int Width => Pages is [] ? 1024 : 1280;
+
+    public int Height => Pages is [] ? 576 : 654;
+
+    public static double Seconds(int frames) => (double)frames / FramesPerSecond;
+
+    public static List<Take> ReadAll(string folder)
+    {
+        var screenplay = File.ReadAllText($"{folder}/screenplay.txt");
+        if (Sections(screenplay, "clip") is [_, ..] clips) return clips.ConvertAll(clip => new Take(clip.Name, clip.Cues));
+        if (Sections(screenplay, "page") is [_, ..] pages) return [OfStory(folder, pages)];
+
+        var subtitles = Regex.Matches(File.ReadAllText($"{folder}/en.srt"), @"^(\S+) --> .*\n(.+)", RegexOptions.Multiline);
+        var spoken = subtitles.Select(line =>
+            new Cue(TimeSpan.Parse(line.Groups[1].Value.Replace(',', '.')).TotalSeconds, "say", [line.Groups[2].Value]));
+        return [new Take("film", [.. ParseCues(screenplay), .. spoken]) { IsWholeFilm = true }];
+    }
+
+    static Take OfStory(string folder, List<Section> sections)
+    {
+        StoryPage[] pages = [.. File.ReadAllText($"{folder}/story.txt").Split("\npage:").Skip(1).Select(StoryPage.Parse)];
+        if (pages.Length != sections.Count) throw new InvalidDataException("The screenplay needs one 'page' for each page.");
+
+        List<Cue> cues = [new(Seconds(pages[^1].Last + LeadIn), "end", [])];
+        foreach (var (page, section) in pages.Zip(sections))
+        {
+            var start = Seconds(page.First - LeadIn);
+            var sentences = new Queue<string>(page.Sentences);
+            cues.Add(new(start, "page", [section.Name]));
+            cues.AddRange(section.Cues.Select(cue =>
+                new Cue(start + cue.Time, cue.Verb, cue is { Verb: "say", Names: [] } ? [sentences.Dequeue()] : cue.Names)));
+        }
+
+        return new("film", cues) { Pages = pages };
+    }
+
+    static List<Section> Sections(string screenplay, string heading) =>
+    [
+        .. Regex.Split(screenplay, $"^{heading} (.+)$", RegexOptions.Multiline).Skip(1).Chunk(2)
+            .Select(pair => new Section(pair[0].Trim(), ParseCues(pair[1]))),
+    ];
+
+    static List<Cue> ParseCues(string text) =>
+        [.. text.Split('\n', StringSplitOptions.TrimEntries).Where(line => line is not ([] or ['#', ..])).Select(Cue.Parse)];
+
+    sealed record Section(string Name, List<Cue> Cues);
+}
+
 /// <summary>The film's files and the library's pictures as one folder, with the shared assets below it.</summary>
 sealed class Props(Dictionary<string, string> files) : AssetStore("film", new(files.Keys))
 {
@@ -188,6 +341,7 @@ sealed class Props(Dictionary<string, string> files) : AssetStore("film", new(fi
         string[] folders = ["words", "pictures", "backdrops"];
         foreach (var file in folders.SelectMany(each => In($"{repository}/library/{each}", "*.svg")).Concat(In(film, "*")))
             files[Path.GetFileName(file)] = file;
+        files["Caption.scene"] = $"{repository}/scripts/Caption.scene";
         return new(files);
     }
 

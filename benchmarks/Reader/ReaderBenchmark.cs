@@ -12,7 +12,7 @@ using PivranBase.Observer;
 namespace Pivran.Benchmarks;
 
 /// <summary>
-/// Downloads every story of the library and reads it to its end, from the home and back, in a real window of 1280 x 720.
+/// Downloads every picture story of the library and reads it to its end, from the home and back, in a real window of 1280 x 720.
 /// The first story is read in real time. In the others, waits and animations pass as fast as they can be computed.
 /// </summary>
 sealed class ReaderBenchmark(Stage stage, Window window)
@@ -35,8 +35,22 @@ sealed class ReaderBenchmark(Stage stage, Window window)
         Folders.Persistent = scratch;
     }
 
+    /// <summary>Starts the program at the classic shelves, without tours, and lists the library's stories by kind.</summary>
+    public static List<DataStory> BootToStories(Stage stage, TestServer server)
+    {
+        stage.UsePackagedAssets();
+        stage.Host.RemoteConfig["home_ui_version"] = "default";
+        stage.Boot(server);
+        StoryConfig.SetStoryNewTransection(false);
+        foreach (var flow in new[] { TooltipIds.StoryDonwloadTooltip, TooltipIds.StoryControlTooltip })
+            Preferences.SetInt($"tooltip_flow_shown_{ScriptedHost.ProfileId}_{flow}", 1);
+
+        return TestServer.Library.Main.Stories.Select(entry => DataRepositoryHelper.Instance.GetStoryDetailById(entry.Id)!)
+            .Select(DataMappingHelper.MapStoryItemToDataStory).OrderBy(story => story.StoryType).ToList();
+    }
+
     /// <summary>What the process holds once its garbage is gone, in megabytes.</summary>
-    static double Memory()
+    public static double Memory()
     {
         GC.Collect();
         GC.WaitForPendingFinalizers();
@@ -46,21 +60,14 @@ sealed class ReaderBenchmark(Stage stage, Window window)
 
     static double MillisecondsSince(long timestamp) => Stopwatch.GetElapsedTime(timestamp).TotalMilliseconds;
 
-    static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
+    public static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
 
     void Measure(TestServer server)
     {
-        stage.UsePackagedAssets();
         stage.RunFrame = QuickFrame;
-        stage.Host.RemoteConfig["home_ui_version"] = "default";
-        stage.Boot(server);
-        StoryConfig.SetStoryNewTransection(false);
-        foreach (var flow in new[] { TooltipIds.StoryDonwloadTooltip, TooltipIds.StoryControlTooltip })
-            Preferences.SetInt($"tooltip_flow_shown_{ScriptedHost.ProfileId}_{flow}", 1);
+        var stories = BootToStories(stage, server).FindAll(story => story.StoryType != StoryType.Video);
         Mixer.Played += NoteSound;
 
-        var stories = TestServer.Library.Main.Stories.Select(entry => DataRepositoryHelper.Instance.GetStoryDetailById(entry.Id)!)
-            .Select(DataMappingHelper.MapStoryItemToDataStory).OrderBy(story => story.StoryType).ToList();
         var afterThree = 0.0;
         foreach (var (index, story) in stories.Index())
         {

@@ -53,11 +53,16 @@ public sealed partial class LibraryTests : IAsyncLifetime
         foreach (var story in course.List("stories.json"))
         {
             var bundle = await Archive.Fetch($"{bases["s"]}{story["file_bundle"]}");
-            Assert.Contains($"{story["story_id"]}_page_1.json", bundle.Keys);
             var title = story["story_info"]!;
             Assert.Contains((int)story["writent"]!, Ids(course.List("authors.json")));
             ExpectTimed($"{story["name"]}", Parse($"{title["sync_data"]}"), bundle[$"{title["audio"]}"]);
+            if ((int)title["type"]! == StoryInfo.Video)
+            {
+                await ExpectFilmed(bundle);
+                continue;
+            }
 
+            Assert.Contains($"{story["story_id"]}_page_1.json", bundle.Keys);
             for (var number = 1; number <= bundle.Keys.Count(name => name.Contains("_page_")); number++)
             {
                 var page = bundle.Json($"{story["story_id"]}_page_{number}.json");
@@ -117,6 +122,18 @@ public sealed partial class LibraryTests : IAsyncLifetime
         await Archive.Fetch(server.Url($"App/zip/hdr/word_bundle/android/{zip.Json("list_word.json")[0]!["path_bundle"]}"));
         ExpectPainted(await Http.GetByteArrayAsync(
             server.Url($"upload/cms_platform/thumb/game-category/{course.List("categories.json")[0]!["thumb"]}")));
+    }
+
+    async Task ExpectFilmed(Archive bundle)
+    {
+        var config = bundle.Json("activity/film/config.json");
+        Assert.NotEmpty(await Http.GetByteArrayAsync($"{bases["v"]}{config["option"]!["video_url"]}"));
+        AllOf(config["data"]!, slice =>
+            ExpectPainted(bundle[$"story/word/{bundle.Json($"story/word/{slice["start_frame"]}.json")["image"]![0]!["link"]}"]));
+
+        var sentences = bundle.Keys.Where(name => name.Contains("_page_")).SelectMany(page => bundle.Json(page)["text"]!);
+        AllOf(sentences.Select(sentence => bundle.Json($"story/word/{sentence["word_id"]}.json")), word => ExpectTimed(
+            $"{word["text"]}", word["audio"]![0]!["sync_data"]!, bundle[$"story/word/{word["audio"]![0]!["link"]}"]));
     }
 
     static IEnumerable<int> Ids(JToken list) => list.Select(item => (int)item["id"]!);

@@ -70,8 +70,10 @@ sealed class LibraryPacker
 
     StoryEntry Story(Outline source)
     {
-        var bundle = new StoryBundle(source, pictures);
-        var (title, kind) = (source["title"].Value, bundle.HasIcons ? StoryInfo.Icon : StoryInfo.Static);
+        IStoryBundle bundle = source.Optional("film") is null
+            ? new StoryBundle(source, pictures)
+            : new VideoStoryBundle(source, store);
+        var (title, kind) = (source["title"].Value, bundle.Kind);
         var story = ReadCommon(source, course.StoryLevels, (id, name) => new StoryEntry(id, name)) with
         {
             StoryInfo = new(bundle.Title.FileName, bundle.Title.Milliseconds, kind, Json.Text(bundle.Title.TimesIn(title))),

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Pivran.Server;
 
 /// <summary>The files of one story: a page file and a painting for each page, a word file for everything that speaks.</summary>
-sealed partial class StoryBundle
+sealed partial class StoryBundle : IStoryBundle
 {
     const int FirstWordId = 100_001, IconLineHeight = 50;
     const string Ink = "{59,51,88}", Highlight = "{235,87,60}";
@@ -36,6 +36,8 @@ sealed partial class StoryBundle
 
     /// <summary>Whether pictures stand in place of words somewhere, which takes the icon player.</summary>
     public bool HasIcons { get; private set; }
+
+    public int Kind => HasIcons ? StoryInfo.Icon : StoryInfo.Static;
 
     public IEnumerable<OutputFile> OutputFiles => files.Values;
 

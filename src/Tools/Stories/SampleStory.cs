@@ -20,6 +20,8 @@ static class SampleStory
         var packed = Directory.GetFiles(Path.Combine(SceneBrowser.MediaFolder, "stories"), $"{id}-*").Single();
         var bundle = Path.GetFileName(packed);
         Files.Write(Path.Combine(StaticStorage.StoryDownload.Bundles, bundle), File.ReadAllBytes(packed));
+        foreach (var film in Directory.GetFiles(Path.Combine(SceneBrowser.MediaFolder, "videos"), $"story-{id}-*"))
+            Files.Write(Path.Combine(StaticStorage.StoryDownload.Videos, $"story_{id}.mp4"), File.ReadAllBytes(film));
 
         var listed = ReadCourse().First(story => $"{story.Id}" == id);
         var cover = Path.Combine(SceneBrowser.MediaFolder, "thumbs", Path.GetFileName(listed.Thumb!));

@@ -17,6 +17,7 @@ sealed class StoryTrial(BaseStoryController reader, DataStory story, StoryMode m
     {
         ["StaticStoryScreenCanvas"] = "zur-goes-to-the-moon",
         ["IconStoryScreenCanvas"] = "zurs-picnic",
+        ["VideoStoryScreenCanvas"] = "a-cake-for-ellise",
     };
 
     public static StoryTrial Of(BaseStoryController reader, StoryMode mode, Action over) =>

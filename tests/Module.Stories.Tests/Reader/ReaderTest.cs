@@ -141,7 +141,7 @@ public abstract class ReaderTest : IDisposable
     protected void Swipe(Vector2 from, Vector2 to)
     {
         stage.Drag(from, to, seconds: 0.1);
-        stage.Until(() => !Book.Book.IsTurning);
+        stage.Until(() => !reader.Owner.GetInChildren<CurlBook>()!.IsTurning);
     }
 
     protected void Listen() => stage.Until(() => !Book.IsNarrationPlaying);
@@ -191,5 +191,6 @@ public abstract class ReaderTest : IDisposable
         AddJson($"{id}.json", new { word_id = id, text, audio = new[] { new { link = $"{sound}.wav", sync_data = timings } } });
     }
 
-    void AddJson(string name, object content) => files[name] = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(content));
+    protected void AddJson(string name, object content) =>
+        files[name] = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(content));
 }

@@ -20,6 +20,8 @@ public sealed partial class VideoPlayer
 
     bool IsTimeRunning => IsPlaying && phase == Phase.Running;
 
+    bool IsAtPauseFrame => Texture is not null && !IsSeeking && Frame >= PauseAtFrame;
+
     protected override void OnFrame()
     {
         if (decoder?.Failure is { } failure) Fail(failure);
@@ -31,7 +33,7 @@ public sealed partial class VideoPlayer
 
     void Advance(FilmDecoder decoding, FilmIndex index)
     {
-        if (IsTimeRunning) MoveTime(decoding.Voice);
+        if (IsTimeRunning) MoveTime(decoding.Voice, index);
         lastRealTime = Clock.RealTime;
 
         var isFirst = Texture is null;
@@ -49,6 +51,7 @@ public sealed partial class VideoPlayer
         var before = phase;
         phase = isAhead ? Phase.Running : isLate && phase == Phase.Running ? Phase.Stalled : phase;
         HoldTestClock(!isAhead);
+        if (IsAtPauseFrame) Pause();
         UpdateVoice();
 
         if (isFirst && Texture is not null) Tell(VideoEvent.FirstFrame);
@@ -68,14 +71,15 @@ public sealed partial class VideoPlayer
         }
     }
 
-    void MoveTime(StreamedVoice voice)
+    void MoveTime(StreamedVoice voice, FilmIndex index)
     {
         var step = Math.Min(Clock.RealTime - lastRealTime, LongestStep);
         var next = Time + step;
 
         // The picture chosen now is seen only when this frame has been drawn, so it is chosen that far ahead of the sound.
         next += SoundPull * voice.LeadOver(next - Math.Min(step, LongestDrawing));
-        Time = Math.Clamp(next, Time, Duration);
+        var limit = PauseAtFrame is >= 0 and int last && last < index.FrameCount ? index.TimeOf(last) : Duration;
+        Time = Math.Max(Time, Math.Min(next, limit));
     }
 
     void ReachEnd()

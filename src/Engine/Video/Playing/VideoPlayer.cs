@@ -62,6 +62,9 @@ public sealed partial class VideoPlayer : Component, IVideoPlayback
     /// <summary>The number of the frame in <see cref="Texture"/>, from 0.</summary>
     public int Frame { get; private set; }
 
+    /// <summary>Playing pauses on this frame and never shows a later one. <see cref="Play"/> does nothing there.</summary>
+    public int? PauseAtFrame { get; set; }
+
     /// <summary>The present picture. It is destroyed when the next one comes: keep a copy, never this.</summary>
     public Texture? Texture { get; private set; }
 
@@ -82,6 +85,7 @@ public sealed partial class VideoPlayer : Component, IVideoPlayback
     /// <summary>May be called before the film is ready. A finished film begins again.</summary>
     public void Play()
     {
+        if (IsAtPauseFrame) return;
         if (phase is Phase.Finished or Phase.Stopped) Seek(IsFinished ? 0 : Time);
         SetPlaying(HasControl);
     }
@@ -114,6 +118,9 @@ public sealed partial class VideoPlayer : Component, IVideoPlayback
         if (film is not null) Seek(film.TimeOf(Math.Clamp(frame, 0, film.FrameCount - 1)) + 0.01 / film.FrameRate);
     }
 
+    /// <summary>A copy of the present picture, which the caller destroys; none while there is no picture.</summary>
+    public Texture? CopyPicture() => Texture?.Scaled(Texture.Width, Texture.Height);
+
     public void Close()
     {
         if (phase == Phase.Closed) return;
@@ -123,6 +130,7 @@ public sealed partial class VideoPlayer : Component, IVideoPlayback
         film = null;
         Error = VideoError.None;
         (Time, Frame) = (0, 0);
+        PauseAtFrame = null;
         hasStarted = false;
         Happened.Raise(VideoEvent.Closing);
     }

@@ -71,7 +71,11 @@ public sealed partial class CourseLessonDownloadManager
             var path = ContentFiles.For(StaticStorage.StoryDownload.Bundles, story.FileBundle);
             var url = CourseInstallConfig.DownloadStoryBundleBaseURL + story.FileBundle;
             if (!File.Exists(path))
+            {
                 DebugPivran.Log(() => $"{Tag} Downloading story bundle from: {url} to: {path}");
+                if (isVideo) VideoStoryBundleHelper.DiscardSavedVideo(story.StoryId);
+            }
+
             if (await ContentFiles.FetchBundle(url, path, isPriority, Meter.Stretch(0, bundleEnd, progress.Report)))
                 DebugPivran.Log(() => $"{Tag} Story bundle downloaded successfully: {story.FileBundle} -> {path}");
             else

@@ -67,6 +67,8 @@ public sealed class CourseStoryDownloadManager
 
         DebugPivran.Log(() => $"{Tag} Bắt đầu tải Main Bundle cho truyện {download.Id}...");
         download.Link = bundleUrl;
+        if (type == StoryType.Video && !File.Exists(ContentFiles.For(Stories.Bundles, bundleUrl)))
+            VideoStoryBundleHelper.DiscardSavedVideo(download.Id);
         var bundle = await DownloadSingleFileAsync(bundleUrl, download.IsPriority, Meter.Stretch(0, 1 / steps, Report));
         Report(1 / steps);
         if (type == StoryType.Video)

@@ -16,6 +16,19 @@ public static class VideoStoryBundleHelper
 
     public static string? GetSavedVideoPath(int storyId) => VideoPath(storyId) is var path && File.Exists(path) ? path : null;
 
+    /// <summary>For a video that is damaged, or that belongs to an earlier bundle and so has its pages at other frames.</summary>
+    public static void DiscardSavedVideo(int storyId)
+    {
+        try
+        {
+            Files.Delete(VideoPath(storyId));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            DebugPivran.LogWarning(() => $"{Tag} Could not remove the video of story {storyId}: {error.Message}");
+        }
+    }
+
     /// <summary>The video's path. A cancellation is thrown only until the download has begun.</summary>
     public static async Task<string?> ExtractAndSaveVideoAsync(
         string bundlePath, int storyId, IProgress<float>? progress = null, CancellationToken cancellationToken = default)
@@ -50,7 +63,8 @@ public static class VideoStoryBundleHelper
     }
 
     /// <summary>Where in the bundle the configuration of the only activity lies, or of the one on page 0.</summary>
-    public static string? FindVideoConfigPath(string? activityJsonText)
+    /// <param name="tag">What its lines in the log begin with.</param>
+    public static string? FindVideoConfigPath(string? activityJsonText, string tag = Tag)
     {
         if (string.IsNullOrEmpty(activityJsonText))
             return null;
@@ -59,25 +73,25 @@ public static class VideoStoryBundleHelper
         {
             var activities = JArray.Parse(activityJsonText);
             if (activities.Count == 0)
-                return Fail("activity.json is empty or invalid");
+                return Fail("activity.json is empty or invalid", tag);
 
             var isOnly = activities.Count == 1;
             if (activities.FirstOrDefault(activity => isOnly || (int?)activity["page"] == 0) is not { } chosen)
-                return Fail("No activity with page=0 found");
+                return Fail("No activity with page=0 found", tag);
             DebugPivran.Log(() => isOnly
-                ? $"{Tag} Only one activity found, using it for video config"
-                : $"{Tag} Found activity with page=0");
+                ? $"{tag} Only one activity found, using it for video config"
+                : $"{tag} Found activity with page=0");
 
             if ((string?)chosen["file"] is not { Length: > 0 } file)
-                return Fail("Activity does not have 'file' field");
+                return Fail("Activity does not have 'file' field", tag);
 
             var path = $"activity/{Path.GetFileNameWithoutExtension(file)}/config.json";
-            DebugPivran.Log(() => $"{Tag} Constructed config path: {path}");
+            DebugPivran.Log(() => $"{tag} Constructed config path: {path}");
             return path;
         }
         catch (Exception error)
         {
-            return Fail($"Error parsing activity.json: {error.Message}");
+            return Fail($"Error parsing activity.json: {error.Message}", tag);
         }
     }
 
@@ -140,8 +154,10 @@ public static class VideoStoryBundleHelper
 
         async Task<bool> Download(string url, string success)
         {
+            // A bundle is packed before the address of its server is known.
+            var address = url.Contains("://", StringComparison.Ordinal) ? url : CourseInstallConfig.GetFullVideoUrl(url);
             await DownloadHelper.Instance.DownloadFileAsync(
-                url, videoFilePath, isPriority: true, Meter.Stretch(50, 45, percent => progress?.Report(percent)));
+                address, videoFilePath, isPriority: true, Meter.Stretch(50, 45, percent => progress?.Report(percent)));
             cancellationToken.ThrowIfCancellationRequested();
             if (new FileInfo(videoFilePath) is not { Exists: true } file)
                 return false;
@@ -220,9 +236,9 @@ public static class VideoStoryBundleHelper
         }
     }
 
-    static string? Fail(string why)
+    static string? Fail(string why, string tag = Tag)
     {
-        DebugPivran.LogError(() => $"{Tag} {why}");
+        DebugPivran.LogError(() => $"{tag} {why}");
         return null;
     }
 

@@ -36,7 +36,7 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
         if (button is { TypeOfButton: TypeButton.ButtonShare, Data: ShareStoryData share })
             NativeBridgeHelper.Instance.ShareStory(share.Id, share.Title, share.UrlImage);
         else if (button is { TypeOfButton: TypeButton.StoryCloseBook, Data: StoryEndData result })
-            GotoStoryDetail(result);
+            GotoStoryDetail(result.Failure ?? (object)result);
     }
 
     public void OnMMEvent(DeepLinkCleanupEvent deepLink)

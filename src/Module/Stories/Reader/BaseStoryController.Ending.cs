@@ -141,7 +141,7 @@ public abstract partial class BaseStoryController
         ShowRecordingSavedPopupAndNavigate(path, showCup);
     }
 
-    void CloseBook(StoryEndData end)
+    protected void CloseBook(StoryEndData end)
     {
         if (phase == Phase.Closed) return;
         SetPhase(Phase.Closed);

@@ -38,4 +38,7 @@ public record struct StoryEndData
     /// <summary>The ids of the activities finished in this visit, in that order.</summary>
     public List<int> PlayedActivities { get; set; }
     public bool IsCompleted { get; set; }
+
+    /// <summary>Set when the reader had to give up after it was shown: what the child is told.</summary>
+    public OpenFailure? Failure { get; set; }
 }

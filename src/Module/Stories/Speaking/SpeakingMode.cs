@@ -1,19 +1,10 @@
-using Pivran.Course;
-
 namespace Pivran.Manager.Story.Shared;
 
 /// <summary>The narrator reads a text block, and the child says it into the microphone panel for a score.</summary>
 public abstract class SpeakingMode : PageModeController
 {
     readonly SpeakingInteractionController speakingInteractionController;
-
-    /// <summary>By page and then by text block. An unrecorded block is null, or lies beyond the list's end.</summary>
-    readonly Dictionary<int, List<TextBlockRecord?>> sessionRecords = [];
-
-    readonly HashSet<int> countedPageIndices = [];
-
-    /// <summary>Of the pages that have been opened so far.</summary>
-    int totalTextBlocksInStory;
+    readonly SpeakingRecords records = new();
 
     protected SpeakingMode(PictureBookController bookController, SpeakingInteractionController panel) : base(bookController)
     {
@@ -30,9 +21,7 @@ public abstract class SpeakingMode : PageModeController
     {
         base.Start();
         speakingInteractionController.OnRecordStartAction = HandleRecordStart;
-        totalTextBlocksInStory = 0;
-        countedPageIndices.Clear();
-        sessionRecords.Clear();
+        records.Clear();
     }
 
     public override void Stop()
@@ -57,18 +46,15 @@ public abstract class SpeakingMode : PageModeController
         base.StopPageAction();
     }
 
-    public override float GetRecordingCompletionPercentage() => totalTextBlocksInStory == 0
-        ? 0
-        : (float)sessionRecords.Values.Sum(page => page.Count(record => record is not null)) / totalTextBlocksInStory;
+    public override float GetRecordingCompletionPercentage() => records.RecordedShare;
 
     public override StoryMode GetStoryMode() => StoryMode.Speaking;
 
-    public override object GetDataReport() => sessionRecords;
+    public override object GetDataReport() => records.ByPage;
 
     protected override void EnterPage(IPageView view)
     {
-        if (countedPageIndices.Add(currentPageIndex))
-            totalTextBlocksInStory += view.TextBlockCount;
+        records.CountPage(currentPageIndex, view.TextBlockCount);
         NarrateFromStart(view);
     }
 
@@ -112,18 +98,7 @@ public abstract class SpeakingMode : PageModeController
             return;
         }
 
-        var page = sessionRecords.GetValueOrDefault(bookController.CurrentPaper);
-        if (page?.ElementAtOrDefault(view.CurrentTextBlockIndex) is { } record)
-        {
-            panel.SetReplayAudioClip(record.RecordedClip);
-            panel.ShowScoreResult(record.Score, animationOnly: true);
-        }
-        else
-        {
-            panel.SetState(DraggableMicButtonState.ReadyToRecord);
-        }
-
-        panel.PrepareForNewRecording(block.Text, narration.Length);
+        panel.OfferSentence(block.Text, narration.Length, records.Find(bookController.CurrentPaper, view.CurrentTextBlockIndex));
     }
 
     void HandleScoreReceived(float score)
@@ -131,11 +106,7 @@ public abstract class SpeakingMode : PageModeController
         if (currentPageView is not { CurrentWord: not null, CurrentTextBlockIndex: var block })
             return;
 
-        if (!sessionRecords.TryGetValue(bookController.CurrentPaper, out var page))
-            sessionRecords[bookController.CurrentPaper] = page = [];
-        while (page.Count <= block)
-            page.Add(null);
-        page[block] = new TextBlockRecord(score, speakingInteractionController.LastRecordedClip);
+        records.Store(bookController.CurrentPaper, block, new(score, speakingInteractionController.LastRecordedClip));
     }
 
     void HandleRecordStart() => currentPageView?.InterruptCurrentTextBlock();

@@ -1,3 +1,4 @@
+using Pivran.Course;
 using Pivran.Support.NativeBridge;
 using PivranBase.Record;
 
@@ -53,6 +54,20 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
     public void EnableAudioRecorder(string? text, float audioDuration)
     {
         SetState(DraggableMicButtonState.ReadyToRecord);
+        PrepareForNewRecording(text, audioDuration);
+    }
+
+    /// <summary>Gets ready for a sentence, and shows what the child has earned for it already.</summary>
+    public void OfferSentence(string? text, float audioDuration, TextBlockRecord? earlier)
+    {
+        if (earlier is null)
+        {
+            EnableAudioRecorder(text, audioDuration);
+            return;
+        }
+
+        SetReplayAudioClip(earlier.RecordedClip);
+        ShowScoreResult(earlier.Score, animationOnly: true);
         PrepareForNewRecording(text, audioDuration);
     }
 

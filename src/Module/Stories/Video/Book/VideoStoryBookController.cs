@@ -1,0 +1,145 @@
+using Pivran.Manager.Story.Shared;
+using Pivran.Support.NativeBridge.Models;
+using PivranBase.Observer;
+
+namespace Pivran.Manager.Story.VideoStory;
+
+/// <summary>The book of a video story. It owns the one player that all pages show, and does all that is done with it.</summary>
+public sealed partial class VideoStoryBookController : BaseBookController, EventListener<FlutterAppStatusChangedEvent>
+{
+    const string Tag = "[VideoStoryBookController]";
+    const float ResetSeconds = 0.6f;
+
+    static readonly Vector2 FallbackResolution = new(2340, 1080);
+
+    [Scene] VideoPlayer mediaPlayer;
+    [Scene] VideoClonePage videoClonePage;
+
+    string? currentVideoPath;
+    Tween? resetSlide;
+
+    /// <summary>With a page's index and its number of narrated blocks, whenever it is put into a shell.</summary>
+    public event Action<int, int>? OnPageBlocksRegistered;
+
+    /// <summary>The video does not play, or has broken off for good.</summary>
+    public event Action? OnPlaybackFailed;
+
+    [Scene] public SceneObject FrontPage { get; private set; }
+    [Scene] public SceneObject BackPage { get; private set; }
+
+    public VideoPlayer GetActiveMediaPlayer() => mediaPlayer;
+
+    public VideoPageView? ViewOf(int pageIndex) => Book.FrontOf(pageIndex)?.Get<VideoPageView>();
+
+    public void InvokeOnPageBlocksRegistered(int pageIndex, int blockCount) =>
+        OnPageBlocksRegistered?.Invoke(pageIndex, blockCount);
+
+    /// <summary>Opens the video without playing it.</summary>
+    public void InitializePlayers(string? videoPath)
+    {
+        currentVideoPath = videoPath;
+        latchedError = VideoError.None;
+        playbackVerified = false;
+        if (!string.IsNullOrEmpty(videoPath)) mediaPlayer.OpenFile(videoPath);
+    }
+
+    public Vector2 GetVideoResolution()
+    {
+        if (!mediaPlayer.IsReady)
+        {
+            Warn("MediaPlayer Info is null, returning 2340x1080 default resolution");
+            return FallbackResolution;
+        }
+
+        Info($"Video resolution: {mediaPlayer.Width}x{mediaPlayer.Height}");
+        return new Vector2(mediaPlayer.Width, mediaPlayer.Height);
+    }
+
+    /// <summary>The old picture slides down out of the book, and the page follows it from above at its first frame.</summary>
+    public void PerformPageReset(VideoPageView pageToReset, Action<VideoPageView> onCompleteCallback)
+    {
+        if (isResetAnimating) return;
+        StopPlayback();
+        ResetPage(pageToReset, onCompleteCallback).Forget();
+    }
+
+    /// <summary>Opens the first page again, whatever the book is in the middle of.</summary>
+    public async Task ReplayStory()
+    {
+        StopPlayback();
+        resetSlide?.Complete();
+        IsPageFlipping = false;
+        storyAssembler?.CleanupPageContent(Book.FrontOf(CurrentPaper));
+
+        // The first shell is filled before it is uncovered: in a long story it holds a later page.
+        await BindPage(0);
+        Book.CurrentPaper = 0;
+        previousPageIndex = 0;
+        Book.UpdateActivePage();
+        await BindPage(1);
+    }
+
+    /// <summary>Regaining the focus plays the video whatever its state was, but never beyond the open page.</summary>
+    public void OnMMEvent(FlutterAppStatusChangedEvent change)
+    {
+        Info($"FlutterAppStatusChangedEvent: {change.status}");
+        if (change.status == FlutterAppStatus.Unfocus)
+        {
+            Info("FlutterAppStatusChangedEvent: Unfocus, pause current page");
+            PauseCurrentPage();
+        }
+        else
+        {
+            Info("FlutterAppStatusChangedEvent: Focus, resume current page");
+            ResumeCurrentPage();
+        }
+    }
+
+    protected override void OnEnable()
+    {
+        this.ObserverStartListening();
+        mediaPlayer.Happened += LatchError;
+    }
+
+    protected override void OnDisable()
+    {
+        this.ObserverStopListening();
+        mediaPlayer.Happened -= LatchError;
+    }
+
+    static void Info(string text) => DebugPivran.Log(() => $"{Tag} {text}");
+
+    static void Warn(string text) => DebugPivran.LogWarning(() => $"{Tag} {text}");
+
+    static void Error(string text) => DebugPivran.LogError(() => $"{Tag} {text}");
+
+    async Task ResetPage(VideoPageView view, Action<VideoPageView> onComplete)
+    {
+        isResetAnimating = true;
+        var page = view.Owner;
+        var home = page.AnchoredPosition;
+        var height = Book.PageParent.Height;
+        var snapshot = view.IsCovered ? null : GetSnapshotFromActive();
+        var clone = videoClonePage.Copy(page.Parent);
+        clone.Owner.SiblingIndex = page.SiblingIndex;
+        clone.InitializeFromTexture(view.IsCovered ? view.PreviewSprite?.Texture : snapshot);
+
+        // The preview stands in until the video is back, so the slide need not wait for the seek.
+        view.ShowStaticPreview();
+        page.AnchoredPosition = home with { Y = home.Y + height };
+        resetSlide = new Sequence()
+            .Then(clone.Owner.MoveAnchoredYTo(home.Y - height, ResetSeconds).Eased(Ease.InCubic))
+            .With(page.MoveAnchoredYTo(home.Y, ResetSeconds).Eased(Ease.InCubic))
+            .For(this)
+            .OnComplete(() =>
+            {
+                clone.Owner.Destroy();
+                snapshot?.Destroy();
+                isResetAnimating = false;
+                onComplete(view);
+            });
+        await ResetToStartFrame(view);
+    }
+
+    Texture? GetSnapshotFromActive() => mediaPlayer.CopyPicture();
+}

@@ -1,0 +1,67 @@
+using Pivran.Manager.Story.Shared;
+
+namespace Pivran.Manager.Story.VideoStory;
+
+/// <summary>Makes the text blocks of a video page from its page file and its words.</summary>
+public static class VideoStoryDataConverter
+{
+    const string Tag = "[VIDEO_CONVERTER]";
+
+    /// <summary>A word that is missing reads like "Word_12".</summary>
+    public static List<VideoTextBlock> ConvertToTextBlocks(
+        RawStoryPage? rawPage, IReadOnlyDictionary<int, VideoWordMetadata>? words, string? bundlePath) =>
+        rawPage?.Texts.ConvertAll(text => new VideoTextBlock(
+            words?.GetValueOrDefault(text.WordId) is { } word
+                ? ConvertWordMetadataToVideoWord(word, bundlePath)
+                : new VideoWord(text.WordId, $"Word_{text.WordId}", MainAudio: null, SyncData: []),
+            DataParsingUtils.StringToRect(text.BoundingBox))) ?? [];
+
+    public static VideoWord? ConvertWordMetadataToVideoWord(VideoWordMetadata? metadata, string? bundlePath)
+    {
+        if (metadata is null)
+        {
+            DebugPivran.LogWarning(() => $"{Tag} VideoWordMetadata is null");
+            return null;
+        }
+
+        var timings = metadata.SyncData.Select(timing =>
+            new VideoSyncData(timing.Word, timing.StartTimeMs, timing.EndTimeMs, timing.IndexStart, timing.IndexEnd));
+        var text = ReconstructTextFromSyncData(metadata.SyncData, metadata.Text);
+        return new VideoWord(metadata.Id, text, LoadAudioAsset(metadata.AudioPath, bundlePath), [.. timings]);
+    }
+
+    /// <summary>Writes each timing's word over its place in the text, as far as both reach.</summary>
+    public static string ReconstructTextFromSyncData(IReadOnlyList<VideoSyncDataMetadata>? syncData, string? blockText)
+    {
+        if (syncData is null or []) return blockText ?? "";
+
+        var characters = (blockText ?? "").Replace("\r\n", "\n").ToCharArray();
+        foreach (var (word, _, _, first, last) in syncData.OrderBy(timing => timing.IndexStart))
+        {
+            if (word is null || first < 0 || last < first || last >= characters.Length) continue;
+            word.CopyTo(0, characters, first, Math.Min(word.Length, last - first + 1));
+        }
+
+        return new string(characters);
+    }
+
+    public static AudioClip? LoadAudioAsset(string? audioPath, string? bundlePath)
+    {
+        if (string.IsNullOrEmpty(audioPath)) return null;
+        if (string.IsNullOrEmpty(bundlePath))
+        {
+            DebugPivran.LogWarning(() => $"{Tag} Cannot load audio in runtime without bundle: {audioPath}");
+            return null;
+        }
+
+        try
+        {
+            return AssetBundleHelper.Instance.LoadAudioClip(bundlePath, audioPath);
+        }
+        catch (Exception failure)
+        {
+            DebugPivran.LogError(() => $"{Tag} Failed to load audio {audioPath}: {failure.Message}");
+            return null;
+        }
+    }
+}

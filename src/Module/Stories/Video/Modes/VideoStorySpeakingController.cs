@@ -1,0 +1,131 @@
+using Pivran.Manager.Story.Shared;
+using PivranBase.Observer;
+
+namespace Pivran.Manager.Story.VideoStory;
+
+/// <summary>Each page plays once, and the child says its sentences for a score while the video stands at its start.</summary>
+public sealed class VideoStorySpeakingController : VideoModeController
+{
+    /// <summary>What a sentence without a narration counts as.</summary>
+    const float UsualSentenceSeconds = 2;
+
+    readonly SpeakingInteractionController speakingInteractionController;
+    readonly SpeakingRecords records = new();
+
+    public VideoStorySpeakingController(VideoStoryBookController book, SpeakingInteractionController panel) : base(book)
+    {
+        speakingInteractionController = panel;
+        panel.Owner.SetActive(true);
+        panel.InitializeAudioRecorderControlelr();
+    }
+
+    public override void Start()
+    {
+        base.Start();
+        records.Clear();
+        speakingInteractionController.OnRecordStartAction = HandleRecordStart;
+        speakingInteractionController.OnScoreReceived += HandleScoreReceived;
+        bookController.OnPageIsDragging += speakingInteractionController.HideImmediately;
+        bookController.OnPageDragEnded += OnPageDragEndedHandler;
+    }
+
+    public override void Stop()
+    {
+        base.Stop();
+        speakingInteractionController.OnRecordStartAction = null;
+        speakingInteractionController.OnScoreReceived -= HandleScoreReceived;
+        bookController.OnPageIsDragging -= speakingInteractionController.HideImmediately;
+        bookController.OnPageDragEnded -= OnPageDragEndedHandler;
+    }
+
+    public override void Pause()
+    {
+        if (!IsPaused) PauseSounds(true);
+        base.Pause();
+    }
+
+    public override void Resume()
+    {
+        if (IsPaused) PauseSounds(false);
+        base.Resume();
+    }
+
+    public override void OnPageNarrationComplete()
+    {
+        UpdateCanDrag();
+        controlHelper.HandleActivityComplete();
+    }
+
+    public override float GetRecordingCompletionPercentage() => records.RecordedShare;
+
+    public override StoryMode GetStoryMode() => StoryMode.Speaking;
+
+    public override object GetDataReport() => records.ByPage;
+
+    protected override void EnterPage(VideoPageView view)
+    {
+        // Praise for the sentence before must not talk over the narrator.
+        speakingInteractionController.CancelCurrentFeedback();
+        records.CountPage(currentPageIndex, view.TextBlockCount);
+        view.StartPageLifecycle();
+        UpdateCanDrag();
+        UpdateUIForCurrentState();
+    }
+
+    /// <summary>A swipe walks through the page's text blocks before it turns the page.</summary>
+    protected override void HandleFlipPage()
+    {
+        Resume();
+        speakingInteractionController.CancelCurrentFeedback();
+        if (currentPageView is not { IsOnLastTextBlock: false } view)
+        {
+            base.HandleFlipPage();
+            return;
+        }
+
+        view.PlayNextTextBlock();
+        UpdateCanDrag();
+        UpdateUIForCurrentState();
+    }
+
+    static void PauseSounds(bool isPausing) =>
+        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.PAUSE_SOUND) { IsPausing = isPausing });
+
+    void UpdateCanDrag() => bookController.CanDrag = currentPageView?.IsOnLastTextBlock ?? true;
+
+    void UpdateUIForCurrentState()
+    {
+        if (currentPageView is not { CurrentTextBlockData.WordData: { Text.Length: > 0 } sentence } view)
+        {
+            speakingInteractionController.DisableAudioRecorder();
+            return;
+        }
+
+        var earlier = records.Find(bookController.CurrentPaper, view.CurrentTextBlockIndex);
+        speakingInteractionController.OfferSentence(sentence.Text, sentence.MainAudio?.Length ?? UsualSentenceSeconds, earlier);
+    }
+
+    void HandleScoreReceived(float score)
+    {
+        if (currentPageView is { CurrentTextBlockData: not null, CurrentTextBlockIndex: var block })
+            records.Store(bookController.CurrentPaper, block, new(score, speakingInteractionController.LastRecordedClip));
+    }
+
+    void HandleRecordStart()
+    {
+        if (currentPageView is { } view) ResetVideoToPageStart(view.Slice.StartTimeFrame).Forget();
+    }
+
+    async Task ResetVideoToPageStart(int frame)
+    {
+        bookController.StopPlayback();
+        await bookController.PrepareActiveForFrame(frame);
+        DebugPivran.Log(() => $"[VIDEO_SPEAKING] Video reset to frame {frame} and paused for recording");
+    }
+
+    void OnPageDragEndedHandler(bool pageChanged)
+    {
+        if (pageChanged) speakingInteractionController.CancelCurrentFeedback();
+        else UpdateUIForCurrentState();
+    }
+}

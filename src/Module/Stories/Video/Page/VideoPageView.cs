@@ -1,0 +1,73 @@
+namespace Pivran.Manager.Story.VideoStory;
+
+/// <summary>
+/// A page of a video story. All pages show the book's one player, so each is covered by its still preview unless the video
+/// is at its own frames.
+/// </summary>
+public sealed class VideoPageView : Component
+{
+    [Scene] VideoDisplay display;
+    [Scene] Image staticPreviewImage;
+
+    VideoStoryBookController? bookController;
+    IReadOnlyList<VideoTextBlock> textBlocks = [];
+
+    public VideoPageSlice Slice { get; private set; }
+    public Sprite? PreviewSprite { get; set; }
+    public int CurrentTextBlockIndex { get; private set; }
+    public int TextBlockCount => textBlocks.Count;
+
+    /// <summary>Also on a page without text.</summary>
+    public bool IsOnLastTextBlock => CurrentTextBlockIndex >= textBlocks.Count - 1;
+
+    public VideoTextBlock? CurrentTextBlockData => textBlocks.ElementAtOrDefault(CurrentTextBlockIndex);
+
+    /// <summary>The video is covered: by the preview or, on a page without one, by blank paper.</summary>
+    public bool IsCovered => !display.Enabled;
+
+    public void Initialize(VideoStoryPage page, VideoStoryBookController book)
+    {
+        bookController = book;
+        Slice = page.Slice;
+        PreviewSprite = page.PreviewSprite;
+        textBlocks = page.TextBlocks;
+        CurrentTextBlockIndex = 0;
+        display.Player = book.GetActiveMediaPlayer();
+        ScaleVideoDisplay(book.GetVideoResolution());
+        ShowStaticPreview();
+
+        // The narration is part of the video, so there are no blocks to be heard one by one.
+        book.InvokeOnPageBlocksRegistered(page.PageIndex, blockCount: 0);
+    }
+
+    public void ShowStaticPreview()
+    {
+        staticPreviewImage.Sprite = PreviewSprite;
+        staticPreviewImage.Enabled = !PreviewSprite.IsMissing();
+        display.Enabled = false;
+    }
+
+    public void HideStaticPreview()
+    {
+        staticPreviewImage.Enabled = false;
+        display.Enabled = true;
+    }
+
+    public void PlaySlice(Action onComplete) => bookController?.PlaySlice(this, onComplete);
+
+    /// <summary>Goes back to the first text block.</summary>
+    public void StartPageLifecycle()
+    {
+        if (textBlocks.Count == 0) DebugPivran.LogWarning(() => "[VideoPageView] No text blocks for speaking mode");
+        CurrentTextBlockIndex = 0;
+    }
+
+    public void PlayNextTextBlock()
+    {
+        if (!IsOnLastTextBlock) CurrentTextBlockIndex++;
+    }
+
+    /// <summary>The picture fills the page's height, and may be wider than the page.</summary>
+    void ScaleVideoDisplay(Vector2 resolution) =>
+        display.Owner.Size = staticPreviewImage.Owner.Size = resolution * (Owner.Height / resolution.Y);
+}
