@@ -15,12 +15,15 @@ public sealed class WholeProgram : IDisposable
 
     /// <summary>Not started yet, so that a test can prepare the server or the <see cref="Family"/>.</summary>
     /// <param name="ownServer">Whether the program starts its server's process, in place of <see cref="Server"/>.</param>
-    public WholeProgram(bool ownServer = false)
+    /// <param name="withTours">Whether the children are still to be shown around the homes.</param>
+    public WholeProgram(bool ownServer = false, bool withTours = false)
     {
         server = ownServer ? null : TestServer.WithLibrary();
         Stage = new Stage();
         Stage.UsePackagedAssets();
         Family.Language = "en";
+        foreach (var child in Family.Children.Where(_ => !withTours))
+            Stage.SkipTours(child.Id);
         Settings = new()
         {
             Server = server is null ? null : new(server.Address, TestServer.UserId, TestServer.Token),

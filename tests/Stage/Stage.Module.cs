@@ -1,5 +1,6 @@
 using Pivran.Config;
 using Pivran.Course;
+using Pivran.Support;
 using PivranBase.Observer;
 
 namespace Pivran.Testing;
@@ -22,9 +23,22 @@ public sealed partial class Stage
     /// <summary>Does what a host does to open the module, and does not wait for the boot.</summary>
     public void OpenModule(string? destination = "home_story", int profileId = ScriptedHost.ProfileId)
     {
+        SkipTours(profileId);
         Host.Send("tarnel_visible", new { visible = true });
         if (destination is not null) Host.Send("open_tarnel", new { destination });
         Host.Send("change_profile", new { id = profileId, name = ScriptedHost.ChildName, avatar_path = "" });
+    }
+
+    /// <summary>Makes it so that the child has had the tours of the homes and the download, which would take its first taps.</summary>
+    public static void SkipTours(int profileId)
+    {
+        foreach (var flow in TooltipIds.OfTheHomes.Append(TooltipIds.StoryDonwloadTooltip))
+        {
+            Preferences.SetInt($"tooltip_flow_shown_{profileId}_{flow}", 1);
+            Preferences.SetInt($"tooltip_flow_completed_{profileId}_{flow}", 1);
+        }
+
+        Preferences.Save();
     }
 
     /// <summary>Starts the module against that server and runs its boot to the end.</summary>

@@ -8,3 +8,9 @@ public interface EventListener<T> : IEventListenerBase
 {
     void OnMMEvent(T eventType);
 }
+
+/// <summary>A listener that cannot simply carry on after it has failed to handle an event.</summary>
+public interface IGivesUpOnFailure
+{
+    void GiveUp();
+}

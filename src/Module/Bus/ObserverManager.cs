@@ -44,6 +44,7 @@ public static class ObserverManager
             catch (Exception failure)
             {
                 Log.Exception(failure);
+                (listener as IGivesUpOnFailure)?.GiveUp();
             }
         }
     }

@@ -5,7 +5,7 @@ using PivranBase.Observer;
 /// closes the game, which would otherwise stand still.
 /// </summary>
 /// <typeparam name="TDependency">The record of scene references that it needs.</typeparam>
-public abstract class GameState<TDependency> : AsyncFSMState
+public abstract class GameState<TDependency> : AsyncFSMState, IGivesUpOnFailure
 {
     CancellationToken latestVisit = new(canceled: true);
 
@@ -23,6 +23,13 @@ public abstract class GameState<TDependency> : AsyncFSMState
         base.OnEnter(data);
         latestVisit = StateCancellationToken;
         Run(visit => Visit(data, visit));
+    }
+
+    public void GiveUp()
+    {
+        if (latestVisit.IsCancellationRequested) return;
+        OnExit();
+        GameEnd.Abandon();
     }
 
     protected abstract Task Visit(object? data, CancellationToken visit);
@@ -57,8 +64,7 @@ public abstract class GameState<TDependency> : AsyncFSMState
         catch (Exception failure) when (!visit.IsCancellationRequested)
         {
             Log.Exception(failure);
-            OnExit();
-            GameEnd.Abandon();
+            GiveUp();
         }
     }
 }

@@ -1,3 +1,5 @@
+using PivranBase.Observer;
+
 /// <summary>
 /// A state machine. It holds the current state and passes the frame on to it; its manager asks for every transition.
 /// </summary>
@@ -37,7 +39,17 @@ public abstract class FSMSystem : Component
 
     protected sealed override void OnFrame()
     {
-        currentState?.OnUpdate();
+        try
+        {
+            currentState?.OnUpdate();
+        }
+        catch (Exception failure) when (currentState is IGivesUpOnFailure state)
+        {
+            Log.Exception(failure);
+            currentState = null;
+            state.GiveUp();
+        }
+
         OnSystemUpdate();
     }
 

@@ -87,7 +87,12 @@ public abstract class CourseHomeState : AsyncFSMState,
         EventValue.Source = LearnSource.Home;
     }
 
-    protected void ExitState() => this.ObserverStopListening<ButtonChannel>();
+    protected void ExitState()
+    {
+        this.ObserverStopListening<ButtonChannel>();
+        if (tooltipManager?.IsTooltipActive() == true)
+            StopTour(tooltipManager).Forget();
+    }
 
     protected void TryToShowAIGenStoryProgressionTooltip() => Log.Guard(() =>
     {
@@ -101,6 +106,14 @@ public abstract class CourseHomeState : AsyncFSMState,
         else if (progress.GetProcessingStories().Count > 0)
             TooltipHelper.Instance.RequestShowTooltip(TooltipIds.AIGenStoryProgressionTooltip, StateCancellationToken);
     });
+
+    /// <summary>Not at once: the tap that leads away may be the very one that completes the tour.</summary>
+    static async Task StopTour(ITooltipManager tooltips)
+    {
+        await Wait.EndOfFrame();
+        foreach (var flow in TooltipIds.OfTheHomes.Where(_ => tooltips.IsTooltipActive()))
+            tooltips.StopFlow(flow);
+    }
 
     protected void Note(string text) => DebugPivran.Log(() => $"[{GetType().Name}] {text}");
 }

@@ -55,7 +55,6 @@ public sealed partial class HomeStoryState()
         base.OnExit();
         this.ObserverStopListening<StoryScreenController.StoryLevelSelectedEvent>();
         tooltipManager?.CancelDelayedFlows();
-        tooltipManager?.StopFlow(TooltipIds.TutoringTooltip);
         PopupCoordinator.Instance.Cleanup();
     }
 

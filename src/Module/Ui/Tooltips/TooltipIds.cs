@@ -25,11 +25,14 @@ public static class TooltipIds
     /// <summary>The tours of a new child, for which the promotions wait.</summary>
     public static IReadOnlyList<string> FirstVisit { get; } = [ZurIntroductionTooltip, GoToLessonTooltip];
 
-    /// <summary>Flows that screens may ask for although they have no file yet. Take an id out when its flow is written.</summary>
-    internal static readonly string[] NotWrittenYet =
+    /// <summary>The tours that point at something on a home, and so must end when the child leaves it.</summary>
+    public static IReadOnlyList<string> OfTheHomes { get; } =
     [
         ZurIntroductionTooltip, ZurIntroductionTooltipNoAIGenStory, GoToLessonTooltip, GoToLessonTooltipNoAIGenStory,
-        StoryDonwloadTooltip, ExploreAIGenStoryFeatureTooltip, AIGenStoryProgressionTooltip,
-        AIGenStoryShareTooltip,
+        TutoringTooltip, ExploreAIGenStoryFeatureTooltip, AIGenStoryProgressionTooltip,
     ];
+
+    /// <summary>Flows that screens may ask for although they have no file yet. Take an id out when its flow is written.</summary>
+    internal static readonly string[] NotWrittenYet =
+        [ExploreAIGenStoryFeatureTooltip, AIGenStoryProgressionTooltip, AIGenStoryShareTooltip];
 }

@@ -1,0 +1,74 @@
+using Pivran.Course;
+using Pivran.Support;
+using Pivran.Support.Tooltips;
+
+namespace Pivran.Desktop.Tests;
+
+public sealed class TourTests : IDisposable
+{
+    readonly WholeProgram program = new(withTours: true);
+
+    Stage Stage => program.Stage;
+
+    public void Dispose() => program.Dispose();
+
+    [Fact]
+    public void A_new_child_is_led_to_a_book_its_download_and_the_lessons_once_and_so_is_the_next()
+    {
+        program.Boot();
+        Greet("Mai");
+        var book = Framed<ZurIntroductionTooltipView>("home_first_story");
+        var place = book.Position;
+        Stage.Drag(Stage.PointOf(book), Stage.PointOf(book) + new Vector2(-200, 200));
+        Assert.Equal(place, book.Position);
+        Assert.False(Stage.CanTap("LessonsTab"));
+        Stage.Tap(book);
+
+        var download = Framed<StoryDownloadTooltipView>("story_download_button");
+        Stage.Tap(download);
+        Stage.Await(program.Host.GoTo("home_story"));
+        var lessons = Framed<GoToLessonTooltipView>("home_lessons_tab");
+        Stage.Tap(lessons);
+        Stage.ExpectAppState(StateName.HomeLesson);
+        Assert.All([.. TooltipIds.FirstVisit, TooltipIds.StoryDonwloadTooltip],
+            flow => Assert.True(TooltipHelper.Instance.HasTooltipFlowCompleted(flow), flow));
+
+        Family.Destination = "home_story";
+        program.Host.Choose(Family.Children[1]);
+        Stage.Await(program.Host.GoTo("home_story"));
+        Greet("Niran");
+        Stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void A_tour_that_the_child_walks_out_of_blocks_nothing()
+    {
+        program.Boot();
+        Greet("Mai");
+        Stage.Await(program.Host.GoTo("home_audiobook"));
+        Stage.TapWhenThere("StoriesTab");
+
+        Framed<GoToLessonTooltipView>("home_lessons_tab");
+        Stage.Tap("SkipButton");
+        Stage.Until(() => World.Find<GoToLessonTooltipView>() is null);
+        Stage.ExpectNoErrors();
+    }
+
+    void Greet(string name)
+    {
+        Stage.Until(() => Stage.CanTap("NextButton"));
+        Assert.Contains(name, Stage.Shown("Greeting").Require<Text>().Value);
+        Stage.Tap("NextButton");
+    }
+
+    /// <summary>Waits for the tour's bubble, and gives its target, which a finger must be able to reach inside the frame.</summary>
+    SceneObject Framed<TView>(string targetId) where TView : BaseTooltipView
+    {
+        Stage.Until(() => World.Find<TView>() is not null && Stage.CanTap("SkipButton"), what: typeof(TView).Name);
+        Stage.Advance(0.5);
+        var target = TooltipTarget.GetTarget(targetId)!.Owner;
+        Assert.True(Stage.CanTap(target));
+        Assert.True(Stage.Shown("Frame").WorldBounds.Contains(target.WorldBounds.Center));
+        return target;
+    }
+}
