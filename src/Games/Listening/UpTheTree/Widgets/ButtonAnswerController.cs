@@ -1,0 +1,35 @@
+using PivranBase.Observer;
+
+namespace Pivran.Game.ZezaDeVovo;
+
+/// <summary>A nest with a word.</summary>
+public sealed class ButtonAnswerController : AnswerButton
+{
+    const string Rocking = "chim ha canh";
+    const int LongWord = 7, LongPhrase = 10;
+
+    [Scene] SkeletonGraphic nestBird;
+    [Scene] Text textAnswer;
+
+    /// <summary>It was tapped wrongly, and stays shut until its bough is loaded again.</summary>
+    public bool ChooseDone { get; set; }
+
+    public string GetText() => textAnswer.Value;
+
+    public void SetText(string text)
+    {
+        textAnswer.Color = textAnswer.Color.WithAlpha(1);
+        textAnswer.FontSize = text.Contains(' ') || text.Length >= LongWord ? 60 : 80;
+        textAnswer.Value = text.Length >= LongPhrase ? text.Replace(' ', '\n') : text;
+    }
+
+    public void FadeOutText() => textAnswer.FadeTo(0, 1);
+
+    public Task StartAnimNest(CancellationToken cancel) => nestBird.Perform(Rocking, cancel);
+
+    protected override void OnClick()
+    {
+        DebugPivran.Log(() => "OnClick Button Nest");
+        ObserverManager.TriggerEvent(new ButtonAnswerChannel(this));
+    }
+}

@@ -1,0 +1,35 @@
+using Newtonsoft.Json;
+using Pivran.Model.Game.Play;
+
+namespace Pivran.Game.ZezaDeVovo;
+
+/// <summary>The right words of all entries make one turn.</summary>
+public sealed class ZezaDeVovoAdapter : LessonAdapter<Turn>
+{
+    protected override IEnumerable<Turn> MakeTurns(GameModel model)
+    {
+        var entries = model.Config<DataServer>().ListDataTurnServer ?? [];
+        List<ButtonAnswer> words = [.. entries.SelectMany(entry => WordsOf(entry, model))];
+        return words.Count == 0 ? [] : [new Turn(words)];
+    }
+
+    protected override T DataOf<T>(Turn turn) => Serve<T>(() => new InitData([.. turn.ListAnswerButton]));
+
+    static IEnumerable<ButtonAnswer> WordsOf(DataTurnServer entry, GameModel model)
+    {
+        var rights = (entry.ListAnswerRight ?? []).ConvertAll(model.Word);
+        var others = (entry.ListAnswerOther ?? []).ConvertAll(id => model.Word(id).Text ?? "");
+        List<string> all = [.. rights.Select(word => word.Text ?? ""), .. others];
+        foreach (var word in rights)
+        {
+            var wrong = WrongWords.Draw(others.Where(text => text != word.Text), fallback: all.Where(text => text != word.Text));
+            if (wrong.Count < WrongWords.Count) throw new InvalidDataException($"\"{word.Text}\" needs two wrong words.");
+            yield return new ButtonAnswer(word.Text ?? "", word.FirstClip(), wrong);
+        }
+    }
+
+    sealed record DataServer([JsonProperty("data")] List<DataTurnServer>? ListDataTurnServer);
+
+    sealed record DataTurnServer(
+        [JsonProperty("answer_rights")] List<int>? ListAnswerRight, [JsonProperty("answer_other")] List<int>? ListAnswerOther);
+}

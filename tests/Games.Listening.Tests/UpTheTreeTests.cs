@@ -1,0 +1,60 @@
+using Nest = Pivran.Game.ZezaDeVovo.ButtonAnswerController;
+
+namespace Pivran.Games.Tests;
+
+public sealed class UpTheTreeTests
+{
+    [Theory]
+    [InlineData("cat")]
+    [InlineData("cat dog")]
+    [InlineData("cat dog pig")]
+    public void Each_word_is_shown_once_and_found_on_three_boughs_in_changing_places(string words)
+    {
+        var rights = words.Split(' ');
+        using var stage = Play(rights, ["cow", "hen"]);
+        var previous = -1;
+        foreach (var word in rights.SelectMany(word => Enumerable.Repeat(word, 3)))
+        {
+            var nests = OpenNests(stage);
+            var right = Assert.Single(nests, nest => nest.IsCorrect);
+            Assert.Equal(word, right.GetText());
+            Assert.Equal(0, right.Owner.Position.Y, 0.01);
+            Assert.NotEqual(previous, nests.IndexOf(right));
+            previous = nests.IndexOf(right);
+            stage.Tap(right.Owner);
+        }
+
+        stage.ExpectEnd(completed: true);
+        Assert.Equal(rights.Length, stage.Sounds.Count(sound => sound.EndsWith("sparkle", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void Wrong_nests_stay_shut()
+    {
+        using var stage = Play(["cat"], ["cow", "hen"]);
+        stage.Tap(OpenNests(stage).First(nest => !nest.IsCorrect).Owner);
+        stage.Tap(OpenNests(stage).Single(nest => !nest.IsCorrect).Owner);
+        Assert.True(Assert.Single(OpenNests(stage)).IsCorrect);
+    }
+
+    [Fact]
+    public void A_word_without_two_different_wrong_words_closes_the_game()
+    {
+        using var stage = Play(["cat"], ["cat", "hen"]);
+        stage.ExpectEnd(completed: false);
+        stage.ExpectLogged("needs two wrong words");
+    }
+
+    static List<Nest> OpenNests(Stage stage)
+    {
+        stage.Until(() => Open().Count > 0);
+        return Open();
+
+        List<Nest> Open() => stage.Game.GetAllInChildren<Nest>().FindAll(nest => nest.IsOpen);
+    }
+
+    static Stage Play(string[] rights, string[] others) =>
+        Stage.Play("ZezaDeVovo", $$"""{"data":[{"answer_rights":[{{Ids(rights)}}],"answer_other":[{{Ids(others)}}]}]}""");
+
+    static string Ids(string[] animals) => string.Join(',', animals.Select(animal => $"\"@animals/{animal}\""));
+}
