@@ -19,6 +19,14 @@ public static class Placing
     public static bool IsClosestToCenter(this SceneObject thing, Camera? camera = null) =>
         Vector2.Distance(Screen.FromWorld(thing.Position, camera), Screen.Size / 2) <= Math.Min(Screen.Size.X, Screen.Size.Y) / 3;
 
+    /// <summary>Shakes from side to side at an even strength, in the parent's units, and ends where it began.</summary>
+    public static Tween ShakeSideways(this SceneObject thing, float seconds, float strength)
+    {
+        var home = thing.LocalPosition;
+        return thing.Shake(seconds, new Vector2(strength, 0), randomness: 0, fadeOut: false)
+            .OnEnd(() => thing.LocalPosition = home);
+    }
+
     /// <summary>
     /// The word games' shake of a wrong answer: five jolts around its place and back. The first is that far, in the parent's
     /// units, and each further one is shorter by a share of it.

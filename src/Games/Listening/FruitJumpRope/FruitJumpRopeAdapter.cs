@@ -1,0 +1,40 @@
+using Newtonsoft.Json;
+using Pivran.Model.Game.Play;
+
+namespace Pivran.Game.FruitJumpRope;
+
+/// <summary>The words of all entries make one turn.</summary>
+public sealed class FruitJumpRopeAdapter : LessonAdapter<Turn>
+{
+    protected override IEnumerable<Turn> MakeTurns(GameModel model)
+    {
+        List<Answer> words = [.. (model.Config<DataServer>().ListDataTurnServer ?? []).SelectMany(entry => WordsOf(entry, model))];
+        return words.Count == 0 ? [] : [new Turn(words)];
+    }
+
+    protected override T DataOf<T>(Turn turn) => Serve<T>(() => new InitData([.. turn.ListWord]));
+
+    static IEnumerable<Answer> WordsOf(DataTurnServer entry, GameModel model)
+    {
+        var asked = (entry.ListIDWordQuestion ?? []).ConvertAll(model.Word);
+        var others = (entry.ListIDAnswerWrong ?? []).ConvertAll(id => model.Word(id).Text ?? "");
+        if (asked.Count + others.Count <= WrongWords.Count)
+        {
+            DebugPivran.Log(() => "NOT ENOUGHT COUNT DATA FOR GAME");
+            yield break;
+        }
+
+        foreach (var word in asked)
+        {
+            var text = word.Text ?? "";
+            List<string> pool = [.. asked.Select(each => each.Text ?? ""), .. others];
+            pool.Remove(text);
+            yield return new Answer(text, word.FirstClip(), WrongWords.Draw(others, fallback: pool));
+        }
+    }
+
+    sealed record DataServer([JsonProperty("data")] List<DataTurnServer>? ListDataTurnServer);
+
+    sealed record DataTurnServer(
+        [JsonProperty("question_data")] List<int>? ListIDWordQuestion, [JsonProperty("answer_w")] List<int>? ListIDAnswerWrong);
+}

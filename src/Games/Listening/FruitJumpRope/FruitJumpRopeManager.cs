@@ -1,0 +1,22 @@
+namespace Pivran.Game.FruitJumpRope;
+
+public sealed class FruitJumpRopeManager : MiniTurnGameManager<StateChannel>
+{
+    protected override int MiniTurnCount => TurnData<InitData>().ListAnswer.Count;
+
+    public override void OnMMEvent(StateChannel eventType)
+    {
+        switch (eventType.StatusOfState)
+        {
+            case StateName.Status.InitStart: BeginTurn(); break;
+            case StateName.Status.InitFinish or StateName.Status.NextMiniTurnFinish: Goto(StateName.Name.Intro); break;
+            case StateName.Status.IntroFinish: Goto(StateName.Name.GamePlay); break;
+            case StateName.Status.PlayFinish: Goto(StateName.Name.GamePlay2); break;
+            case StateName.Status.NexTurnStart: Goto(StateName.Name.NextTurn, FinishMiniTurn()); break;
+            case StateName.Status.NextTurnFinish: BeginNextTurn(); break;
+            case StateName.Status.FinishStart: Goto(StateName.Name.Finish); break;
+        }
+    }
+
+    protected override void BeginTurn() => Goto(StateName.Name.Init, TurnData<InitData>());
+}

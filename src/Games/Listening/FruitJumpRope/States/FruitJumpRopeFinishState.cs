@@ -1,0 +1,5 @@
+namespace Pivran.Game.FruitJumpRope;
+
+public sealed record FinishDependency;
+
+public sealed class FruitJumpRopeFinishState : CelebrationState<FinishDependency>;
