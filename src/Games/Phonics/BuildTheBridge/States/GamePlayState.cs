@@ -1,0 +1,113 @@
+using Pivran.Game.Helper;
+using PivranBase.Guiding;
+using PivranBase.Observer;
+
+namespace Pivran.Game.BuildTheBridge;
+
+public sealed record GamePlayDependency(
+    AudioConfig Audio, RezodaSystem RezodaSystem, UnderlineSystem UnderlineSystem, FireworkSystem FireworkSystem,
+    BridgeController BridgeController, BubbleSystem BubbleSystem, GuidingController GuidingController);
+
+/// <summary>Judges the taps on the bubbles, which must come in the order of the word.</summary>
+public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener<BubbleChannel>
+{
+    const float HandScale = 0.7f;
+
+    readonly IdleTimer idle = new(seconds: 7);
+    readonly WrongCount wrongTaps = new(untilHelp: 3);
+    readonly Interruptible hint = new();
+
+    int currentIndexSelectWord, amountBubble;
+
+    BubbleSystem Bubbles => Scene.BubbleSystem;
+
+    bool IsWordWhole => currentIndexSelectWord == amountBubble;
+
+    BubbleManager Expected => Bubbles.ChoseBubble(currentIndexSelectWord);
+
+    public override void OnUpdate()
+    {
+        if (IsWordWhole || hint.IsRunning || !idle.Tick()) return;
+        Scene.GuidingController.Scale(new(HandScale));
+        Run(visit => hint.Run(shown => Scene.GuidingController.ShowTap(Expected.Owner, shown), visit));
+    }
+
+    public void OnMMEvent(BubbleChannel eventType)
+    {
+        hint.Stop();
+        idle.Reset();
+        Bubbles.SetEnableBubbleClick(false);
+        var tapped = eventType.Data;
+        Run(visit => tapped.IsCorrect ? Accept(tapped, visit) : Refuse(tapped, visit));
+    }
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        ListenDuring(visit, this);
+        amountBubble = ((GamePlayData)data!).AmountBubble;
+        Scene.BridgeController.SetUpStepAnimation(amountBubble);
+        currentIndexSelectWord = 0;
+        wrongTaps.Reset();
+        idle.Reset();
+        Bubbles.Expect(0);
+        return Task.CompletedTask;
+    }
+
+    async Task Accept(BubbleManager tapped, CancellationToken visit)
+    {
+        var (audio, index) = (Scene.Audio, currentIndexSelectWord++);
+        wrongTaps.Reset();
+        Run(_ => Build(index));
+        PlayAudioHelper.PlayAudio(audio.ListTap[index % audio.ListTap.Count]);
+        PlayAudioHelper.PlayAudio(audio.ListCorrect[index % audio.ListCorrect.Count]);
+        PlayAudioHelper.PlayAudio(audio.FireWork);
+
+        Scene.FireworkSystem.GetFirework(tapped.Owner.Position);
+        Bubbles.Pop(tapped, index);
+        foreach (var slot in Scene.UnderlineSystem.ListCurrentUnderline.Where(slot => slot.Index == index))
+        {
+            slot.AppearText();
+            Scene.FireworkSystem.GetFirework(slot.Owner.Position);
+        }
+
+        var joy = Scene.RezodaSystem.PlayAnimationChosenCorrect();
+        if (!IsWordWhole)
+        {
+            Bubbles.Expect(currentIndexSelectWord);
+            return;
+        }
+
+        await Wait.Seconds(joy, visit);
+        Raise(new StateChannel(StateStatus.GamePlayFinish));
+    }
+
+    /// <summary>The last planks may still be falling when the state is left.</summary>
+    async Task Build(int step)
+    {
+        if (step == 0)
+        {
+            PlayAudioHelper.PlayAudio(Scene.Audio.Pin);
+            PlayAudioHelper.PlayAudio(Scene.Audio.Rope);
+            await Scene.BridgeController.Appear();
+        }
+        else
+        {
+            PlayAudioHelper.PlayAudio(Scene.Audio.WoodPart);
+            await Scene.BridgeController.Step(step);
+        }
+
+        Bubbles.SetEnableBubbleClick(true);
+    }
+
+    async Task Refuse(BubbleManager tapped, CancellationToken visit)
+    {
+        if (wrongTaps.Add()) Expected.ScaleGuilding();
+        PlayAudioHelper.PlayAudio(Scene.Audio.Wrong);
+        PlayAudioHelper.PlayAudio(Scene.Audio.RezodaSad);
+        Scene.RezodaSystem.PlayAnimationChosenWrong();
+        await tapped.ChosenInCorrect(visit);
+        tapped.ResetChossen();
+        await Wait.Milliseconds(300, visit);
+        Bubbles.SetEnableBubbleClick(true);
+    }
+}
