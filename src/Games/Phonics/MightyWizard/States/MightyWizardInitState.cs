@@ -1,0 +1,15 @@
+namespace Pivran.Game.MightyWizard;
+
+public sealed record MightyWizardInitDependency(ZurCharacterCtrl CharacterCtrl, PotCtrl PotCtrl, BackGroundCtrl BackGroundCtrl);
+
+public sealed class MightyWizardInitState : GameState<MightyWizardInitDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        Scene.CharacterCtrl.SetAnimIdle();
+        Scene.PotCtrl.SetAnimPotIdle();
+        Scene.BackGroundCtrl.SetHeightBgr();
+        Raise(new StateChannel(StateStatus.IntroStart));
+        return Task.CompletedTask;
+    }
+}

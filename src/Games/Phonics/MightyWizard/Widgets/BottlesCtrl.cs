@@ -1,0 +1,50 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.MightyWizard;
+
+/// <summary>The row of bottles on the table.</summary>
+public sealed class BottlesCtrl : Component
+{
+    const float Gap = 80, PopSeconds = 0.1f, DELAY_TIME_SHOW = 0.1f;
+
+    /// <summary>In the order of the word.</summary>
+    readonly List<BottleItem> lstBottleItem = [];
+
+    [Scene] BottleItem template;
+
+    /// <summary>Makes the word's bottles in place of the last word's, hidden, at shuffled places.</summary>
+    public void SpawnWords(List<Phonic> phonics)
+    {
+        lstBottleItem.DestroyAll();
+        foreach (var (index, phonic) in phonics.Index())
+        {
+            lstBottleItem.Add(template.Copy(Owner));
+            lstBottleItem[index].InitItem(index, phonic);
+        }
+
+        CentredRow.Arrange(Chance.Shuffled(lstBottleItem), Gap);
+    }
+
+    public async Task ShowWords(AudioClip pop, CancellationToken cancel)
+    {
+        foreach (var bottle in lstBottleItem)
+        {
+            bottle.Owner.SetActive(true);
+            bottle.Owner.ScaleTo(1, PopSeconds).From(Vector2.Zero).Eased(Ease.OutElastic);
+            PlayAudioHelper.PlayAudio(pop);
+            await Wait.Seconds(DELAY_TIME_SHOW, cancel);
+        }
+    }
+
+    /// <summary>Every bottle with the letters of the expected phonic is a right one.</summary>
+    public void SetEnableDragBottles(Phonic expected)
+    {
+        lstBottleItem.ForEach(bottle => bottle.IsCorrect = bottle.DataWord.Text == expected.Text);
+        lstBottleItem.SetOpen(true);
+    }
+
+    public void SetDisabledDragBottles() => lstBottleItem.SetOpen(false);
+
+    /// <summary>A right one that has not been poured yet.</summary>
+    public BottleItem GetBottleCorrect() => lstBottleItem.First(bottle => bottle.IsCorrect && bottle.Owner.ActiveSelf);
+}

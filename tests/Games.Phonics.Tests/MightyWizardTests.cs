@@ -1,0 +1,56 @@
+using Pivran.Game.MightyWizard;
+
+namespace Pivran.Games.Tests;
+
+public sealed class MightyWizardTests
+{
+    const string Address = "MightyWizard", Call = "MightyWizard/which-sound";
+
+    [Fact]
+    public void Either_of_two_bottles_with_the_same_letter_is_right_when_that_letter_is_due()
+    {
+        using var stage = Stage.Play(Address, Blendings.Of("toys/tent", "t e n t"));
+        foreach (var phonic in "ntten") Pour(stage, $"{phonic}");
+        stage.Until(() => stage.Spelled() == "ten-");
+        Assert.Equal(2, stage.Sounds.Count(sound => sound == "MightyWizard/yuck"));
+        Pour(stage, "t");
+        stage.ExpectEnd(completed: true);
+    }
+
+    [Fact]
+    public void Wrong_drops_add_up_over_the_word_until_the_hand_carries_the_right_bottle()
+    {
+        using var stage = Stage.Play(Address, Blendings.Of("toys/tent", "t e n t"));
+        foreach (var phonic in "ntnt") Pour(stage, $"{phonic}");
+        Assert.True(stage.ShowsHand());
+        Assert.Equal("e", stage.Shown("Ghost").GetInChildren<Text>()!.Value);
+    }
+
+    [Fact]
+    public void Silence_brings_the_call_and_the_sound_until_a_bottle_is_touched_and_again_after_a_drop()
+    {
+        using var stage = Stage.Play(Address);
+        var bottle = Bottle(stage, "n");
+        stage.Sounds.Clear();
+        stage.Advance(11);
+        Assert.Equal([Call, "f"], stage.Sounds);
+
+        stage.Until(() => stage.Sounds.Count == 3);
+        stage.Tap(bottle);
+        stage.Advance(20);
+        Assert.Equal([Call, "f", Call, "n"], stage.Sounds);
+
+        Pour(stage, "n");
+        stage.Advance(13);
+        Assert.Equal([Call, "f"], stage.Sounds[^2..]);
+    }
+
+    static void Pour(Stage stage, string text) => stage.Drag(Bottle(stage, text), stage.Shown("Pot"));
+
+    /// <summary>Of two with the same letters, the one that stands for the later sound.</summary>
+    static SceneObject Bottle(Stage stage, string text)
+    {
+        stage.Until(() => stage.CanTap("Bottle"));
+        return stage.Game.GetAllInChildren<BottleItem>().Last(bottle => bottle.DataWord.Text == text).Owner;
+    }
+}
