@@ -1,0 +1,14 @@
+namespace Pivran.Game.NinjaEscape;
+
+public sealed record InitDependency(TitleCard LogoGame, SceneObject BlockBgrGate);
+
+public sealed class NinjaEscapeInitState : GameState<InitDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        Scene.LogoGame.Owner.SetActive(true);
+        Scene.BlockBgrGate.Scale = new(2);
+        Raise(new StateChannel(StateStatus.IntroStart));
+        return Task.CompletedTask;
+    }
+}

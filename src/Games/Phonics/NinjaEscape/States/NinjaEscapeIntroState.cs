@@ -1,0 +1,62 @@
+using Pivran.Game.Helper;
+using PivranBase.Observer;
+
+namespace Pivran.Game.NinjaEscape;
+
+/// <param name="BlockGate">Holds gate, road and ninja: scaling and moving it is the camera's work.</param>
+public sealed record IntroDependency(
+    Audio Audio, TitleCard LogoGame, CharacterCtrl CharacterCtrl, List<SceneObject> LstPosGate, List<SceneObject> LstPosGround,
+    SceneObject BlockGate, SceneObject PointGateMoveTo, SceneObject PointZoomInGate);
+
+/// <summary>The ninja leaps on to the gate, beats its drum, and jumps down to the road.</summary>
+public sealed class NinjaEscapeIntroState : GameState<IntroDependency>, EventListener<EventAudioChannel>
+{
+    protected override string LeftEarlyWarning => "NinjaEscape.OnEnter Canceled.";
+
+    CharacterCtrl Ninja => Scene.CharacterCtrl;
+
+    public void OnMMEvent(EventAudioChannel eventType)
+    {
+        switch (eventType.EventAudio)
+        {
+            case EventAudio.Front_flip:
+                PlayAudioHelper.PlayAudio(Scene.Audio.AudioClipFlip);
+                break;
+            case EventAudio.Drum:
+                PlayAudioHelper.PlayAudio(Scene.Audio.AudioClipDrum);
+                Run(ZoomInCharacter);
+                break;
+        }
+    }
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        ListenDuring(visit, this);
+        await PlayAudioHelper.PlayAudio(Scene.Audio.AudioClipNameGame, visit);
+        await Scene.LogoGame.FadeTo(0, 0.5f).Await(visit);
+        Scene.LogoGame.Owner.SetActive(false);
+        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.Audio.AudioClipBgr, loop: true);
+
+        Ninja.Owner.SetActive(true);
+        Ninja.PathsMove(Scene.LstPosGate, seconds: 1);
+        Ninja.SetAnimAppear();
+        Scene.BlockGate.MoveAnchoredXTo(Scene.PointGateMoveTo.AnchoredPosition.X, 1).Eased(Ease.Linear);
+    }
+
+    async Task ZoomInCharacter(CancellationToken visit)
+    {
+        Scene.BlockGate.ScaleTo(Scene.PointZoomInGate.Scale, 0.2f).Eased(Ease.Linear);
+        Scene.BlockGate.MoveAnchoredTo(Scene.PointZoomInGate.AnchoredPosition, 0.2f).Eased(Ease.Linear);
+        await Wait.Seconds(1.2f, visit);
+
+        Scene.BlockGate.ScaleTo(1, 1);
+        Scene.BlockGate.MoveAnchoredTo(Vector2.Zero, 1);
+        Ninja.Owner.ScaleTo(1, 1);
+        Ninja.PathsMove(Scene.LstPosGround, seconds: 1.33f);
+        await Ninja.SetAnimJumpInGround(visit);
+
+        Ninja.SetAnimRun();
+        SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.Audio.AudioClipRun, loop: true);
+        Raise(new StateChannel(StateStatus.GamePlayStart));
+    }
+}

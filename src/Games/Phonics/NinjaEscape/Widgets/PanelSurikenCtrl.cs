@@ -1,0 +1,29 @@
+namespace Pivran.Game.NinjaEscape;
+
+/// <summary>The row of throwing stars.</summary>
+public sealed class PanelSurikenCtrl : Component
+{
+    const float TIME_DELAY = 0.2f;
+
+    [Scene] List<SurikenCtrl> surikenCtrls;
+
+    /// <summary>The one that carries the phonic in the present row.</summary>
+    public SurikenCtrl Correct { get; private set; }
+
+    /// <summary>Deals a row. Too few distractors come more than once; without any, the right star comes alone.</summary>
+    public async Task ShowBtnSuriken(string phonic, List<string> distractors, CancellationToken cancel)
+    {
+        Correct = Chance.Pick(surikenCtrls);
+        var wrong = Chance.Shuffled(distractors);
+        var dealt = 0;
+        foreach (var star in surikenCtrls.Where(star => star == Correct || wrong.Count > 0))
+        {
+            star.AppearSuriken(star == Correct ? phonic : wrong[dealt++ % wrong.Count], isCorrect: star == Correct);
+            await Wait.Seconds(TIME_DELAY, cancel);
+        }
+    }
+
+    public void SetInteractableSuriken(bool isOn) => surikenCtrls.Where(star => star.Owner.ActiveSelf).SetOpen(isOn);
+
+    public void SetPosStartSurikens() => surikenCtrls.ForEach(star => star.SetPosStart());
+}

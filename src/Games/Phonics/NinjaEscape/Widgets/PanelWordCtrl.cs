@@ -1,0 +1,77 @@
+namespace Pivran.Game.NinjaEscape;
+
+/// <summary>The board with the word's letters, and the picture that joins it at the end.</summary>
+public sealed class PanelWordCtrl : Component
+{
+    const float Gap = 40, Margins = 240, ScaleWithoutPicture = 1.3f;
+    const float TIME_MOVE = 0.5f, TIME_MOVE_TEXT = 0.3f, LettersSeconds = 1.3f;
+
+    [Scene] SceneObject imgPanel, posStart, posEnd, posFinish, posFinishCenter;
+    [Scene] SceneObject parentIconWord, posStartPanelImgWord, posEndPanelImgWord;
+    [Scene] UnderTxtCtrl underTxt;
+    [Scene] Image iconWord;
+
+    List<UnderTxtCtrl> lstUnderCtrl = [];
+    BlendedWord word;
+
+    public void InitPanel(BlendedWord next)
+    {
+        word = next;
+        lstUnderCtrl.DestroyAll();
+        lstUnderCtrl = CentredRow.Of(underTxt, word.Text.Length, Gap);
+        imgPanel.Width = (underTxt.Owner.Width + Gap) * word.Text.Length - Gap + Margins;
+    }
+
+    public Tween AppearPanel() => MovePanel(posEnd, scale: 1);
+
+    public void SetPostionStart() => MovePanel(posStart, scale: 1);
+
+    public void SetPosFinish() => Finish(posFinish, scale: 1);
+
+    public void SetPosFinishCenter() => Finish(posFinishCenter, ScaleWithoutPicture);
+
+    public void ShowHighLightText(int phonic)
+    {
+        foreach (var place in word.LettersOf(phonic)) lstUnderCtrl[place].SetColorSelect();
+    }
+
+    /// <summary>Flies the phonic's letters from there into their slots, and leaves them a moment to be seen.</summary>
+    public Task CloneTextWord(int phonic, SceneObject from, CancellationToken cancel)
+    {
+        foreach (var place in word.LettersOf(phonic))
+        {
+            var slot = lstUnderCtrl[place];
+            var flying = slot.Letter.Copy(slot.Owner);
+            flying.Value = $"{word.Text[place]}";
+            flying.Owner.Position = from.Position;
+            flying.Owner.MoveLocalTo(slot.Letter.Owner.LocalPosition, TIME_MOVE_TEXT).Eased(Ease.Linear).OnComplete(() =>
+            {
+                slot.SetTxt(flying.Value);
+                flying.Owner.Destroy();
+            });
+        }
+
+        return Wait.Seconds(LettersSeconds, cancel);
+    }
+
+    public Tween MoveIconWordToPosEnd(Sprite picture, float seconds)
+    {
+        iconWord.Sprite = picture;
+        return parentIconWord.MoveTo(posEndPanelImgWord.Position, seconds).Eased(Ease.Linear);
+    }
+
+    public Tween MoveIconWordToPosStart(float seconds) =>
+        parentIconWord.MoveTo(posStartPanelImgWord.Position, seconds).Eased(Ease.Linear);
+
+    void Finish(SceneObject place, float scale)
+    {
+        MovePanel(place, scale);
+        lstUnderCtrl.CloseUp(TIME_MOVE_TEXT);
+    }
+
+    Tween MovePanel(SceneObject place, float scale)
+    {
+        imgPanel.ScaleTo(scale, TIME_MOVE);
+        return imgPanel.MoveTo(place.Position, TIME_MOVE).Eased(Ease.OutCubic);
+    }
+}

@@ -1,0 +1,71 @@
+using Pivran.Game.NinjaEscape;
+
+namespace Pivran.Games.Tests;
+
+public sealed class NinjaEscapeTests
+{
+    const string Address = "NinjaEscape";
+
+    [Theory]
+    [InlineData("food/cake", "c a_e k", "m p s", "c--- ca-e cake", 4)]
+    [InlineData("toys/tent", "t e n t", "m", "t--- te-- ten- tent", 4)]
+    [InlineData("animals/cat", "k a t", "", "--- -a- -at", 1)]
+    public void Every_row_has_the_right_star_however_few_the_others_and_it_fills_only_its_own_letters(
+        string word, string phonics, string others, string steps, int stars)
+    {
+        using var stage = Stage.Play(Address, Config(word, phonics, others));
+        foreach (var spelled in steps.Split(' '))
+        {
+            var row = Row(stage);
+            Assert.Equal(stars, row.Count);
+            stage.Tap(Assert.Single(row, star => star.IsCorrect).Owner);
+            stage.Advance(1);
+            Assert.Equal(spelled, stage.Spelled());
+        }
+
+        stage.ExpectEnd(completed: true);
+    }
+
+    [Fact]
+    public void A_wrong_star_closes_the_row_for_the_fright_and_the_third_brings_the_hand()
+    {
+        using var stage = Stage.Play(Address);
+        for (var taps = 1; taps <= 3; taps++)
+        {
+            var row = Row(stage);
+            stage.Tap(row.First(star => !star.IsCorrect).Owner);
+            Assert.DoesNotContain(row, star => star.IsOpen);
+            Assert.Equal(taps == 3, stage.ShowsHand());
+        }
+    }
+
+    [Fact]
+    public void A_right_tap_during_the_deal_leaves_no_star_behind()
+    {
+        var quickTaps = 0;
+        using var stage = Stage.Play(Address, Config("animals/cat", "c a t c a t c a t c a t", "m p s"));
+        for (var rows = 0; rows < 12; rows++)
+        {
+            stage.Until(() => Stars(stage).Exists(star => star is { IsOpen: true, IsCorrect: true }));
+            if (Stars(stage).Count < 4) quickTaps++;
+            stage.Tap(Stars(stage).Single(star => star.IsCorrect).Owner);
+            stage.Advance(1);
+            Assert.Empty(Stars(stage));
+        }
+
+        Assert.NotEqual(0, quickTaps);
+    }
+
+    static string Config(string word, string phonics, string others) => $$"""
+        {"data":[{"question_data":"@{{word}}",
+        "phonic":[{{Blendings.Phonics(phonics)}}],"phonic_bk":[{{Blendings.Phonics(others)}}]}]}
+        """;
+
+    static List<SurikenCtrl> Stars(Stage stage) => stage.Game.GetAllInChildren<SurikenCtrl>();
+
+    static List<SurikenCtrl> Row(Stage stage)
+    {
+        stage.Until(() => stage.CanTap("Speaker") && Stars(stage).TrueForAll(star => star.IsOpen));
+        return Stars(stage);
+    }
+}
