@@ -16,5 +16,6 @@ static class Blendings
 
     /// <summary>The letter slots from left to right, with a dash for each that is still empty.</summary>
     public static string Spelled(this Stage stage) => string.Concat(stage.Game.GetAllInChildren<LetterSlot>()
-        .OrderBy(slot => slot.Owner.Position.X).Select(slot => slot.Letter is { Value: not "", Alpha: > 0 } ? slot.Letter.Value : "-"));
+        .OrderBy(slot => slot.Owner.Position.X)
+        .Select(slot => slot.Letter is { Value: not "", Alpha: > 0 } ? slot.Letter.Value : "-"));
 }

@@ -1,6 +1,6 @@
 namespace Pivran.Game.SnailBlast;
 
-/// <summary>Snail race: the snail runs three times for each word, which is read sound by sound, slowly and at full speed.</summary>
+/// <summary>Snail race: three runs for each word, which is read sound by sound, slowly and at full speed.</summary>
 public sealed class SnailBlastOffManager : LessonGameManager<StateChannel>
 {
     public override void OnMMEvent(StateChannel eventType)

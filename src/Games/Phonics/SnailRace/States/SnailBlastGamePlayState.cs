@@ -6,7 +6,8 @@ namespace Pivran.Game.SnailBlast;
 
 public sealed record GameplayDependency(
     SceneObject SpawnPoint, SceneObject StartPoint, List<SceneObject> MovePoints, SnailCharacterCtrl SnailCharacterCtrl,
-    WordItemCtrl WordItemTemplate, List<ButtonAnswerCtrl> ButtonAnswerCtrls, GuidingController GuidingCtrl, AudioClipConfig Audio);
+    WordItemCtrl WordItemTemplate, List<ButtonAnswerCtrl> ButtonAnswerCtrls, GuidingController GuidingCtrl,
+    AudioClipConfig Audio);
 
 /// <summary>One run: the snail rolls in, the child starts it, and the word is read while it races.</summary>
 public sealed class SnailBlastGamePlayState : GameState<GameplayDependency>, EventListener<AnswerChannel>
@@ -123,10 +124,11 @@ public sealed class SnailBlastGamePlayState : GameState<GameplayDependency>, Eve
         Raise(new SoundChannel(SoundChannel.STOP_SOUND));
         PlayAudioHelper.PlayAudio(Scene.Audio.SfxCorrect);
 
+        var audio = Scene.Audio;
         await (way switch
         {
-            AnswerStatus.SkateboardMove => Ride(Snail.SetAnimSkateboardMove, Scene.Audio.SfxSnailSkateboard, run.SfxWordSlow, visit),
-            AnswerStatus.JetMove => Ride(Snail.SetAnimJetMove, Scene.Audio.SfxSnailRocket, run.SfxWord, visit),
+            AnswerStatus.SkateboardMove => Ride(Snail.SetAnimSkateboardMove, audio.SfxSnailSkateboard, run.SfxWordSlow, visit),
+            AnswerStatus.JetMove => Ride(Snail.SetAnimJetMove, audio.SfxSnailRocket, run.SfxWord, visit),
             _ => Crawl(visit),
         });
         Raise(new SoundChannel(SoundChannel.STOP_SOUND));
