@@ -42,7 +42,8 @@ public sealed class SurikenCtrl : AnswerButton
         ObserverManager.TriggerEvent(new EventAnswerChannel(IsCorrect ? StatusAnswer.Correct : StatusAnswer.Wrong, this));
         if (IsCorrect) return;
         PutAt(posEnd, new(1, 0, 0));
-        tweenMove = Owner.PunchPosition(new(170, 0), 0.7f, vibrato: 7).OnComplete(() => txt.Color = Color.White);
+        tweenMove = Owner.PunchPosition(new(170, 0), 0.7f, vibrato: 7).Eased(Ease.InOutFlash)
+            .OnComplete(() => txt.Color = Color.White);
     }
 
     void PutAt(Vector2 place, Color label)
