@@ -9,6 +9,7 @@ public static class AssetKinds
         Kind(file => AudioClip.Decode(file.Bytes, file.ClipName), ".ogg", ".mp3", ".wav"),
         Kind(file => new VideoClip(file.Name, file.Bytes), ".mp4", ".webm"),
         Kind(SkeletonReader.Read, ".skeleton"),
+        Kind(file => new FrameClipData(file.Text), ".clip"),
         Kind(StringTable.Read, ".strings"),
         Kind(file => Sprite.Decode(file.Bytes, file.Name), ".svg", ".png", ".jpg", ".jpeg", ".webp"),
         Kind(file => Texture.Decode(file.Bytes, file.Name), ".svg", ".png", ".jpg", ".jpeg", ".webp"),

@@ -40,15 +40,17 @@ public sealed class Bone
 
     internal Matrix3x2 Matrix { get; set; }
 
+    internal JointPose Pose { get; private set; }
+
     internal void Place(ReadOnlySpan<float> pose, float seconds)
     {
         var (scale, squash) = (pose[(int)Channel.Scale], Math.Max(pose[(int)Channel.Squash], 0.01f));
         var (wide, tall) = (scale * pose[(int)Channel.Wide] / MathF.Pow(squash, 0.75f), scale * pose[(int)Channel.Tall] * squash);
-        Local = Matrix3x2.CreateScale(wide, tall, Data.Pivot)
-            * Matrix3x2.CreateRotation(float.DegreesToRadians(pose[(int)Channel.Turn]), Data.Pivot)
-            * Matrix3x2.CreateTranslation(pose[(int)Channel.X], pose[(int)Channel.Y]);
+        Pose = new JointPose(new Vector2(pose[(int)Channel.X], pose[(int)Channel.Y]), pose[(int)Channel.Turn],
+            new Vector2(wide, tall), Math.Clamp(pose[(int)Channel.Alpha], 0, 1));
+        Local = Pose.ToMatrix(Data.Pivot);
         Matrix = Local * (Parent?.Matrix ?? Matrix3x2.Identity);
-        Alpha = Math.Clamp(pose[(int)Channel.Alpha], 0, 1) * (Parent?.Alpha ?? 1);
+        Alpha = Pose.Alpha * (Parent?.Alpha ?? 1);
 
         if (Pin is { } pin)
             Matrix *= Matrix3x2.CreateTranslation(pin - Position);
@@ -82,6 +84,8 @@ public sealed class Bone
     {
         var (now, wanted) = (Tip - Position, point - Position);
         var angle = MathF.Atan2(now.X * wanted.Y - now.Y * wanted.X, Vector2.Dot(now, wanted));
-        Matrix *= Matrix3x2.CreateRotation(Math.Clamp(angle, -limit, limit), Position);
+        angle = Math.Clamp(angle, -limit, limit);
+        Matrix *= Matrix3x2.CreateRotation(angle, Position);
+        Pose = Pose with { Turn = Pose.Turn + float.RadiansToDegrees(angle) };
     }
 }
