@@ -88,6 +88,9 @@ public sealed class AssetBundleHelper
             : null;
     }
 
+    /// <summary>None unless it is open.</summary>
+    public AssetContainer? OpenedBundle(string? bundlePath) => bundlePath is null ? null : Cached(bundlePath);
+
     public Sprite? LoadSprite(string? bundlePath, string? assetPath) => LoadByFileName<Sprite>(bundlePath, assetPath);
 
     public AudioClip? LoadAudioClip(string? bundlePath, string? assetPath) => LoadByFileName<AudioClip>(bundlePath, assetPath);

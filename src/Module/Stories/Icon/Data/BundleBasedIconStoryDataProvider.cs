@@ -12,18 +12,12 @@ public sealed class BundleBasedIconStoryDataProvider(string bundlePath, string s
     /// <summary>Of the last manifest that was loaded. Its id is what the bundle's file name begins with.</summary>
     public IconStoryMetadata? StoryMetadata { get; private set; }
 
-    public override async Task<StoryManifest?> LoadManifestAsync()
-    {
-        if (await base.LoadManifestAsync() is not { } manifest) return null;
-        var id = Path.GetFileNameWithoutExtension(BundlePath).Split('_')[0];
-        StoryMetadata = new IconStoryMetadata(id, BundlePath, manifest.TotalPageCount);
-        return manifest;
-    }
+    protected override void Summarize(string id, int pageCount) => StoryMetadata = new(id, BundlePath, pageCount);
 
     protected override Task<int> CountPages() => pipeline.GetPageCountAsync();
 
     protected override Task<IconStoryPageMetadata?> ReadMetadata(int pageNumber) => pipeline.LoadPageMetadataAsync(pageNumber);
 
-    protected override IconStoryPage? Convert(IconStoryPageMetadata metadata) =>
-        IconStoryDataConverter.ConvertMetadataToIconStoryPage(metadata, BundlePath);
+    protected override Task<IconStoryPage?> ConvertAsync(IconStoryPageMetadata metadata) =>
+        Task.FromResult(IconStoryDataConverter.ConvertMetadataToIconStoryPage(metadata, BundlePath));
 }

@@ -60,23 +60,12 @@ public static class IconStoryDataConverter
         return word;
     }
 
-    /// <summary>The text as it is narrated: each timing's word is written over the characters that the timing names.</summary>
+    /// <inheritdoc cref="PageConverter.TextAsNarrated"/>
     /// <exception cref="InvalidDataException">There are timings but no text.</exception>
-    public static string ReconstructTextFromSyncData(IReadOnlyList<SyncDataMetadata>? syncDataList, string? originalText)
-    {
-        if (syncDataList is null or []) return originalText ?? "";
-        if (originalText is null) throw new InvalidDataException("A word has timings but no text.");
-
-        var text = originalText.Replace("\r\n", "\n").ToCharArray();
-        foreach (var timing in syncDataList.OrderBy(timing => timing.IndexStart))
-        {
-            var (first, last) = (timing.IndexStart, timing.IndexEnd);
-            if (timing.Word is not { } word || first < 0 || last < first || last >= text.Length) continue;
-            word.CopyTo(0, text, first, Math.Min(word.Length, last - first + 1));
-        }
-
-        return new string(text);
-    }
+    public static string ReconstructTextFromSyncData(IReadOnlyList<SyncDataMetadata>? syncDataList, string? originalText) =>
+        syncDataList is [_, ..] && originalText is null
+            ? throw new InvalidDataException("A word has timings but no text.")
+            : PageConverter.TextAsNarrated(syncDataList, originalText);
 
     static IconTextBlockMetadata DescribeBlock(RawIconText text, IReadOnlyDictionary<int, IconWordMetadata>? words) => new()
     {

@@ -14,10 +14,12 @@ public abstract class BundlePageProvider<TManifest, TMetadata, TPage>(string bun
 
     protected string BundlePath => bundlePath;
 
+    protected virtual PageLogWording Wording => PageLogWording.Usual;
+
     /// <summary>The story was left. Pages that were still being preloaded must not open its bundle again.</summary>
     bool IsUnloaded => bundle is { IsClosed: true };
 
-    public virtual async Task<TManifest?> LoadManifestAsync()
+    public async Task<TManifest?> LoadManifestAsync()
     {
         try
         {
@@ -25,7 +27,8 @@ public abstract class BundlePageProvider<TManifest, TMetadata, TPage>(string bun
             if (count == 0) return Failed<TManifest>("No pages found in bundle");
 
             bundle = await AssetBundleHelper.Instance.LoadBundleAsync(bundlePath);
-            Info($"Successfully loaded manifest with {count} pages");
+            Summarize(Path.GetFileNameWithoutExtension(bundlePath).Split('_')[0], count);
+            Info($"{Wording.Loaded} manifest with {count} pages");
             return new TManifest
             {
                 TotalPageCount = count,
@@ -56,7 +59,7 @@ public abstract class BundlePageProvider<TManifest, TMetadata, TPage>(string bun
 
     public async Task<TPage?> LoadPageAsync(int pageIndex)
     {
-        if (bundle is null) return Failed<TPage>("Provider not initialized. Call LoadManifestAsync first.");
+        if (bundle is null) return Failed<TPage>($"{Wording.NotInitialized}. Call LoadManifestAsync first.");
         if (IsUnloaded) return null;
         if (await GetPageMetadataAsync(pageIndex) is not { } metadata)
             return Failed<TPage>($"Failed to load metadata for page {pageIndex}");
@@ -65,8 +68,9 @@ public abstract class BundlePageProvider<TManifest, TMetadata, TPage>(string bun
         {
             await DecodeAhead(bundle, metadata);
             if (IsUnloaded) return null;
-            if (Convert(metadata) is not { } page) return Failed<TPage>($"Failed to convert metadata for page {pageIndex}");
-            Info($"Successfully loaded page {pageIndex}");
+            if (await ConvertAsync(metadata) is not { } page)
+                return IsUnloaded ? null : Failed<TPage>($"{Wording.ConversionFailed} {pageIndex}");
+            Info($"{Wording.Loaded} page {pageIndex}");
             return page;
         }
         catch (Exception failure)
@@ -75,18 +79,22 @@ public abstract class BundlePageProvider<TManifest, TMetadata, TPage>(string bun
         }
     }
 
+    /// <summary>With every manifest. The id is what the bundle's file name begins with.</summary>
+    protected virtual void Summarize(string id, int pageCount) { }
+
     protected abstract Task<int> CountPages();
 
     protected abstract Task<TMetadata?> ReadMetadata(int pageNumber);
 
-    protected abstract TPage? Convert(TMetadata metadata);
+    protected abstract Task<TPage?> ConvertAsync(TMetadata metadata);
 
     /// <summary>On worker threads, so that the conversion finds all ready and a turning page does not stutter.</summary>
     static Task DecodeAhead(AssetContainer bundle, TMetadata metadata)
     {
         IEnumerable<Task> pictures = FileNames(metadata.SpritePaths).Select(bundle.LoadAsync<Sprite>);
-        var sounds = FileNames(metadata.Words.Select(word => word.AudioPath)).Select(name => DecodeSound(bundle, name));
-        return Task.WhenAll(pictures.Concat(sounds));
+        var sounds = FileNames(metadata.SoundPaths).Select(name => DecodeSound(bundle, name));
+        var templates = FileNames(metadata.TemplatePaths).Select(bundle.LoadAsync<SceneObject>);
+        return Task.WhenAll(pictures.Concat(sounds).Concat(templates));
     }
 
     /// <summary>A clip that is decoded only when it is played begins late, and stays that far behind its words.</summary>

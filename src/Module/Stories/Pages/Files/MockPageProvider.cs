@@ -1,7 +1,8 @@
 namespace Pivran.Manager.Story.Shared;
 
 /// <summary>Serves ready-made pages, a little late like real ones. Their own indexes count from 0.</summary>
-public abstract class MockPageProvider<TManifest, TPage>(List<TPage>? pages) : IPageProvider<TManifest, TPage>
+public abstract class MockPageProvider<TManifest, TPage>(List<TPage>? pages, string tag = "[MockData]")
+    : IPageProvider<TManifest, TPage>
     where TManifest : StoryManifest, new() where TPage : StoryPage
 {
     const int ManifestDelay = 20, PageDelay = 50;
@@ -17,12 +18,12 @@ public abstract class MockPageProvider<TManifest, TPage>(List<TPage>? pages) : I
     {
         if (pages is null || pageIndex < 0 || pageIndex >= pages.Count)
         {
-            Log.Error($"[MockData] Page index {pageIndex} is out of bounds.");
+            Log.Error($"{tag} Page index {pageIndex} is out of bounds.");
             return null;
         }
 
         await Wait.Milliseconds(PageDelay);
-        Log.Info($"<color=cyan>[MockData] Loading page {pageIndex}...</color>");
+        Log.Info($"<color=cyan>{tag} Loading page {pageIndex}...</color>");
         return pages.Find(page => page.PageIndex == pageIndex);
     }
 }

@@ -21,6 +21,11 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
     /// <summary>Whether a bad value in a page file costs only that value, and not the page.</summary>
     protected virtual bool SkipsBadValues => false;
 
+    /// <summary>The number by which callers ask for the first page. The files always count from 1.</summary>
+    protected virtual int FirstPage => 1;
+
+    protected virtual PageLogWording Wording => PageLogWording.Usual;
+
     public async Task<int> GetPageCountAsync()
     {
         if (totalPageCount is { } known) return known;
@@ -28,7 +33,7 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
         {
             if (await assetBundleHelper.LoadBundleAsync(bundlePath) is not { } bundle)
             {
-                Error($"Không thể load bundle: {bundlePath}");
+                Error($"{Wording.BundleFailed}: {bundlePath}");
                 return 0;
             }
 
@@ -40,33 +45,35 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
         }
         catch (Exception failure)
         {
-            Error($"Lỗi khi đếm số trang: {failure.Message}");
+            Error($"{Wording.CountFailed}: {failure.Message}");
             return 0;
         }
     }
 
-    /// <param name="pageNumber">Counted from 1, as in the file's name.</param>
+    /// <param name="pageNumber">Counted from <see cref="FirstPage"/>.</param>
     public async Task<TRawPage?> LoadPageAsync(int pageNumber)
     {
         if (loadedPages.TryGetValue(pageNumber, out var cached)) return cached;
         try
         {
-            var name = $"{storyId}_page_{pageNumber}.json";
+            var fileNumber = pageNumber - FirstPage + 1;
+            var name = $"{storyId}_page_{fileNumber}.json";
             if (await LoadText(name) is not { Text: var json })
             {
-                Error($"File {name} not found in bundle");
-                await ListAssets(pageNumber);
+                Error(Wording.PageMissing(name));
+                await ListAssets(fileNumber);
                 return null;
             }
 
             var preview = json.Length <= PreviewLength ? json : json[..PreviewLength] + "...";
-            Info($"JSON content preview for page {pageNumber}: {preview}");
+            var file = fileNumber == pageNumber ? "" : $" (bundle file: {name})";
+            Info($"JSON content preview for page {pageNumber}{file}: {preview}");
             if (ParsePage(json, pageNumber) is { } page) return loadedPages[pageNumber] = page;
             Error($"Không thể parse JSON cho trang {pageNumber}");
         }
         catch (Exception failure)
         {
-            Error($"Lỗi khi load trang {pageNumber}: {failure.Message}");
+            Error($"{Wording.PageFailed} {pageNumber}: {failure.Message}");
         }
 
         return null;
@@ -78,7 +85,7 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
         wordIds ??= [];
         var missing = wordIds.Where(id => !wordMetadataCache.ContainsKey(id)).ToList();
         if (missing.Count > 0) Info($"Loading {missing.Count} words: {string.Join(", ", missing)}");
-        foreach (var id in missing) await LoadWord(id);
+        foreach (var id in missing is [] ? missing : await WordsToRead(missing)) await LoadWord(id);
         return wordIds.Distinct().Where(wordMetadataCache.ContainsKey).ToDictionary(id => id, id => wordMetadataCache[id]);
     }
 
@@ -106,6 +113,15 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
         return jsonPath[..Math.Max(slash, 0)];
     }
 
+    /// <summary>Those of the wanted words whose files are looked for.</summary>
+    protected virtual Task<List<int>> WordsToRead(List<int> wordIds) => Task.FromResult(wordIds);
+
+    /// <summary>The one of a word's recordings that is used.</summary>
+    protected virtual RawAudio? NarrationOf(TRawWord raw) => raw.Audio.FirstOrDefault();
+
+    /// <summary>Adds what only this kind of word has.</summary>
+    protected virtual void Complete(TWord word, TRawWord raw, int id, string folder) { }
+
     static JsonSerializerSettings MainSettings() => new()
     {
         NullValueHandling = NullValueHandling.Ignore,
@@ -113,7 +129,7 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
     };
 
     /// <summary>The files are small and the bundle is in memory: a worker thread would cost a frame for each.</summary>
-    async Task<TextAsset?> LoadText(string name) =>
+    protected async Task<TextAsset?> LoadText(string name) =>
         await assetBundleHelper.LoadBundleAsync(bundlePath) is null
             ? null
             : assetBundleHelper.LoadAsset<TextAsset>(bundlePath, name);
@@ -136,7 +152,7 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
         }
         catch (JsonException failure)
         {
-            Error($"JSON parsing failed: {failure.Message}");
+            Error($"{Wording.ParseFailed}: {failure.Message}");
             Error($"JSON content: {json}");
         }
 
@@ -175,7 +191,7 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
             var (asset, path) = await FindWordJsonInBundleWithPath(id);
             if (asset is null)
             {
-                DebugPivran.LogWarning(() => $"{tag} Could not find word {id} JSON in bundle");
+                Warn($"Could not find word {id} JSON in bundle");
                 return;
             }
 
@@ -193,7 +209,7 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
     TWord Describe(TRawWord raw, int id, string folder)
     {
         var word = new TWord { Id = raw.WordId, Text = raw.Text };
-        if (raw.Audio is [var audio, ..])
+        if (NarrationOf(raw) is { } audio)
         {
             word.AudioPath = $"{folder}/{audio.Link}";
             Info($"Word {id} audio path: {word.AudioPath}");
@@ -213,10 +229,13 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
             Info($"Word {id} icon path: {word.IconSpritePath}");
         }
 
+        Complete(word, raw, id, folder);
         return word;
     }
 
-    void Info(string text) => DebugPivran.Log(() => $"{tag} {text}");
+    protected void Info(string text) => DebugPivran.Log(() => $"{tag} {text}");
 
-    void Error(string text) => DebugPivran.LogError(() => $"{tag} {text}");
+    protected void Warn(string text) => DebugPivran.LogWarning(() => $"{tag} {text}");
+
+    protected void Error(string text) => DebugPivran.LogError(() => $"{tag} {text}");
 }

@@ -3,7 +3,7 @@ namespace Pivran.Manager.Story.Shared;
 /// <summary>A page as its files describe it, before any picture or sound is loaded. Places are in design units.</summary>
 public abstract class PageMetadata
 {
-    /// <summary>The number of the page's file, counted from 1.</summary>
+    /// <summary>Counted from 1 like the files, but from 0 in animated stories.</summary>
     public int PageIndex;
 
     public BackgroundMetadata? Background;
@@ -18,6 +18,10 @@ public abstract class PageMetadata
 
     /// <summary>All that speaks on the page.</summary>
     public virtual IEnumerable<WordMetadata> Words => Elements.Select(element => element.WordData).OfType<WordMetadata>();
+
+    public virtual IEnumerable<string?> SoundPaths => Words.Select(word => word.AudioPath);
+
+    public virtual IEnumerable<string?> TemplatePaths => [];
 }
 
 public sealed class BackgroundMetadata
@@ -32,6 +36,7 @@ public sealed class PageImageMetadata
     public Rect ImageRect;
 
     public string SpritePath = "";
+    public int ZOrder;
 }
 
 public sealed class ElementMetadata

@@ -6,7 +6,7 @@ namespace Pivran.Manager.Story.Shared;
 /// </summary>
 public abstract class StoryPage
 {
-    /// <summary>For a page from a bundle, the number of its file, counted from 1.</summary>
+    /// <inheritdoc cref="PageMetadata.PageIndex"/>
     public int PageIndex;
 
     public Sprite? BackgroundImageSprite;
@@ -62,6 +62,9 @@ public class PageImage
     public Rect ImageRect;
 
     public Sprite? ImageSprite;
+
+    /// <summary>Its place among the clips of a frame-animated page.</summary>
+    public int ZOrder;
 }
 
 /// <summary>A word, or the whole text of a block, with its voice.</summary>
@@ -71,6 +74,12 @@ public sealed class Word : IPageWord
     public string Text { get; set; } = "";
     public AudioClip? MainAudio { get; set; }
     public List<SyncData> SyncData { get; set; } = [];
+
+    /// <summary>Sounds when the word's frame-based clip starts.</summary>
+    public AudioClip? SoundEffectAudio { get; set; }
+
+    /// <summary>The sounds of the word's skeleton.</summary>
+    public List<AudioClip?> SfxAudios { get; set; } = [];
 }
 
 /// <summary>When one word sounds in the narration, and its first and last character in the text, both included.</summary>

@@ -1,9 +1,7 @@
-using Pivran.Manager.Story.Shared;
+namespace Pivran.Manager.Story.Shared;
 
-namespace Pivran.Manager.Story.StaticStory;
-
-/// <summary>A text block of a static story. It finds the narrated word by the character indexes of its timing.</summary>
-public sealed class StaticTextBlockView : TextBlockView
+/// <summary>A text block of plain text. It finds the narrated word by the character indexes of its timing.</summary>
+public abstract class IndexedTextBlockView : TextBlockView
 {
     string OriginalText => WordData?.Text ?? "";
 

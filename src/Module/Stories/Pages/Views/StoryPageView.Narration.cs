@@ -12,13 +12,14 @@ public abstract partial class StoryPageView<TPage>
     public event Action<int>? OnTextBlockNarrationComplete;
 
     public int TextBlockCount => textBlockInstances.Count;
-    public int CurrentTextBlockIndex { get; private set; }
-    public bool IsOnLastTextBlock => CurrentTextBlockIndex >= TextBlockCount - 1;
+    public int CurrentTextBlockIndex { get; protected set; }
+    public virtual bool IsOnLastTextBlock => CurrentTextBlockIndex >= TextBlockCount - 1;
+    public virtual bool AdvancesByItself => false;
     public IPageWord? CurrentWord => CurrentBlock?.WordData;
 
-    TextBlockView? CurrentBlock => textBlockInstances.ElementAtOrDefault(CurrentTextBlockIndex);
+    protected TextBlockView? CurrentBlock => textBlockInstances.ElementAtOrDefault(CurrentTextBlockIndex);
 
-    bool IsHeld => isNarrationPaused || AppVisibilityState.IsHidden;
+    protected bool IsHeld => isNarrationPaused || AppVisibilityState.IsHidden;
 
     public abstract void StartNarration();
 
@@ -30,7 +31,8 @@ public abstract partial class StoryPageView<TPage>
     /// <summary>Cuts the present block short.</summary>
     public void PlayNextTextBlock()
     {
-        InterruptCurrentTextBlock();
+        if (AdvancesByItself) return;
+        FallSilent();
         StartNextTextBlockNarration();
     }
 
@@ -39,14 +41,9 @@ public abstract partial class StoryPageView<TPage>
         if (!IsOnLastTextBlock) ShowTextBlock(CurrentTextBlockIndex + 1);
     }
 
-    public void InterruptCurrentTextBlock()
-    {
-        StopAllRoutines();
-        CurrentBlock?.ClearHighlight();
-        StopSounds();
-    }
+    public virtual void InterruptCurrentTextBlock() => FallSilent();
 
-    /// <summary>Falls silent and shows the first block again.</summary>
+    /// <summary>Falls silent and goes back to the first block.</summary>
     public void StopNarration()
     {
         RewindNarration();
@@ -72,56 +69,55 @@ public abstract partial class StoryPageView<TPage>
         if (narrator.Clip == CurrentWord?.MainAudio) narrator.SetPaused(IsHeld);
     }
 
-    /// <summary>Where there is no such block, the page is reported as complete at once.</summary>
+    /// <summary>Where there is no such block, the page has been read at once.</summary>
     protected void NarrateFrom(int blockIndex)
     {
         StopAllRoutines();
         ShowTextBlock(blockIndex);
-        if (CurrentBlock is not { } block)
-        {
-            modeController?.OnPageNarrationComplete();
-            return;
-        }
-
-        // A block without timings ends inside the call, and may have started the next one.
-        if (StartRoutine(Narrate(block)) is { IsRunning: true } started) narrationRoutine = started;
+        if (CurrentBlock is null) OnLastBlockNarrated();
+        else NarrateCurrentBlock(then: ReadOn);
     }
 
-    IEnumerator<Yield> Narrate(TextBlockView block)
+    protected void NarrateCurrentBlock(Action then)
     {
-        if (block.WordData is { SyncData: { Count: > 0 } timings } word)
-        {
-            var clock =
-                NarrationTimingUtility.InitializeNarrationTiming(word.MainAudio, useSharedAudioSource: true, timings.Count);
-            foreach (var (index, timing) in timings.Index())
-            {
-                yield return Until(timing.StartTimeMs, clock);
-                clock.LogTimingAccuracy(timing.StartTimeMs / 1000f, index);
-                block.HighlightWordAtIndex(index);
-                yield return Until(timing.EndTimeMs, clock);
-            }
-
-            clock.LogCompletion();
-        }
-
-        OnTextBlockNarrationComplete?.Invoke(CurrentTextBlockIndex);
-        block.ClearHighlight();
-        if (IsOnLastTextBlock) modeController?.OnPageNarrationComplete();
-        else if (isAutoFlipEnabled) StartNextTextBlockNarration();
+        // A block without timings ends inside the call, and may have started the next one.
+        if (StartRoutine(Narrate(CurrentBlock!, then)) is { IsRunning: true } started) narrationRoutine = started;
     }
 
-    Yield Until(int milliseconds, AudioTimeTracker clock) =>
-        Yield.For(NarrationTimingUtility.WaitForAudioTime(milliseconds / 1000f, clock, () => IsHeld));
+    protected virtual void OnLastBlockNarrated() => ModeController?.OnPageNarrationComplete();
 
-    void RewindNarration()
+    /// <summary>Plays the block's clip and colours its words. One without timings is not heard.</summary>
+    protected virtual IEnumerator<Yield> Speak(TextBlockView block)
+    {
+        if (block.WordData is not { SyncData: { Count: > 0 } timings } word) yield break;
+
+        var clock = NarrationTimingUtility.InitializeNarrationTiming(word.MainAudio, useSharedAudioSource: true, timings.Count);
+        foreach (var (index, timing) in timings.Index())
+        {
+            yield return Until(timing.StartTimeMs / 1000f, clock);
+            clock.LogTimingAccuracy(timing.StartTimeMs / 1000f, index);
+            block.HighlightWordAtIndex(index);
+            yield return Until(timing.EndTimeMs / 1000f, clock);
+        }
+
+        clock.LogCompletion();
+    }
+
+    protected Yield Until(float seconds, AudioTimeTracker clock) =>
+        Yield.For(NarrationTimingUtility.WaitForAudioTime(seconds, clock, () => IsHeld));
+
+    /// <summary>The text as it stands before the narration begins.</summary>
+    protected virtual void ShowUnreadText() => ShowTextBlock(0);
+
+    protected virtual void RewindNarration()
     {
         isNarrationPaused = false;
         StopAllRoutines();
         textBlockInstances.ForEach(block => block.ClearHighlight());
-        ShowTextBlock(0);
+        ShowUnreadText();
     }
 
-    void ShowTextBlock(int blockIndex)
+    protected void ShowTextBlock(int blockIndex)
     {
         CurrentTextBlockIndex = blockIndex;
         foreach (var block in textBlockInstances)
@@ -129,5 +125,26 @@ public abstract partial class StoryPageView<TPage>
             if (block == CurrentBlock) block.Show();
             else block.Hide();
         }
+    }
+
+    IEnumerator<Yield> Narrate(TextBlockView block, Action then)
+    {
+        yield return Yield.For(Speak(block));
+        OnTextBlockNarrationComplete?.Invoke(CurrentTextBlockIndex);
+        block.ClearHighlight();
+        then();
+    }
+
+    void ReadOn()
+    {
+        if (IsOnLastTextBlock) OnLastBlockNarrated();
+        else if (isAutoFlipEnabled) StartNextTextBlockNarration();
+    }
+
+    void FallSilent()
+    {
+        StopAllRoutines();
+        CurrentBlock?.ClearHighlight();
+        StopSounds();
     }
 }

@@ -14,7 +14,6 @@ public abstract partial class StoryPageView<TPage> : Component, IPageView<TPage>
 
     readonly List<SceneObject> content = [];
     readonly List<TextBlockView> textBlockInstances = [];
-    IBookModeController? modeController;
 
     public TPage? PageData { get; private set; }
 
@@ -25,6 +24,11 @@ public abstract partial class StoryPageView<TPage> : Component, IPageView<TPage>
     public Vector2 BackgroundPosition => PageData?.BackgroundPosition ?? Vector2.Zero;
 
     [Scene] protected SceneObject TextContainer { get; set; }
+
+    protected IBookModeController? ModeController { get; private set; }
+
+    /// <summary>The parent of all that lies in the picture.</summary>
+    protected SceneObject Background => backgroundImage.Owner;
 
     protected IReadOnlyList<TextBlockView> TextBlockInstances => textBlockInstances;
 
@@ -37,7 +41,7 @@ public abstract partial class StoryPageView<TPage> : Component, IPageView<TPage>
     public virtual void Initialize(TPage? data, IBookModeController controller)
     {
         PageData = data;
-        modeController = controller;
+        ModeController = controller;
         RewindNarration();
         ClearPage();
 
@@ -49,10 +53,11 @@ public abstract partial class StoryPageView<TPage> : Component, IPageView<TPage>
         if (data is null) return;
 
         // The pictures come before the touch areas, or they would cover the stars.
-        foreach (var picture in PicturesOf(data)) RenderPicture(picture);
+        RenderPictures(data);
         foreach (var element in data.Elements) RenderElement(element);
+        RenderAnimationTouchAreas();
         textBlockInstances.AddRange(RenderText(data, GetUniformScaleFactor(TextContainer)));
-        ShowTextBlock(0);
+        ShowUnreadText();
     }
 
     public virtual void Cleanup()
@@ -62,13 +67,21 @@ public abstract partial class StoryPageView<TPage> : Component, IPageView<TPage>
     }
 
     /// <summary>Lets a tapped word jump: in the block on screen if that has it, else in the first that does.</summary>
-    public void AnimateWordInText(IPageWord word) => textBlockInstances.OrderByDescending(block => block == CurrentBlock)
+    public virtual void AnimateWordInText(IPageWord word) => textBlockInstances.OrderByDescending(block => block == CurrentBlock)
         .FirstOrDefault(block => block.WordData?.Text.Contains(word.Text) == true)?.AnimateWord(word);
 
     /// <summary>How many of the view's units one design unit takes.</summary>
     protected virtual float MeasureScale() => GetUniformScaleFactor(Owner);
 
     protected abstract IEnumerable<PageImage> PicturesOf(TPage page);
+
+    protected virtual void RenderPictures(TPage page)
+    {
+        foreach (var picture in PicturesOf(page)) RenderPicture(picture);
+    }
+
+    /// <summary>After those of the plain things, which have the first claim to a word's star.</summary>
+    protected virtual void RenderAnimationTouchAreas() { }
 
     /// <summary>Makes a view for each text block, with <see cref="CreateTextBlock"/>.</summary>
     protected abstract IEnumerable<TextBlockView> RenderText(TPage page, float scale);
@@ -81,6 +94,44 @@ public abstract partial class StoryPageView<TPage> : Component, IPageView<TPage>
         view.Owner.Size = block.BoundingBox.Size * scale;
         content.Add(view.Owner);
         return view;
+    }
+
+    /// <summary>The object is destroyed when another page is shown.</summary>
+    protected void Own(SceneObject thing) => content.Add(thing);
+
+    protected SceneObject RenderPicture(PageImage picture)
+    {
+        var scale = GetUniformScaleFactor(Background);
+        var thing = new SceneObject(PictureName, Background)
+        {
+            AnchorMin = Vector2.Zero,
+            AnchorMax = Vector2.Zero,
+            AnchoredPosition = picture.ImageRect.Min * scale,
+            Size = picture.ImageRect.Size * scale,
+        };
+        thing.Add(new Image { Sprite = picture.ImageSprite, Enabled = picture.ImageSprite is not null });
+        content.Add(thing);
+        return thing;
+    }
+
+    protected List<TouchAreaView> RenderElement(PageElement element)
+    {
+        var text = element.WordData?.Text ?? "";
+        List<TouchAreaView> views = [];
+        foreach (var area in element.TouchAreas)
+        {
+            var view = touchAreaTemplate.Copy(Background);
+            view.Owner.Name = $"TouchArea_{text}";
+            content.Add(view.Owner);
+            if (!view.Place(area, GetUniformScaleFactor(Background))) continue;
+
+            var isHint = area.IsStarHint && processedHintWords.Add(text);
+            view.Initialize(element, ModeController, isHint, isHint ? OnHintAreaClicked : null);
+            if (isHint) hintAreaInstances.Add(view);
+            views.Add(view);
+        }
+
+        return views;
     }
 
     void ClearPage()
@@ -103,35 +154,5 @@ public abstract partial class StoryPageView<TPage> : Component, IPageView<TPage>
             : (OriginalDesignResolution, OriginalDesignResolution / 2);
         backgroundImage.Owner.Size = size * backgroundContainer.Height / size.Y;
         backgroundImage.Owner.AnchoredPosition = centre * GetUniformScaleFactor(backgroundContainer);
-    }
-
-    void RenderPicture(PageImage picture)
-    {
-        var scale = GetUniformScaleFactor(backgroundImage.Owner);
-        var thing = new SceneObject(PictureName, backgroundImage.Owner)
-        {
-            AnchorMin = Vector2.Zero,
-            AnchorMax = Vector2.Zero,
-            AnchoredPosition = picture.ImageRect.Min * scale,
-            Size = picture.ImageRect.Size * scale,
-        };
-        thing.Add(new Image { Sprite = picture.ImageSprite, Enabled = picture.ImageSprite is not null });
-        content.Add(thing);
-    }
-
-    void RenderElement(PageElement element)
-    {
-        var text = element.WordData?.Text ?? "";
-        foreach (var area in element.TouchAreas)
-        {
-            var view = touchAreaTemplate.Copy(backgroundImage.Owner);
-            view.Owner.Name = $"TouchArea_{text}";
-            content.Add(view.Owner);
-            if (!view.Place(area, GetUniformScaleFactor(backgroundImage.Owner))) continue;
-
-            var isHint = area.IsStarHint && processedHintWords.Add(text);
-            view.Initialize(element, modeController, isHint, isHint ? OnHintAreaClicked : null);
-            if (isHint) hintAreaInstances.Add(view);
-        }
     }
 }

@@ -17,6 +17,12 @@ public abstract class TouchAreaView : Component, IClickablePageElement
     public int ZOrder => elementData.ZOrder;
     public int StarOrder => elementData.StarOrder;
 
+    /// <summary>Its star blinks.</summary>
+    public bool IsHintActive => hintEffect is { Owner.ActiveInHierarchy: true };
+
+    /// <summary>What a tap plays once the word has been said.</summary>
+    public PageAnimationView? Animation { get; set; }
+
     /// <summary>Lays the area over its part of the background. False if it has no shape that could be tapped.</summary>
     public bool Place(TouchArea area, float scale)
     {
@@ -69,5 +75,6 @@ public abstract class TouchAreaView : Component, IClickablePageElement
         HideHintEffect();
         onClickedCallback?.Invoke(this);
         modeController?.OnPageElementClicked(elementData, position);
+        Animation?.PlayAnimationWithDelay(elementData.WordData?.MainAudio?.Length ?? 0);
     }
 }

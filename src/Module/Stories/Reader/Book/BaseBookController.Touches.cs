@@ -86,7 +86,7 @@ public abstract partial class BaseBookController : IDragHandler, IClickHandler
     {
         if (!CanClick(pointer) || AreElementInteractionsBlocked()) return;
         var point = WorldPointOf(pointer);
-        TopmostElement(Overlap.At(point, touchAreaLayerMask))?.TriggerClick(point);
+        ElementToClick(Overlap.At(point, touchAreaLayerMask))?.TriggerClick(point);
     }
 
     /// <summary>Shows a word in a bubble by the thing at a world point, in place of the one before.</summary>
@@ -114,6 +114,8 @@ public abstract partial class BaseBookController : IDragHandler, IClickHandler
         hits.Select(hit => hit.Owner.Get<IClickablePageElement>()).OfType<IClickablePageElement>()
             .MaxBy(element => element.ZOrder);
 
+    protected virtual IClickablePageElement? ElementToClick(IEnumerable<Shape> hits) => TopmostElement(hits);
+
     protected Vector2 WorldPointOf(PointerEvent pointer) =>
         Screen.ToWorld(pointer.Position, (viewRect ?? Owner).GetInParents<Canvas>()?.Camera);
 
@@ -136,7 +138,7 @@ public abstract partial class BaseBookController : IDragHandler, IClickHandler
         bubble.Scale = Vector2.One;
         bubble.Rotation = Chance.Range(-floatingTextMaxRotation, floatingTextMaxRotation);
 
-        var tapped = TopmostElement(Overlap.At(position, touchAreaLayerMask)) as Component;
+        var tapped = ElementToClick(Overlap.At(position, touchAreaLayerMask)) as Component;
         var texts = Book.FrontOf(CurrentPaper)?.GetAllInChildren<Text>() ?? [];
         floatingText.PointAt(
             tapped?.Owner.WorldBounds ?? new Rect(position, Vector2.Zero), texts.Select(label => label.Owner.WorldBounds));

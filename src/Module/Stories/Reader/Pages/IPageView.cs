@@ -32,6 +32,9 @@ public interface IPageView
     /// <summary>Also on a page without text.</summary>
     bool IsOnLastTextBlock { get; }
 
+    /// <summary>The page itself decides when its next block comes, so a swipe does not bring it.</summary>
+    bool AdvancesByItself => false;
+
     /// <summary>The text block that is on screen.</summary>
     IPageWord? CurrentWord { get; }
 

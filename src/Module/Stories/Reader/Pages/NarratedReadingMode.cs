@@ -137,7 +137,8 @@ public abstract class NarratedReadingMode(PictureBookController bookController) 
 
     void HandleTextBlockNarrationComplete(int blockIndex)
     {
-        isBetweenBlocks = !controlHelper.IsAutoFlipEnabled && currentPageView is { IsOnLastTextBlock: false };
+        isBetweenBlocks = !controlHelper.IsAutoFlipEnabled
+            && currentPageView is { IsOnLastTextBlock: false, AdvancesByItself: false };
         OnTextBlockNarrationCompleteRequested?.Invoke(currentPageIndex, blockIndex);
 
         // Here the story waits for the child's very first swipe.

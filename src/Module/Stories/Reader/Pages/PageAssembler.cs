@@ -53,6 +53,7 @@ public abstract class PageAssembler<TPage>(PageCache<TPage> contentManager, IBoo
         void Show(TPage? page)
         {
             if (pageShell.IsMissing() || wantedPages[pageShell] != pageIndex) return;
+            Prepare(view);
             view.Initialize(page, bookModeController);
             pageShell.GetInParents<PictureBookController>()?.MarkTorn(pageShell, isTorn: page is null);
         }
@@ -61,6 +62,9 @@ public abstract class PageAssembler<TPage>(PageCache<TPage> contentManager, IBoo
     public virtual void CleanupPageContent(SceneObject? pageShell) => pageShell.OrNull()?.Get<IPageView>()?.Cleanup();
 
     public void UpdateCacheWindow(int currentPageIndex) => contentManager.UpdateCacheWindow(currentPageIndex);
+
+    /// <summary>Just before a view gets a page.</summary>
+    protected virtual void Prepare(IPageView<TPage> view) { }
 
     /// <summary>Tells the log whether <see cref="IsInitialized"/> came true.</summary>
     protected abstract void LogInitialization();

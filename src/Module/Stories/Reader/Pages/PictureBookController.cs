@@ -44,7 +44,7 @@ public abstract class PictureBookController : BaseBookController
     }
 
     /// <summary>Opens the first page again, whatever the book is in the middle of.</summary>
-    public async Task ReplayStory()
+    public virtual async Task ReplayStory()
     {
         resetSlide?.Complete();
         HideFoatingText();

@@ -13,6 +13,6 @@ public sealed class BundleBasedStaticStoryDataProvider(string bundlePath, string
 
     protected override Task<StoryPageMetadata?> ReadMetadata(int pageNumber) => pipeline.LoadPageMetadataAsync(pageNumber);
 
-    protected override StaticStoryPage? Convert(StoryPageMetadata metadata) =>
-        StoryDataConverter.ConvertMetadataToStaticStoryPage(metadata, BundlePath);
+    protected override Task<StaticStoryPage?> ConvertAsync(StoryPageMetadata metadata) =>
+        Task.FromResult(StoryDataConverter.ConvertMetadataToStaticStoryPage(metadata, BundlePath));
 }

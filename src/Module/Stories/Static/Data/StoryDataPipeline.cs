@@ -10,7 +10,7 @@ public sealed class StoryDataPipeline(string bundlePath, string storyId)
     public async Task<StoryPageMetadata?> LoadPageMetadataAsync(int pageNumber)
     {
         if (await LoadPageAsync(pageNumber) is not { } page) return null;
-        var wordIds = page.Texts.Select(text => text.WordId).Union(page.Images.Select(image => image.WordId));
-        return StoryDataConverter.ConvertToMetadata(page, pageNumber, await LoadSpecificWordMetadataAsync([.. wordIds]));
+        var words = await LoadSpecificWordMetadataAsync(PageConverter.GetAllWordIds(page));
+        return StoryDataConverter.ConvertToMetadata(page, pageNumber, words);
     }
 }

@@ -1,0 +1,23 @@
+namespace Pivran.Manager.Story.Shared;
+
+/// <summary>The book of both animated kinds. It takes no taps while the narrator speaks or an animation plays.</summary>
+public abstract class AnimatedBookController : PictureBookController
+{
+    /// <summary>One flag for all animations: the first that ends clears it.</summary>
+    public bool IsAnimationPlaying { get; private set; }
+
+    public void NotifyAnimationStarted() => IsAnimationPlaying = true;
+
+    public void NotifyAnimationCompleted() => IsAnimationPlaying = false;
+
+    public override void OnPointerClick(PointerEvent pointer)
+    {
+        if (!CanClick(pointer) || AreElementInteractionsBlocked()) return;
+        var point = WorldPointOf(pointer);
+        var hits = Overlap.At(point, touchAreaLayerMask) is [_, ..] own ? own : Overlap.At(point);
+        ElementToClick(hits)?.TriggerClick(point);
+    }
+
+    protected override bool CanClick(PointerEvent pointer) =>
+        base.CanClick(pointer) && !IsAnimationPlaying && !IsNarrationPlaying;
+}

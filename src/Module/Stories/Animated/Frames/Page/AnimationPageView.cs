@@ -1,0 +1,161 @@
+using Pivran.Manager.Story.Shared;
+
+namespace Pivran.Manager.Story.AnimationStory;
+
+/// <summary>A page of a frame-animated story.</summary>
+public sealed class AnimationPageView : AnimatedPageView<AnimationStoryPage, AnimationView>
+{
+    const float FLIMO_PARENT_OFFSET = 5000, EXAMPLE_IMAGE_HEIGHT = 1146, UI_SCALING_FACTOR = 2.07343f;
+    const int FALLBACK_RENDER_SIZE = 256;
+
+    /// <summary>Clips are made for a page of this height. The reader's is lower, and they shrink with it.</summary>
+    const float FullPageHeight = 1080;
+
+    /// <summary>A damaged size must not take all memory.</summary>
+    const float LongestTextureSide = 4096;
+
+    [Scene] AnimationTextBlockView textBlockTemplate;
+    [Scene] AnimationView animationViewTemplate;
+
+    public TextBlock? CurrentTextBlockData => PageData?.TextBlocks.ElementAtOrDefault(CurrentTextBlockIndex);
+
+    /// <summary>Half of the height that a clip's camera sees, in the clip's units.</summary>
+    public static float OrthographicSize(float renderHeight, Vector2 screen) =>
+        renderHeight / EXAMPLE_IMAGE_HEIGHT * (screen.X / screen.Y) switch
+        {
+            >= 2.1f => 1011,
+            >= 2.05f => 959,
+            >= 2 => 929,
+            >= 1.7f => 829,
+            >= 1.6f => 777,
+            >= 1.4f => 669,
+            _ => 617,
+        };
+
+    public override void SetBundlePath(string bundlePath)
+    {
+        base.SetBundlePath(bundlePath);
+        Log.Info($"[AnimationPageView] Set bundle path for FLIMO resources: {bundlePath}");
+    }
+
+    public override void Initialize(AnimationStoryPage? data, IBookModeController controller)
+    {
+        ReleaseClips();
+        base.Initialize(data, controller);
+    }
+
+    protected override void OnDisable()
+    {
+        foreach (var display in Animations) display.SetShown(false);
+    }
+
+    protected override void OnDestroy() => ReleaseClips();
+
+    protected override IEnumerable<PageImage> PicturesOf(AnimationStoryPage page) => page.PageImages;
+
+    /// <summary>Pictures and clips in one order; at equal z the pictures lie beneath.</summary>
+    protected override void RenderPictures(AnimationStoryPage page)
+    {
+        foreach (var image in page.PageAnimationImages) RenderAnimation(image);
+        var pictures = PicturesOf(page).Select(picture => (Visual: RenderPicture(picture), picture.ZOrder));
+        var displays = Animations.Select(display => (Visual: display.Owner, display.ZOrder));
+        foreach (var each in pictures.Concat(displays).OrderBy(each => each.ZOrder)) each.Visual.MoveToFront();
+    }
+
+    /// <summary>A clip's touch areas are measured from the bottom left of its content, not of the page.</summary>
+    protected override void RenderAnimationTouchAreas()
+    {
+        foreach (var display in Animations)
+        {
+            if (display.AnimationData is not { Element: { } element } image) continue;
+            foreach (var area in RenderElement(element))
+            {
+                area.Animation = display;
+                area.Owner.AnchoredPosition += (image.Position - image.ContentSize / 2) * GetUniformScaleFactor(Background);
+            }
+        }
+    }
+
+    protected override IEnumerable<TextBlockView> RenderText(AnimationStoryPage page, float scale)
+    {
+        foreach (var block in page.TextBlocks)
+        {
+            var view = CreateTextBlock(textBlockTemplate, block, scale);
+            view.Initialize(block.WordData, page.FontSize * scale, page.NormalColor, page.HighlightColor);
+            yield return view;
+        }
+    }
+
+    void ReleaseClips()
+    {
+        foreach (var display in Animations) display.ReleaseClip();
+    }
+
+    void RenderAnimation(PageAnimationImage image)
+    {
+        if (image.Type != AnimationType.FLIMO || image.AnimationObject?.Get<FrameClip>() is not { } template) return;
+
+        var clip = template.Copy(CreateFlimoAnimationParent());
+        clip.Owner.LocalPosition = Vector2.Zero;
+        clip.Reload(GetResource);
+
+        var renderSize = ResolveAnimationRenderSize(image);
+        var displaySize = renderSize * UI_SCALING_FACTOR * Background.Height / FullPageHeight;
+        var display = animationViewTemplate.Copy(Background);
+        display.Owner.Name = $"AnimationView_{Animations.Count}";
+        display.Owner.AnchoredPosition = image.Position * GetUniformScaleFactor(Background);
+        display.Owner.Size = displaySize;
+        display.Initialize(image, clip, SetupCameraAndRenderTexture(clip, renderSize, displaySize));
+        AddAnimation(display);
+    }
+
+    SceneObject CreateFlimoAnimationParent()
+    {
+        var number = (Book as AnimationStoryBookController)?.GetNextFlimoPageIndex() ?? Animations.Count;
+        var parent = new SceneObject($"flimoParent_{number}") { Position = new Vector2(number, number + 1) * FLIMO_PARENT_OFFSET };
+        parent.SetActive(false);
+        return parent;
+    }
+
+    Vector2 ResolveAnimationRenderSize(PageAnimationImage image)
+    {
+        if (image.ContentSize is { X: > 0, Y: > 0 }) return Vector2.Max(Vector2.One, Vector2.Round(image.ContentSize));
+
+        DebugPivran.LogWarning(() => $"[ANIMATION_PAGE_VIEW] Không xác định được kích thước animation {Animations.Count}, "
+            + $"dùng {FALLBACK_RENDER_SIZE}x{FALLBACK_RENDER_SIZE}");
+        return new Vector2(FALLBACK_RENDER_SIZE);
+    }
+
+    /// <summary>The texture has a pixel for each unit of its display: at the render size the clip would be blurred.</summary>
+    static Camera SetupCameraAndRenderTexture(FrameClip clip, Vector2 renderSize, Vector2 displaySize)
+    {
+        var fit = MathF.Min(1, LongestTextureSide / MathF.Max(displaySize.X, displaySize.Y));
+        var pixels = Vector2.Max(Vector2.One, Vector2.Round(displaySize * fit));
+        var middle = clip.FrameSize * new Vector2(0.5f, -0.5f);
+        return new SceneObject("Camera", clip.Owner) { LocalPosition = middle }.Add(new Camera
+        {
+            Target = new RenderTexture((int)pixels.X, (int)pixels.Y, clip.Owner.Name),
+            HalfHeight = OrthographicSize(renderSize.Y, Screen.Size),
+        });
+    }
+
+    /// <summary>A picture that a clip names, from the story's bundle.</summary>
+    byte[]? GetResource(string path)
+    {
+        var bundle = AssetBundleHelper.Instance.OpenedBundle(CurrentBundlePath);
+        foreach (var name in new[] { path, $"Cache/{path}", $"Resources/Cache/{path}", $"{path}.asset" })
+        {
+            if (bundle?.ReadBytes(name) is not { } bytes) continue;
+            DebugPivran.Log(() => $"[AnimationPageView] Loaded FLIMO resource from bundle: {name}");
+            return bytes;
+        }
+
+        Log.Warning($"[AnimationPageView] Could not load FLIMO resource from path: Resources/Cache/{path} or bundle. "
+            + "FLIMO animation may not display correctly.");
+        return null;
+    }
+}
+
+public sealed class AnimationTextBlockView : IndexedTextBlockView;
+
+public sealed class AnimationTouchAreaView : TouchAreaView;

@@ -1,0 +1,139 @@
+using Pivran.Game.Helper;
+using Pivran.Manager.Story.Shared;
+
+namespace Pivran.Manager.Story.AnimationSpineStory;
+
+// Where the narrator reads and a skeleton has "audio_" events, all skeletons start at once and that one, the driver, calls
+// up the text blocks and the sounds. Otherwise the page is narrated block by block, like any other.
+public sealed partial class AnimationSpinePageView
+{
+    /// <summary>Stays after the page is complete: a tap on the driver tells the page again.</summary>
+    SpineAnimationView? spineDrivenAudioDriver;
+
+    bool isTextBlockPlaying, pageNarrationCompleted, areAnimationsHeld;
+
+    public override bool AdvancesByItself => spineDrivenAudioDriver is not null;
+
+    /// <summary>Also once the driver is done, whose events need not end on the last block.</summary>
+    public override bool IsOnLastTextBlock => base.IsOnLastTextBlock || pageNarrationCompleted;
+
+    public override void StartNarration()
+    {
+        ShowAnimations();
+        var driver = Animations.FirstOrDefault(view => view.HasAudioEvents);
+        if (ModeController is AnimationSpineStoryReadingController && driver is not null) StartSpineDrivenNarration(driver);
+        else base.StartNarration();
+    }
+
+    /// <summary>A block without words to colour lasts as long as its clip.</summary>
+    protected override IEnumerator<Yield> Speak(TextBlockView block)
+    {
+        if (block.WordData is { Text.Length: > 0, SyncData.Count: > 0 })
+            yield return Yield.For(base.Speak(block));
+        else if (block.WordData?.MainAudio is { } clip)
+            yield return Until(clip.Length, NarrationTimingUtility.InitializeNarrationTiming(clip, useSharedAudioSource: true, 0));
+    }
+
+    protected override void RewindNarration()
+    {
+        UnsubscribeSpineDrivenNarration();
+        base.RewindNarration();
+    }
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        HoldAnimations(AdvancesByItself && IsHeld);
+    }
+
+    void HoldAnimations(bool isHeld)
+    {
+        if (areAnimationsHeld == isHeld) return;
+        areAnimationsHeld = isHeld;
+        foreach (var view in Animations) view.SetPaused(isHeld);
+    }
+
+    void StartSpineDrivenNarration(SpineAnimationView driver)
+    {
+        UnsubscribeSpineDrivenNarration();
+        spineDrivenAudioDriver = driver;
+        driver.OnAudioEvent += HandleSpineAudioEvent;
+        driver.OnSfxEvent += HandleSpineSfxEvent;
+        driver.OnAnimationStarted += ResetTextBlocksForNarration;
+        foreach (var view in Animations)
+        {
+            view.OnAnimationComplete += TryCompleteSpineDrivenNarration;
+            view.PlayAnimation();
+        }
+    }
+
+    void UnsubscribeSpineDrivenNarration()
+    {
+        if (spineDrivenAudioDriver is not { } driver) return;
+        driver.OnAudioEvent -= HandleSpineAudioEvent;
+        driver.OnSfxEvent -= HandleSpineSfxEvent;
+        driver.OnAnimationStarted -= ResetTextBlocksForNarration;
+        foreach (var view in Animations) view.OnAnimationComplete -= TryCompleteSpineDrivenNarration;
+        spineDrivenAudioDriver = null;
+        isTextBlockPlaying = pageNarrationCompleted = false;
+    }
+
+    void ResetTextBlocksForNarration()
+    {
+        StopAllRoutines();
+        isTextBlockPlaying = false;
+        foreach (var block in TextBlockInstances)
+        {
+            block.ClearHighlight();
+            block.Hide();
+        }
+    }
+
+    void HandleSpineAudioEvent(int blockIndex)
+    {
+        DebugPivran.Log(() => $"[SPINE_AUDIO] nhận audio event → phát text block index {blockIndex} (total={TextBlockCount})");
+        if (blockIndex < TextBlockCount) PlayTextBlock(blockIndex);
+    }
+
+    /// <summary>Cuts short a block that still speaks. The blocks before stay on screen.</summary>
+    void PlayTextBlock(int blockIndex)
+    {
+        StopAllRoutines();
+        CurrentBlock?.ClearHighlight();
+        CurrentTextBlockIndex = blockIndex;
+        CurrentBlock!.Show();
+        Book?.CanDrag = IsOnLastTextBlock;
+        isTextBlockPlaying = true;
+        NarrateCurrentBlock(then: () =>
+        {
+            isTextBlockPlaying = false;
+            TryCompleteSpineDrivenNarration();
+        });
+    }
+
+    void TryCompleteSpineDrivenNarration()
+    {
+        if (pageNarrationCompleted || isTextBlockPlaying || Animations.Any(view => view.IsPlaying)) return;
+        pageNarrationCompleted = true;
+        ModeController?.OnPageNarrationComplete();
+    }
+
+    void HandleSpineSfxEvent(string file)
+    {
+        DebugPivran.Log(() => $"[SPINE_SFX] nhận sfx event → file='{file}'");
+        var folder = spineDrivenAudioDriver?.AnimationData?.AnimationFolderPath;
+        if (string.IsNullOrEmpty(folder))
+            DebugPivran.LogWarning(() => "[SPINE_SFX] AnimationFolderPath rỗng — kiểm tra bundle có skeletondata không");
+
+        var path = string.IsNullOrEmpty(folder) ? file : $"{folder}/{file}";
+        DebugPivran.Log(() => $"[SPINE_SFX] load clip từ bundle: '{path}'");
+        if (AssetBundleHelper.Instance.LoadAudioClip(CurrentBundlePath, path) is not { } clip)
+        {
+            DebugPivran.LogWarning(() => $"[SPINE_SFX] The clip '{path}' failed to load: look for the file in the bundle");
+            return;
+        }
+
+        DebugPivran.Log(() => $"[SPINE_SFX] phát: '{clip.Name}' (length={clip.Length:F2}s)");
+        PlayAudioHelper.PlayAudio(clip);
+    }
+}
