@@ -9,4 +9,7 @@ interface IStoryBundle
     int Kind { get; }
 
     IEnumerable<OutputFile> OutputFiles { get; }
+
+    /// <summary>Further files that follow from the inputs of those, and are slow even to list.</summary>
+    IEnumerable<OutputFile> DerivedFiles() => [];
 }

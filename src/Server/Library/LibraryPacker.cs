@@ -80,7 +80,7 @@ sealed class LibraryPacker
             Thumb = Cover(source, StoryCover, "story"),
             Writent = source["written by"].Among(course.Authors, author => author.Name).Id,
             Illustrated = source["drawn by"].Among(course.Authors, author => author.Name).Id,
-            FileBundle = store.PutBundle(Stories, $"{source["id"].Number}.bundle", bundle.OutputFiles),
+            FileBundle = store.PutBundle(Stories, $"{source["id"].Number}.bundle", bundle.OutputFiles, bundle.DerivedFiles),
             OrderBy = source.Optional("challenge") is { } place ? Claim(place, "challenge") : 0,
             Activity = activities.Pack(source),
         };

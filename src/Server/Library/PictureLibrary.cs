@@ -40,6 +40,31 @@ sealed class PictureLibrary(string library, SourceFolder assets)
         }));
     }
 
+    /// <summary>An actor: one of the shared characters, or else a picture that moves as a whole.</summary>
+    public Figure OpenFigure(string name, Outline line)
+    {
+        if (Array.Find(skeletons, path => AssetIndex.IsShared(path) && AssetIndex.ShortName(path) == name) is { } file)
+        {
+            var character = characters.GetOrAdd(file, _ => new(() => ReadCharacter(file))).Value;
+            return new(name, IsCharacter: true, character.Hash,
+                new(() => character.Data.Value ?? throw line.Mistake($"The skeleton of \"{name}\" cannot be read.")));
+        }
+
+        var picture = Artwork.Unpainted(Find(name, line));
+        return new(name, IsCharacter: false, picture.Inputs[0], new(() => Puppet.SkeletonOf(Sprite.Decode(picture.Make(), name))));
+    }
+
+    /// <summary>The Ogg file that a line names: beside the source, else among the program's sounds, the shared ones first.</summary>
+    public OutputFile OpenSound(Outline line)
+    {
+        var name = $"{Sources.Slug(line.Value)}.ogg";
+        var beside = Path.Combine(line.Folder, name);
+        return OutputFile.Of($"sound.{name}", File.Exists(beside) ? File.ReadAllBytes(beside)
+            : assets.Index.Named(name).OrderByDescending(AssetIndex.IsShared).FirstOrDefault() is { } path
+                ? assets.OpenFile(path).Bytes
+                : throw line.Mistake($"There is no sound \"{line.Value}\"."));
+    }
+
     static string[] SvgFiles(string library, string folder) => Sources.Find(Path.Combine(library, folder), "*.svg");
 
     static bool IsOfOneGame(string path) => path.Replace('\\', '/').Contains("/words/games/");

@@ -16,7 +16,7 @@ sealed partial class StoryBundle : IStoryBundle
 
     readonly PictureLibrary pictures;
     readonly Dictionary<string, OutputFile> files = [];
-    readonly Dictionary<(string Text, string? Picture), int> wordIds = [];
+    readonly Dictionary<(string Text, string? Shown), int> wordIds = [];
     readonly int fontSize;
 
     public StoryBundle(Outline story, PictureLibrary pictures)
@@ -27,46 +27,59 @@ sealed partial class StoryBundle : IStoryBundle
         if (story.All("page") is [])
             throw story.Missing("page");
 
+        if (story.Optional("kind") is { } kind)
+            Kind = ActedKinds[kind.Among(ActedKinds.Keys, name => name)];
         fontSize = TextCard.FontSizeFor(story.All("page").SelectMany(page => page.All("say")).Select(WithGaps));
         foreach (var (index, page) in story.All("page").Index())
-            Add(OutputFile.Json($"{story["id"].Number}_page_{index + 1}.json", Page(page, index + 1)));
+            Add(Page($"{story["id"].Number}_page_{index + 1}.json", page, index + 1));
+        if (IsActed)
+            Add(OutputFile.Json("word.json", new { words = wordIds.Values }));
     }
 
     public Voice Title { get; }
 
-    /// <summary>Whether pictures stand in place of words somewhere, which takes the icon player.</summary>
-    public bool HasIcons { get; private set; }
-
-    public int Kind => HasIcons ? StoryInfo.Icon : StoryInfo.Static;
+    /// <summary>The player that it takes. Pictures in place of words anywhere ask for the icon player.</summary>
+    public int Kind { get; private set; } = StoryInfo.Static;
 
     public IEnumerable<OutputFile> OutputFiles => files.Values;
 
-    object Page(Outline page, int number)
+    bool IsActed => ActedKinds.ContainsValue(Kind);
+
+    OutputFile Page(string name, Outline page, int number)
     {
         var sentences = page.All("say");
         var hasIcons = sentences.Exists(sentence => Icon().IsMatch(sentence.Value));
-        var card = sentences is [] ? null : new TextCard(sentences.ConvertAll(WithGaps), fontSize, hasIcons, PageSize.X);
+        if (hasIcons)
+            Kind = IsActed ? throw page.Mistake("An animated story has no pictures in its sentences.") : StoryInfo.Icon;
+        var card = sentences is [] ? null
+            : new TextCard(sentences.ConvertAll(WithGaps), fontSize, hasIcons, PageSize.X, Kind == StoryInfo.AnimationSpine);
         var painting = Painting.Read(page, PageSize, pictures) with
         {
             Card = card?.Box,
             PixelsPerUnit = 1080 / PageSize.Y,
         };
-        var things = page.All("picture")
-            .Zip(painting.Pictures, (source, picture) => source.Optional("touch") is { } word ? new Thing(word, picture) : null)
+        var background = Add(painting.ToFile($"painting-{number}"));
+        var text = sentences.Select((sentence, index) => TextBlock(sentence, index, card!)).ToList();
+        var stills = page.All("picture").Index()
+            .Zip(painting.Pictures, (source, picture) => source.Item.Optional("touch") is { } word
+                ? new Thing(WordFile(word.Value, word), OnPage(picture.Box), (int)(PageSize.X - picture.Size), source.Index)
+                : null)
             .OfType<Thing>().ToList();
-        return new
+        return IsActed ? ActedPage(name, page, number, stills, Describe) : OutputFile.Json(name, Describe(stills));
+
+        object Describe(List<Thing> things) => new
         {
-            bg_img = new { path = Add(painting.ToFile($"painting-{number}")), position = Point(PageSize.X / 2, PageSize.Y / 2) },
+            bg_img = new { path = background, position = Point(PageSize.X / 2, PageSize.Y / 2) },
             highlight_color = Highlight,
             normal_color = Ink,
             fontsize = fontSize,
             line_height = IconLineHeight,
-            text = sentences.ConvertAll(sentence => TextBlock(sentence, card!)),
-            image = things.Select((thing, order) => Touchable(thing, order, things)).ToList(),
+            text,
+            image = things.ConvertAll(thing => Touchable(thing, things)),
         };
     }
 
-    object TextBlock(Outline sentence, TextCard card)
+    object TextBlock(Outline sentence, int index, TextCard card)
     {
         if (Plain(sentence.Value).AsSpan().ContainsAny('{', '}'))
             throw sentence.Mistake("A brace lacks its partner. An icon reads {cat} or {red hat|hat}.");
@@ -86,11 +99,10 @@ sealed partial class StoryBundle : IStoryBundle
                 position_num = new[] { Occurrences(words, Plain(sentence.Value[..(icon.Index + icon.Length)])) },
             };
         }).ToList();
-        HasIcons |= icons.Count > 0;
         return new
         {
             word_id = WordFile(Plain(sentence.Value), sentence),
-            boundingbox = Box(card.BoxOf(WithGaps(sentence))),
+            boundingbox = Box(card.BoxOf(WithGaps(sentence), index)),
             config_image = icons,
         };
     }
@@ -99,11 +111,13 @@ sealed partial class StoryBundle : IStoryBundle
     /// Of two things that overlap the smaller gets the tap, or the empty corners of a large one would hide it. A thing whose star
     /// would lie under another gets none, since a tap on that star would never end it.
     /// </summary>
-    object Touchable(Thing thing, int order, List<Thing> all)
+    static object Touchable(Thing thing, List<Thing> all)
     {
         var box = thing.Box;
         var star = new SKPoint(box.Left + StarPlace.X * box.Width, box.Bottom - StarPlace.Y * box.Height);
         var isCovered = all.Exists(other => other != thing && other.ZOrder >= thing.ZOrder && other.Box.Contains(star));
+        var content = thing.Content;
+        box.Offset(-content.Left, PageSize.Y - content.Bottom);
         var area = new
         {
             boundingbox = Box(box),
@@ -112,20 +126,25 @@ sealed partial class StoryBundle : IStoryBundle
         };
         return new
         {
-            word_id = WordFile(thing.Word.Value, thing.Word),
+            word_id = thing.WordId,
+            type = thing.Type,
+            position = Point(content.MidX, content.MidY),
+            contentsize = $"{{{content.Width:0.#}, {content.Height:0.#}}}",
+            animation_reset = false,
             z_order = thing.ZOrder,
-            star_order = order + 1,
+            star_order = all.Count(other => other.StarOrder <= thing.StarOrder),
             touch = new[] { area },
         };
     }
 
-    int WordFile(string text, Outline line, string? picture = null)
+    int WordFile(string text, Outline line, string? picture = null, WordAnimation? animation = null)
     {
-        if (wordIds.TryGetValue((text, picture), out var id))
+        if (wordIds.TryGetValue((text, picture ?? animation?.Link), out var id))
             return id;
 
-        id = wordIds[(text, picture)] = FirstWordId + wordIds.Count;
+        id = wordIds[(text, picture ?? animation?.Link)] = FirstWordId + wordIds.Count;
         var voice = Voice.Of(text, line);
+        string[] links = animation is null ? [] : [animation.Link];
         Add(OutputFile.Json($"{id}.json", new
         {
             word_id = id,
@@ -133,6 +152,9 @@ sealed partial class StoryBundle : IStoryBundle
             image = picture == null ? []
                 : new[] { new { id, link = Add(Artwork.Unpainted(picture)) } },
             audio = new[] { new { link = Add(voice.Output), sync_data = voice.TimesIn(text) } },
+            animation = Kind == StoryInfo.Animation ? links.Select(link => new { file_path_relative = link }) : null,
+            spine = Kind == StoryInfo.AnimationSpine ? links.Select(link => new { link_asset = link }) : null,
+            audio_effect = animation?.Sounds.Select(link => new { link }),
         }));
         return id;
     }
@@ -157,6 +179,8 @@ sealed partial class StoryBundle : IStoryBundle
         return Enumerable.Range(0, all.Length).Count(start => all.AsSpan(start).StartsWith(wanted));
     }
 
+    static SKRect OnPage(SKRect box) => SKRect.Intersect(box, SKRect.Create(PageSize.X, PageSize.Y));
+
     // The players measure from the bottom left.
     static string Point(float x, float y) => $"{{{x:0.#}, {PageSize.Y - y:0.#}}}";
 
@@ -168,10 +192,12 @@ sealed partial class StoryBundle : IStoryBundle
     [GeneratedRegex("[^a-zA-Z0-9]s$|[^a-zA-Z0-9]")]
     private static partial Regex Trimmings();
 
-    /// <summary>A picture that says a word when it is touched.</summary>
-    sealed record Thing(Outline Word, PlacedPicture Picture)
+    /// <summary>A picture or an actor that says a word when it is touched.</summary>
+    sealed record Thing(int WordId, SKRect Box, int ZOrder, int StarOrder)
     {
-        public SKRect Box => SKRect.Intersect(Picture.Box, SKRect.Create(PageSize.X, PageSize.Y));
-        public int ZOrder => (int)(PageSize.X - Picture.Size);
+        public string Type { get; init; } = "layout";
+
+        /// <summary>Of a clip, whose touch area is measured from there.</summary>
+        public SKRect Content { get; init; } = SKRect.Create(PageSize.X, PageSize.Y);
     }
 }

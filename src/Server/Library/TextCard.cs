@@ -22,13 +22,17 @@ sealed class TextCard
     static readonly Vector2 Padding = new(44, 14);
 
     readonly int fontSize;
+    readonly int[]? stackedLines;
 
     /// <param name="sentences">With an <see cref="IconGap"/> for each picture.</param>
-    public TextCard(IReadOnlyList<string> sentences, int fontSize, bool hasIcons, float pageWidth)
+    /// <param name="isStacked">Whether each sentence stays, with the next one below it.</param>
+    public TextCard(IReadOnlyList<string> sentences, int fontSize, bool hasIcons, float pageWidth, bool isStacked = false)
     {
         this.fontSize = fontSize;
         var lineHeight = fontSize * (hasIcons ? IconScale : LineStep);
-        var height = sentences.Max(sentence => Lines(sentence).Length) * lineHeight + 2 * Padding.Y;
+        var lines = sentences.Select(sentence => Lines(sentence).Length).ToArray();
+        stackedLines = isStacked ? lines : null;
+        var height = (isStacked ? lines.Sum() : lines.Max()) * lineHeight + 2 * Padding.Y;
         var width = Math.Max(LeastWidth, sentences.Max(WidthOf) + 2 * Padding.X);
         Box = SKRect.Create((pageWidth - width) / 2, Top, width, height);
     }
@@ -46,12 +50,16 @@ sealed class TextCard
     public bool Fits(string sentence) => WidthOf(sentence) <= LongestLine + Slack;
 
     /// <summary>The text box of one sentence. A long one gets a box so narrow that it breaks in its middle.</summary>
-    public SKRect BoxOf(string sentence)
+    public SKRect BoxOf(string sentence, int index = 0)
     {
         // The icon player lowers a line that has pictures, to make room above it.
         var lift = sentence.Contains(IconGap) ? (IconScale - 1) * fontSize / 4 : 0;
         var width = WidthOf(sentence);
-        return SKRect.Create(Box.MidX - width / 2, Box.Top - lift, width, Box.Height);
+        if (stackedLines is null)
+            return SKRect.Create(Box.MidX - width / 2, Box.Top - lift, width, Box.Height);
+
+        var top = Box.Top + stackedLines[..index].Sum() * fontSize * LineStep;
+        return SKRect.Create(Box.MidX - width / 2, top, width, stackedLines[index] * fontSize * LineStep + 2 * Padding.Y);
     }
 
     float WidthOf(string sentence)

@@ -13,6 +13,8 @@ static class CodeVersion
 {
     public static byte[] Painting { get; } = Of("PaintingCode", typeof(SKCanvas), typeof(SKSvg));
 
+    public static byte[] Acting { get; } = Of("ActingCode");
+
     public static byte[] Packing { get; } = Of("PackingCode");
 
     /// <param name="libraries">A type of each package whose version counts too.</param>

@@ -29,10 +29,11 @@ sealed class ContentStore(string media)
     }
 
     /// <inheritdoc cref="Put"/>
-    public string PutBundle(string folder, string name, IEnumerable<OutputFile> files) => Put(folder, new(
-        name,
-        [.. OutputFile.InputsOf(files)],
-        () => AssetContainer.Pack(name, files.InParallel(file => (file.Name, file.Make())))));
+    /// <param name="derived">Further files that follow from the same inputs. It is asked only if the bundle is made.</param>
+    public string PutBundle(
+        string folder, string name, IEnumerable<OutputFile> files, Func<IEnumerable<OutputFile>>? derived = null) =>
+        Put(folder, new(name, [.. OutputFile.InputsOf(files)],
+            () => AssetContainer.Pack(name, files.Concat(derived?.Invoke() ?? []).InParallel(file => (file.Name, file.Make())))));
 
     public long SizeOf(string path) => Files.SizeOf(Path.Combine(media, path));
 

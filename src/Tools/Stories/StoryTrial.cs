@@ -18,6 +18,8 @@ sealed class StoryTrial(BaseStoryController reader, DataStory story, StoryMode m
         ["StaticStoryScreenCanvas"] = "zur-goes-to-the-moon",
         ["IconStoryScreenCanvas"] = "zurs-picnic",
         ["VideoStoryScreenCanvas"] = "a-cake-for-ellise",
+        ["AnimationStoryScreenCanvas"] = "apples-for-a-pie",
+        ["AnimationSpineStoryScreenCanvas"] = "where-is-pip",
     };
 
     public static StoryTrial Of(BaseStoryController reader, StoryMode mode, Action over) =>

@@ -1,3 +1,5 @@
+using Pivran.Manager.Story.AnimationSpineStory;
+using Pivran.Manager.Story.AnimationStory;
 using Pivran.Manager.Story.IconStory;
 using Pivran.Manager.Story.Shared;
 using Pivran.Manager.Story.StaticStory;
@@ -14,6 +16,7 @@ public sealed class LibraryPagesTests : PageTest
     public void On_every_page_the_text_fits_its_card_and_each_star_can_be_tapped()
     {
         var (staticView, iconView) = (Open<StaticPageView>("StaticPage"), Open<IconPageView>("IconPage"));
+        var (frameView, spineView) = (Open<AnimationPageView>("AnimationPage"), Open<AnimationSpinePageView>("SpinePage"));
         foreach (var story in TestServer.Library.Main.Stories)
         {
             var bundle = Path.Combine(TestServer.LibraryFolders.Media, MediaLayout.Stories, story.FileBundle);
@@ -21,6 +24,14 @@ public sealed class LibraryPagesTests : PageTest
                 Check(story, new BundleBasedIconStoryDataProvider(bundle, $"{story.StoryId}"), iconView);
             else if (story.StoryInfo.Type == StoryInfo.Static)
                 Check(story, new BundleBasedStaticStoryDataProvider(bundle, $"{story.StoryId}"), staticView);
+            else if (story.StoryInfo.Type == StoryInfo.AnimationSpine)
+                Check(story, new BundleBasedAnimationSpineStoryDataProvider(bundle, $"{story.StoryId}"), spineView);
+            else if (story.StoryInfo.Type == StoryInfo.Animation)
+            {
+                frameView.SetBundlePath(bundle);
+                Check(story, new BundleBasedAnimationStoryDataProvider(bundle, $"{story.StoryId}"), frameView);
+            }
+
             AssetBundleHelper.Instance.UnloadAllBundles();
         }
 

@@ -1,0 +1,122 @@
+namespace Pivran.Server;
+
+/// <summary>A moment at which a sentence, by its number from 1, or a sound is due.</summary>
+sealed record Cue(int Frame, int Sentence = 0, OutputFile? Sound = null);
+
+/// <summary>Plays a screenplay through and records every troupe.</summary>
+sealed class Performance
+{
+    const float Step = 1f / Take.FrameRate;
+
+    /// <summary>In frames: for coming to rest, between two sentences, and one round of waiting.</summary>
+    const int SettlingFrames = 12, BreathFrames = 10, IdleFrames = 108;
+
+    readonly Screenplay screenplay;
+    readonly Dictionary<Actor, Performer> performers;
+    readonly Dictionary<Troupe, Take> whole;
+    readonly Dictionary<Actor, int> busyUntil = [];
+    int frame;
+
+    /// <param name="waitsForVoice">Whether the sentences are spoken during the acting, and not before it.</param>
+    public Performance(Screenplay screenplay, bool waitsForVoice)
+    {
+        this.screenplay = screenplay;
+        performers = screenplay.Actors.ToDictionary(actor => actor, actor => new Performer(actor));
+        foreach (var (actor, performer) in performers)
+            performer.Enter(HolderIn(actor.Start));
+        whole = NewTakes();
+        Advance(0);
+        Record(whole);
+
+        foreach (var (index, passage) in screenplay.Passages.Index())
+        {
+            Cues.Add(new Cue(frame, index + 1));
+            var spokenAt = frame + passage.Voice.Milliseconds * Take.FrameRate / 1000 + BreathFrames;
+            foreach (var act in passage.Acts)
+                Play(act);
+            if (waitsForVoice)
+                PlayUntil(spokenAt);
+        }
+
+        // Begun anew, so that nobody is left standing in the middle of a blink.
+        foreach (var performer in performers.Values)
+            performer.Rest();
+        PlayUntil(frame + SettlingFrames);
+        FinalBounds = performers.ToDictionary(each => each.Key, each => Take.BoundsOf(each.Value));
+    }
+
+    public List<Cue> Cues { get; } = [];
+
+    /// <summary>Where the actors have ended up, y up.</summary>
+    public Dictionary<Actor, Rect?> FinalBounds { get; }
+
+    public Take TakeOf(Troupe troupe) => whole[troupe];
+
+    /// <summary>How many frames of its take pass until the troupe has done its part. The driver's part lasts to the end.</summary>
+    public int LengthOf(Troupe troupe) => troupe == screenplay.Driver
+        ? frame + 1
+        : troupe.Members.Max(busyUntil.GetValueOrDefault) + SettlingFrames + 1;
+
+    /// <summary>One round of everybody's waiting, after the end. Its last frame is like its first.</summary>
+    public Dictionary<Troupe, Take> RecordIdle()
+    {
+        foreach (var performer in performers.Values)
+            performer.Rest(IdleFrames * Step);
+
+        // The first round only lets the blending and the swinging settle.
+        var takes = NewTakes();
+        for (var passed = 1; passed <= 2 * IdleFrames; passed++)
+        {
+            Advance(Step);
+            if (passed >= IdleFrames)
+                Record(takes);
+        }
+        return takes;
+    }
+
+    static void Record(Dictionary<Troupe, Take> takes)
+    {
+        foreach (var take in takes.Values)
+            take.RecordFrame();
+    }
+
+    static int Depth(Performer performer) => performer.Holder is { } holder ? Depth(holder) + 1 : 0;
+
+    static int Frames(float seconds) => (int)MathF.Ceiling(seconds * Take.FrameRate);
+
+    Dictionary<Troupe, Take> NewTakes() =>
+        screenplay.Troupes.ToDictionary(troupe => troupe, troupe => new Take(troupe.Members.Select(actor => performers[actor])));
+
+    Performer? HolderIn(Direction direction) =>
+        direction.Holder is { } name ? performers[screenplay.Find(name, direction.Line)] : null;
+
+    void Play(Act act)
+    {
+        if (act.Sound != null)
+            Cues.Add(new Cue(frame, Sound: act.Sound));
+
+        var start = frame;
+        foreach (var direction in act.Directions.OrderBy(direction => direction.Placing.Number("after") ?? 0))
+        {
+            PlayUntil(start + Frames(direction.Placing.Number("after") ?? 0));
+            var actor = screenplay.Find(direction.Who, direction.Line);
+            busyUntil[actor] = frame + Frames(performers[actor].Begin(direction, HolderIn(direction)));
+        }
+        PlayUntil(busyUntil.Values.Max());
+    }
+
+    void PlayUntil(int end)
+    {
+        for (; frame < end; frame++)
+        {
+            Advance(Step);
+            Record(whole);
+        }
+    }
+
+    void Advance(float seconds)
+    {
+        foreach (var performer in performers.Values.OrderBy(Depth))
+            performer.Advance(seconds);
+    }
+}

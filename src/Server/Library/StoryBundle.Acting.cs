@@ -1,0 +1,113 @@
+using System.Text;
+using SkiaSharp;
+
+namespace Pivran.Server;
+
+// The pages of the two animated kinds. They are played through only when the bundle is made anew.
+sealed partial class StoryBundle
+{
+    /// <summary>An actor gets a tap before any still picture does.</summary>
+    const int FirstActorOrder = 2000;
+
+    static readonly Dictionary<string, int> ActedKinds = new()
+    {
+        ["frames"] = StoryInfo.Animation,
+        ["skeleton"] = StoryInfo.AnimationSpine,
+    };
+
+    readonly List<Lazy<Staging>> stagings = [];
+
+    /// <summary>The clips or skeletons with their pictures. Their names are known only once the pages have been played.</summary>
+    public IEnumerable<OutputFile> DerivedFiles() =>
+        stagings.InParallel(staging => staging.Value).SelectMany(staging => staging.Files).DistinctBy(file => file.Name);
+
+    static OutputFile TextFile(string name, string text) => OutputFile.Of(name, Encoding.UTF8.GetBytes(text));
+
+    static string FileNameOf(Troupe troupe, int page) => $"page-{page}-{Sources.Slug(troupe.Lead.Name)}";
+
+    static SKRect FromTop(Rect box) => SKRect.Create(box.Left, PageSize.Y - box.Top, box.Width, box.Height);
+
+    /// <param name="describe">Makes the page's file from all that can be touched on it.</param>
+    OutputFile ActedPage(string name, Outline page, int number, List<Thing> stills, Func<List<Thing>, object> describe)
+    {
+        var screenplay = new Screenplay(page, pictures);
+        var words = screenplay.Troupes
+            .SelectMany(troupe => troupe.Members.Where(actor => actor.Touch != null), (troupe, actor) => (troupe, actor))
+            .ToDictionary(each => each.actor, each => ActorWord(each.actor, each.troupe, screenplay, number));
+        var staging = new Lazy<Staging>(() => Kind == StoryInfo.Animation
+            ? StageClips(screenplay, number, words)
+            : StageSkeletons(screenplay, number, words));
+        stagings.Add(staging);
+        return new(name, [Json.Bytes(describe(stills)), .. screenplay.Inputs],
+            () => Json.Bytes(describe([.. staging.Value.Things, .. stills])));
+    }
+
+    /// <summary>A clip belongs to one word, its lead's; a skeleton is shared by the words of all its actors.</summary>
+    int ActorWord(Actor actor, Troupe troupe, Screenplay screenplay, int page)
+    {
+        var name = FileNameOf(troupe, page);
+        var sounds = troupe == screenplay.Driver ? screenplay.Acts.Select(act => act.Sound).OfType<OutputFile>().ToList() : [];
+        var animation = Kind == StoryInfo.AnimationSpine
+            ? new WordAnimation($"anim/{name}.skeleton", [.. sounds.Select(Add).Distinct()])
+            : actor == troupe.Lead ? new WordAnimation(name, sounds is [] ? [] : [$"{name}.wav"]) : null;
+        return WordFile(actor.Touch!.Value, actor.Touch, animation: animation);
+    }
+
+    Staging StageClips(Screenplay screenplay, int page, Dictionary<Actor, int> words)
+    {
+        var performance = new Performance(screenplay, waitsForVoice: false);
+        var staging = new Staging([], []);
+        foreach (var troupe in screenplay.Troupes)
+        {
+            var (name, take) = (FileNameOf(troupe, page), performance.TakeOf(troupe));
+            staging.Files.Add(TextFile($"animation/{name}.scene", ClipWriter.Template(name)));
+            staging.Files.Add(OutputFile.Json($"animation/{name}.clip", ClipWriter.Lottie(take, performance.LengthOf(troupe))));
+            staging.Files.AddRange(take.Pictures.Select(picture => picture.File));
+            if (troupe == screenplay.Driver && performance.Cues.Exists(cue => cue.Sound != null))
+                staging.Files.Add(OutputFile.Of($"{name}.wav", ClipWriter.SoundTrack(performance.Cues)));
+
+            var frame = ClipWriter.FrameOf(take);
+            var size = ClipWriter.ContentSizeOf(frame);
+            staging.Things.AddRange(ThingsOf(troupe, screenplay, performance, words).Select(thing =>
+                thing.WordId == words[troupe.Lead]
+                    ? thing with { Type = "animation", Content = FromTop(new Rect(frame.Center - size / 2, size)) }
+                    : thing));
+        }
+        return staging;
+    }
+
+    Staging StageSkeletons(Screenplay screenplay, int page, Dictionary<Actor, int> words)
+    {
+        var performance = new Performance(screenplay, waitsForVoice: true);
+        var idle = performance.RecordIdle();
+        var staging = new Staging([], []);
+
+        // The player draws a later skeleton behind the earlier ones.
+        foreach (var troupe in screenplay.Troupes.Reverse())
+        {
+            var take = performance.TakeOf(troupe);
+            staging.Files.Add(TextFile($"anim/{FileNameOf(troupe, page)}.skeleton", SkeletonWriter.Write(
+                take, performance.LengthOf(troupe), idle[troupe], troupe == screenplay.Driver ? performance.Cues : [])));
+            staging.Files.AddRange(take.Pictures.Concat(idle[troupe].Pictures).Select(picture => picture.File));
+            staging.Things.AddRange(
+                ThingsOf(troupe, screenplay, performance, words).Select(thing => thing with { Type = "animation" }));
+        }
+        return staging;
+    }
+
+    /// <summary>Taps are taken once the page has been acted, so an actor is touched where it ends up.</summary>
+    static IEnumerable<Thing> ThingsOf(
+        Troupe troupe, Screenplay screenplay, Performance performance, Dictionary<Actor, int> words) =>
+        from actor in troupe.Members
+        where actor.Touch != null
+        let order = Array.IndexOf(screenplay.Actors, actor)
+        let box = OnPage(FromTop(performance.FinalBounds[actor] ?? default))
+        select box.IsEmpty
+            ? throw actor.Touch!.Mistake("This actor cannot be touched: it ends unseen, or beside the page.")
+            : new Thing(words[actor], box, FirstActorOrder + order, StarOrder: -1 - order);
+
+    sealed record Staging(List<OutputFile> Files, List<Thing> Things);
+
+    /// <summary>The clip or skeleton that a word plays, and the files of its sounds.</summary>
+    sealed record WordAnimation(string Link, string[] Sounds);
+}
