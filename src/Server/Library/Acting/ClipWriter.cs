@@ -76,14 +76,16 @@ static class ClipWriter
         p = Curve(track.Poses.ConvertAll(pose => YDown(track.Joint.Pivot + pose.Offset))),
         s = Curve(track.Poses.ConvertAll(pose => 100 * pose.Scale), tolerance: 0.15f),
         r = Curve(track.Poses.Select(pose => -pose.Turn)),
-    }) { Ind = index + 1, Parent = track.Joint.Parent + 1 };
+    })
+    { Ind = index + 1, Parent = track.Joint.Parent + 1 };
 
     static Layer PictureLayer(Take take, PartTrack part, PartPicture picture) => new(ImageLayer, new
     {
         p = Curve([new Vector2(picture.Area.Left, -picture.Area.Top)]),
         s = Curve([100 * picture.Area.Size / picture.Pixels]),
         o = Curve(part.Shown.Select((shown, frame) => shown == picture ? 100 * take.AlphaOf(part.Joint, frame) : 0)),
-    }) { Parent = part.Joint + 1, RefId = picture.File.Name };
+    })
+    { Parent = part.Joint + 1, RefId = picture.File.Name };
 
     static Vector2 YDown(Vector2 point) => new(point.X, -point.Y);
 
