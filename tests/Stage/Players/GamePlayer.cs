@@ -82,6 +82,9 @@ public class GamePlayer
         }
     }
 
+    /// <summary>Tells of a gesture of a player's own.</summary>
+    protected void Tell(string gesture) => Did?.Invoke(gesture);
+
     /// <summary>Once, before the first move: the place to plug in a microphone.</summary>
     protected virtual void Prepare() { }
 

@@ -1,4 +1,5 @@
 /// <summary>Where a finger aims a <see cref="WaterJet"/>. One finger sprays at a time.</summary>
+[Requires(typeof(CanvasGroup))]
 public abstract class SprayArea : Component, IPressHandler, IDragHandler, IReleaseHandler
 {
     /// <summary>What the jet and the character aim at. It follows the finger.</summary>
@@ -16,6 +17,7 @@ public abstract class SprayArea : Component, IPressHandler, IDragHandler, IRelea
         set
         {
             field = value;
+            Owner.Require<CanvasGroup>().BlocksTouches = value;
             if (value) return;
             fingerId = null;
             WaterIcon.Disappear();
@@ -49,6 +51,8 @@ public abstract class SprayArea : Component, IPressHandler, IDragHandler, IRelea
         WaterIcon.Disappear();
         OnLift();
     }
+
+    protected override void OnWake() => IsCanDrag = false;
 
     /// <summary>The game lets the jet appear, at once or when its character is ready.</summary>
     protected abstract void OnPressDown();

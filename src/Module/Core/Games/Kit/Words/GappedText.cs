@@ -36,6 +36,9 @@ public sealed class GappedText
             gap.First + gaps.Take(index).Sum(earlier => placeholderLength - earlier.Length), placeholderLength)),
     ];
 
+    /// <summary>How many line feeds come before it.</summary>
+    public int LineOf(Gap gap) => text.AsSpan(0, gap.First).Count('\n');
+
     bool IsFree(Gap place) => gaps.TrueForAll(gap => gap.End <= place.First || place.End <= gap.First);
 
     bool IsWholeWord(Gap place) =>
