@@ -1,0 +1,44 @@
+using Newtonsoft.Json;
+using Pivran.Model.Game.Play;
+
+namespace Pivran.Game.IconFilling;
+
+/// <summary>A turn with few words gets one wrong picture. A turn whose words do not fit its sentences is left out.</summary>
+public sealed class IconFillingAdapter : LessonAdapter<Turn>
+{
+    const int MINIUM_DATA_QUESTION = 3;
+
+    protected override IEnumerable<Turn> MakeTurns(GameModel model)
+    {
+        foreach (var entry in model.Config<DataServer>().ListTurnData)
+        {
+            var sentences = entry.ListSentence.Select(sentence => model.Word(sentence.Sentence));
+            var questions = sentences.Select(sentence => new Question(sentence.Text, sentence.FirstClip())).ToList();
+            var answers = entry.ListSentence.SelectMany(sentence => sentence.Words).Select(AnswerOf).ToList();
+            if (!EachWordHasItsGap(questions, answers))
+            {
+                DebugPivran.LogError(() => "Check data");
+                continue;
+            }
+
+            if (answers.Count < MINIUM_DATA_QUESTION && entry.ListIDAnswerWrong is [_, ..] wrong)
+                answers.Add(AnswerOf(Chance.Pick(wrong)));
+            yield return new Turn(questions, answers);
+        }
+
+        Answer AnswerOf(int id) => new(model.Word(id).Text, model.Word(id).FirstPicture(), id);
+    }
+
+    protected override T DataOf<T>(Turn turn) => Serve<T>(() => new InitData(turn.ListQuestions, turn.ListAnswers));
+
+    static bool EachWordHasItsGap(List<Question> questions, List<Answer> answers) =>
+        answers.Count > 0 && QuestionController.MaskWords(questions, answers).Gaps.Count == answers.Count;
+
+    sealed record DataServer([JsonProperty("data", Required = Required.Always)] List<TurnData> ListTurnData);
+
+    sealed record TurnData(
+        [JsonProperty("answer_wrong")] List<int>? ListIDAnswerWrong,
+        [JsonProperty("sentences", Required = Required.Always)] List<DataSentence> ListSentence);
+
+    sealed record DataSentence(int Sentence, [property: JsonRequired] List<int> Words);
+}

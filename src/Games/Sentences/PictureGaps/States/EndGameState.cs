@@ -1,0 +1,5 @@
+namespace Pivran.Game.IconFilling;
+
+public sealed record EndGameDependency;
+
+public sealed class EndGameState : CelebrationState<EndGameDependency>;

@@ -1,0 +1,21 @@
+namespace Pivran.Game.IconFilling;
+
+public sealed record InitDependency(
+    QuestionController QuestionController, AnswerSystemController AnswerSystemController, Color ColorOriginalContent,
+    ButtonQuestionAgain ButtonQuestionAgain);
+
+/// <summary>Writes the page and fills the row, both unseen.</summary>
+public sealed class InitState : GameState<InitDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        var turn = (InitData)data!;
+        Scene.QuestionController.SetDataLabel(turn.ListQuestions, turn.ListAnswers, Scene.ColorOriginalContent);
+        Scene.QuestionController.CanvasGroup.Alpha = 0;
+        Scene.AnswerSystemController.SetData(turn.ListAnswers);
+        Scene.AnswerSystemController.CanvasGroup.Alpha = 0;
+        Scene.ButtonQuestionAgain.FadeOut();
+        Raise(new StateChannel(StateStatus.InitFinish));
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,47 @@
+using PivranBase.Firework;
+using PivranBase.Observer;
+
+namespace Pivran.Game.IconFilling;
+
+/// <summary>A picture that the child carries to a blank.</summary>
+public sealed class AnswerController : DragPiece
+{
+    const float ScaleInBlank = 0.7f;
+
+    [Scene] Image icon;
+    [Scene] FireworkController firework;
+
+    public int ID { get; private set; }
+
+    /// <summary>It lies in its blank.</summary>
+    public bool IsRight { get; private set; }
+
+    public Sprite? Sprite => icon.Sprite;
+
+    /// <summary>In canvas units.</summary>
+    public float DistanceFromHome => Vector2.Distance(Owner.LocalPosition, Owner.Parent!.ToLocal(Home));
+
+    public void SetData(Answer answer, Vector2 home)
+    {
+        ID = answer.Id;
+        IsRight = IsChosen = IsOpen = false;
+        icon.Sprite = answer.Sprite;
+        icon.Owner.Scale = Vector2.One;
+        Home = home;
+        JumpHome();
+    }
+
+    public void Settle(BlankController blank)
+    {
+        IsOpen = false;
+        IsRight = IsChosen = true;
+        Owner.Position = blank.Owner.Position;
+        Owner.SiblingIndex = 0;
+        icon.Owner.Scale = new(ScaleInBlank);
+        firework.Burst(Owner.Position);
+    }
+
+    protected override void OnPickUp() => ObserverManager.TriggerEvent(new AnswerChannel(this, AnswerStatus.BeginDrag));
+
+    protected override void OnDrop() => ObserverManager.TriggerEvent(new AnswerChannel(this, AnswerStatus.EndDrag));
+}

@@ -1,0 +1,61 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.IconFilling;
+
+/// <summary>The page: one sentence a line, with a blank in place of each word that has a picture.</summary>
+public sealed class QuestionController : Component
+{
+    const string Marker = "[xxxxxx]", ReplacementTextView = $"<color=#00000000>{Marker}</color>";
+
+    [Scene] QuestionLabelViewController questionLabelView;
+    [Scene] QuestionLabelCaculatorController questionLabelCaculator;
+    [Scene] List<BlankController> blanks;
+
+    Color colorOriginal;
+
+    [Scene] public CanvasGroup CanvasGroup { get; set; }
+
+    /// <summary>In reading order.</summary>
+    public List<BlankController> CurrentBlankList { get; private set; } = [];
+
+    public List<AudioClip?> ListAudioClip { get; private set; } = [];
+
+    /// <summary>The label reads tags, so an angle bracket of the content is replaced by a look-alike.</summary>
+    public static GappedText MaskWords(List<Question> questions, List<Answer> answers) =>
+        new(string.Join('\n', questions.Select(question => question.Text.Replace('<', '‹').Replace('\n', ' '))),
+            answers.Select(answer => answer.Text));
+
+    public void SetDataLabel(List<Question> questions, List<Answer> answers, Color color)
+    {
+        var text = MaskWords(questions, answers);
+        if (text.Gaps.Count > blanks.Count) throw new InvalidDataException("The page has more gaps than there are blanks.");
+        colorOriginal = color;
+        ListAudioClip = questions.ConvertAll(question => question.AudioClip);
+        CurrentBlankList = blanks[..text.Gaps.Count];
+        questionLabelView.SetData(text.With(ReplacementTextView), color);
+
+        var boxes = questionLabelCaculator.GetWordBlank(text, Marker);
+        foreach (var blank in blanks) blank.Owner.SetActive(CurrentBlankList.Contains(blank));
+        foreach (var (index, gap) in text.Gaps.Index())
+        {
+            blanks[index].Owner.Position = boxes[index].Center;
+            blanks[index].Owner.Scale = new(questionLabelCaculator.Shrinkage);
+            blanks[index].SetData(answers[gap.Word].Id, text.LineOf(gap));
+            blanks[index].SetColor(color);
+        }
+    }
+
+    /// <summary>Lights each sentence and its empty blanks while it is spoken.</summary>
+    public async Task Read(Color colorRead, CancellationToken cancel)
+    {
+        foreach (var (sentence, clip) in ListAudioClip.Index())
+        {
+            questionLabelView.Highlight(sentence, colorRead);
+            foreach (var blank in CurrentBlankList) blank.SetColor(blank.Sentence == sentence ? colorRead : colorOriginal);
+            await PlayAudioHelper.PlayAudio(clip, cancel);
+        }
+
+        questionLabelView.SetOriginalView();
+        foreach (var blank in CurrentBlankList) blank.SetColor(colorOriginal);
+    }
+}

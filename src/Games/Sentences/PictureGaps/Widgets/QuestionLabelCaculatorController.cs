@@ -1,0 +1,12 @@
+namespace Pivran.Game.IconFilling;
+
+/// <summary>Measures the label once it has been written.</summary>
+public sealed class QuestionLabelCaculatorController : Component
+{
+    [Scene] Text textComponent;
+
+    /// <summary>1, or less where the letters had to shrink to fit the page.</summary>
+    public float Shrinkage => textComponent.FittedSize / textComponent.FontSize;
+
+    public List<Rect> GetWordBlank(GappedText text, string marker) => text.BoxesIn(textComponent, marker.Length);
+}

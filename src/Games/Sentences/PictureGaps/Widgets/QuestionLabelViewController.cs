@@ -1,0 +1,34 @@
+namespace Pivran.Game.IconFilling;
+
+/// <summary>Writes the sentences and lights the one that is being read.</summary>
+public sealed class QuestionLabelViewController : Component
+{
+    const string LineColor = "#795FE2";
+
+    [Scene] Text textComponent;
+
+    string contentQuestion = "";
+    Color colorOriginal;
+
+    public void SetData(string text, Color color)
+    {
+        contentQuestion = text;
+        colorOriginal = color;
+        SetOriginalView();
+    }
+
+    /// <summary>A single sentence takes that colour; one of several always takes the same violet.</summary>
+    public void Highlight(int sentence, Color color)
+    {
+        var lines = contentQuestion.Split('\n');
+        if (lines.Length == 1) textComponent.Color = color;
+        else lines[sentence] = $"<color={LineColor}>{lines[sentence]}</color>";
+        textComponent.Value = string.Join('\n', lines);
+    }
+
+    public void SetOriginalView()
+    {
+        textComponent.Value = contentQuestion;
+        textComponent.Color = colorOriginal;
+    }
+}
