@@ -1,0 +1,26 @@
+using PivranBase.Observer;
+
+namespace Pivran.Game.ShadowMatching;
+
+public sealed record FinishTurnDependency(ItemSystemController ItemSystemController);
+
+/// <summary>Takes the pictures back for the next turn, or ends the game after the last.</summary>
+public sealed class ShadowMatchingFinishTurnState : GameState<FinishTurnDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        var turns = (FinishTurnData)data!;
+        if (turns.CurrentTurn >= turns.MaxTurn)
+        {
+            ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));
+            GameEnd.Announce(celebrate: true);
+        }
+        else
+        {
+            Scene.ItemSystemController.Resetpos();
+            Raise(new StateChannel(StateStatus.NextTurn));
+        }
+
+        return Task.CompletedTask;
+    }
+}

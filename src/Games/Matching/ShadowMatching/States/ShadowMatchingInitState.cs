@@ -1,0 +1,23 @@
+namespace Pivran.Game.ShadowMatching;
+
+public sealed record InitDependency(
+    string TextCTA, AudioClip AudioCTA, ItemSystemController ItemSystemController, ShadowSystemController ShadowSystemController,
+    QuestionController QuestionController);
+
+/// <summary>Fills both rows, each in an order of its own.</summary>
+public sealed class ShadowMatchingInitState : GameState<InitDependency>
+{
+    const int DELAY_INTRO = 200;
+
+    protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var turn = (InitData)data!;
+        Scene.ItemSystemController.SetData(turn.ListItems);
+        Scene.ShadowSystemController.SetData(turn.ListShadows);
+        Scene.QuestionController.SetData(Scene.TextCTA, Scene.AudioCTA);
+        await Wait.Milliseconds(DELAY_INTRO, visit);
+        Raise(new StateChannel(StateStatus.InitFinish));
+    }
+}

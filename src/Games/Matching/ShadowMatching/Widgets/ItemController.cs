@@ -1,0 +1,45 @@
+using PivranBase.Firework;
+using PivranBase.Observer;
+
+namespace Pivran.Game.ShadowMatching;
+
+/// <summary>A picture that the child carries to its shadow.</summary>
+public sealed class ItemController : DragPiece
+{
+    [Scene] Image item;
+    [Scene] FireworkController firework;
+
+    public int ID { get; private set; }
+
+    public AudioClip? AudioItem { get; private set; }
+
+    /// <summary>It lies on its shadow.</summary>
+    public bool IsMatch { get; private set; }
+
+    public void SetData(Item word, Vector2 home)
+    {
+        ID = word.Id;
+        AudioItem = word.AudioClip;
+        IsMatch = false;
+        item.Sprite = word.Sprite;
+        Home = home;
+        JumpHome();
+    }
+
+    /// <summary>Lands on its shadow for good.</summary>
+    public void Right(Vector2 position)
+    {
+        IsOpen = false;
+        IsMatch = IsChosen = true;
+        Owner.Position = position;
+        firework.Burst(position);
+    }
+
+    /// <summary>Whether this becomes a drag or a tap is not known yet.</summary>
+    protected override void OnPickUp() { }
+
+    protected override void OnCarry() => ObserverManager.TriggerEvent(new AnswerChannel(AnswerStatus.BeginDrag, this));
+
+    protected override void OnDrop() =>
+        ObserverManager.TriggerEvent(new AnswerChannel(WasCarried ? AnswerStatus.EndDrag : AnswerStatus.Click, this));
+}
