@@ -1,0 +1,31 @@
+using Newtonsoft.Json;
+using Pivran.Model.Game.Play;
+
+namespace Pivran.Game.MultipleChoiceQuestion;
+
+/// <summary>Each entry is a turn with its first right answer and up to two wrong ones, in a random order.</summary>
+public sealed class MultipleChoiceQuestionAdapter : LessonAdapter<Turn>
+{
+    const int MostWrongAnswers = 2;
+
+    protected override IEnumerable<Turn> MakeTurns(GameModel model) => model.Config<DataServer>().ListTurn.Select(entry =>
+    {
+        if (entry.RightAnswerIds is not [var right, ..]) throw new InvalidDataException("A question has no right answer.");
+        var question = model.Word(entry.QuestionDataId);
+        var answers = Chance.Shuffled(entry.WrongAnswerIds).Take(MostWrongAnswers)
+            .Select(wrong => new Answer(SentenceOf(model.Word(wrong)), IsRight: false))
+            .Append(new Answer(SentenceOf(model.Word(right)), IsRight: true));
+        return new Turn(question.ListImage?.FirstOrDefault()?.Sprite, SentenceOf(question), Chance.Shuffled(answers));
+    });
+
+    protected override T DataOf<T>(Turn turn) => Serve<T>(() => new InitData(turn.Sprite, turn.Question, turn.ListAnswers));
+
+    static Sentence SentenceOf(GameWord word) => new(word.FirstClip(), word.Text);
+
+    sealed record DataServer([JsonProperty("data", Required = Required.Always)] List<QuestionAnswerPair> ListTurn);
+
+    sealed record QuestionAnswerPair(
+        [JsonProperty("question_data")] int QuestionDataId,
+        [JsonProperty("answer_right")] List<int>? RightAnswerIds,
+        [JsonProperty("answer_wrong", Required = Required.Always)] List<int> WrongAnswerIds);
+}

@@ -1,0 +1,35 @@
+using PivranBase.Observer;
+
+namespace Pivran.Game.MultipleChoiceQuestion;
+
+public sealed record GamePlayDependency(
+    QuestionController QuestionController, AnswerSystemController AnswerSystemController, GamePlayConfig GamePlayConfig);
+
+/// <summary>Waits for a tap. Hints come only from idleness: wrong answers are not counted.</summary>
+public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener<AnswerChannel>, EventListener<QuestionChannel>
+{
+    IdleTimer idle;
+
+    public override void OnUpdate()
+    {
+        if (idle.Tick()) Raise(new StateChannel(StateStatus.GuidingStart));
+    }
+
+    public void OnMMEvent(AnswerChannel eventType) => Raise(new StateChannel(StateStatus.CheckAnswerStart, eventType.Data));
+
+    public void OnMMEvent(QuestionChannel eventType)
+    {
+        idle.Reset();
+        SoundCommand.Play(SoundChannel.PLAY_SOUND, eventType.Data);
+    }
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        ListenDuring<AnswerChannel>(visit, this);
+        ListenDuring<QuestionChannel>(visit, this);
+        idle = new IdleTimer(Scene.GamePlayConfig.TimeToGuiding);
+        Scene.QuestionController.IsOpen = true;
+        Scene.AnswerSystemController.ListAnswerCurrent.SetOpen(true);
+        return Task.CompletedTask;
+    }
+}

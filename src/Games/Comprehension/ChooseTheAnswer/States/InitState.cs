@@ -1,0 +1,19 @@
+namespace Pivran.Game.MultipleChoiceQuestion;
+
+public sealed record InitDependency(
+    LaptopController LaptopController, QuestionController QuestionController, AnswerSystemController AnswerSystemController,
+    Sprite TitleGame);
+
+/// <summary>Fills laptop, question and answers, all unseen.</summary>
+public sealed class InitState : GameState<InitDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        var turn = (InitData)data!;
+        Scene.LaptopController.SetImage(turn.ImageQuestion ?? Scene.TitleGame);
+        Scene.QuestionController.SetData(turn.Question);
+        Scene.AnswerSystemController.SetData(turn.ListAnswers);
+        Raise(new StateChannel(StateStatus.InitFinish));
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,45 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.MultipleChoiceQuestion;
+
+public sealed record IntroDependency(
+    LaptopController LaptopController, QuestionController QuestionController, AnswerSystemController AnswerSystemController,
+    Audio Audio, IntroConfig IntroConfig);
+
+/// <summary>Brings in the question and the answers, and reads each aloud.</summary>
+public sealed class IntroState : GameState<IntroDependency>
+{
+    bool isPlayCTA;
+
+    protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var config = Scene.IntroConfig;
+        Scene.LaptopController.FadeIn(config.TimeFadeInImage);
+        if (isPlayCTA) await Wait.Seconds(config.DelayIntroFromNextTurn, visit);
+        else await PlayAudioHelper.PlayAudio(Scene.Audio.CtaAudioClip, visit);
+        isPlayCTA = true;
+
+        Scene.QuestionController.MoveIn(config.TimeQuestionMoveIn);
+        PlayAudioHelper.PlayAudio(Scene.Audio.SfxSlideAudioClip);
+        await PlayAudioHelper.PlayAudio(Scene.QuestionController.AudioClip, visit);
+
+        foreach (var answer in Scene.AnswerSystemController.ListAnswerCurrent)
+        {
+            answer.PopIn(config.TimeAnsewrPopupIn);
+            await PlayAudioHelper.PlayAudio(Scene.Audio.SfxPopAudioClip, visit);
+            await Wait.Seconds(config.DelayPerPopup, visit);
+        }
+
+        await Wait.Seconds(config.DelayAfterGamePlayState, visit);
+        foreach (var answer in Scene.AnswerSystemController.ListAnswerCurrent)
+        {
+            answer.Show(AnswerLook.Spoken);
+            await PlayAudioHelper.PlayAudio(answer.AudioClip, visit);
+            answer.Show(AnswerLook.Plain);
+        }
+
+        Raise(new StateChannel(StateStatus.IntroFinish));
+    }
+}

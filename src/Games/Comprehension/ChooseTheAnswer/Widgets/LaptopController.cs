@@ -1,0 +1,23 @@
+namespace Pivran.Game.MultipleChoiceQuestion;
+
+/// <summary>The laptop that shows the turn's picture. It leaves the desk to the friends while they cheer.</summary>
+public sealed class LaptopController : Component
+{
+    [Scene] CanvasGroup objectLaptop;
+    [Scene] Image image;
+
+    public void SetImage(Sprite sprite)
+    {
+        image.Sprite = sprite;
+        image.Color = Color.White.WithAlpha(0);
+    }
+
+    public void FadeIn(float duration)
+    {
+        Owner.SetActive(true);
+        objectLaptop.FadeTo(1, duration);
+        image.FadeTo(1, duration);
+    }
+
+    public void FadeOut(float duration) => objectLaptop.FadeTo(0, duration).OnComplete(() => Owner.SetActive(false));
+}
