@@ -1,0 +1,94 @@
+using Pivran.Game.Helper;
+using PivranBase.Guiding;
+using PivranBase.Observer;
+
+namespace Pivran.Game.FireFighter;
+
+public sealed record GamePlayStateDependency(
+    Audio Audio, HouseCtrl HouseCtrl, CharacterCtrl CharacterCtrl, MaskIntroCtrl MaskIntroCtrl, GuidingController GuidingCtrl);
+
+/// <summary>One turn: the engine comes, the child puts every fire out, and the engine leaves.</summary>
+public sealed class FireFighterGamePlayState : GameState<GamePlayStateDependency>, EventListener<DragChannel>
+{
+    const float SprayFadeSeconds = 0.5f, PauseSeconds = 1;
+
+    readonly IdleTimer idle = new(seconds: 7);
+    readonly Interruptible hint = new(), spraySound = new();
+
+    bool isStarRunTimeGuiding;
+
+    public override void OnUpdate()
+    {
+        if (isStarRunTimeGuiding && idle.Tick() && Scene.HouseCtrl.GetFireNeedPullOut() is { } fire)
+            Run(visit => hint.Run(shown => Scene.GuidingCtrl.ShowTap(fire.Owner, shown, Tween.Forever), visit));
+    }
+
+    public void OnMMEvent(DragChannel eventType)
+    {
+        switch (eventType.Status)
+        {
+            case DragStatus.OnClickDown:
+                isStarRunTimeGuiding = false;
+                hint.Stop();
+                Run(visit => spraySound.Run(PlaySoundWaterSpray, visit));
+                break;
+            case DragStatus.EndDrag:
+                StartCountdown();
+                spraySound.Stop();
+                SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.Audio.SfxEndWaterSpray);
+                break;
+            case DragStatus.StopSoundFire when Scene.HouseCtrl.CheckClearDust():
+                SoundCommand.Play(SoundChannel.STOP_SOUND_LOOP_NEW_OBJECT, Scene.Audio.SfxFire);
+                break;
+            case DragStatus.FinishPullOutFire:
+                hint.Stop();
+                idle.Reset();
+                if (Scene.HouseCtrl.CheckClearDust() && Scene.HouseCtrl.IsCanDrag) Run(FinishStateClean);
+                break;
+        }
+    }
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var turn = (GamePlayStateData)data!;
+        ListenDuring(visit, this);
+        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.Audio.BgrMusic, loop: true);
+        Scene.HouseCtrl.InitHouse(turn.Word, turn.AudioClip);
+        SoundCommand.Play(SoundChannel.PLAY_SOUND_LOOP_NEW_OBJECT, Scene.Audio.SfxFire, loop: true);
+
+        await Scene.MaskIntroCtrl.FadeOutMask(visit);
+        await Scene.CharacterCtrl.MoveToPosEnd(visit);
+        PlayAudioHelper.PlayAudio(Scene.Audio.SfxCTA);
+        Scene.CharacterCtrl.SetAnimIdle();
+        Scene.HouseCtrl.IsCanDrag = true;
+        StartCountdown();
+    }
+
+    void StartCountdown()
+    {
+        isStarRunTimeGuiding = true;
+        idle.Reset();
+    }
+
+    async Task PlaySoundWaterSpray(CancellationToken spraying)
+    {
+        await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, Scene.Audio.SfxStartWaterSpray, spraying);
+        SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.Audio.SfxWaterSpray, loop: true);
+    }
+
+    async Task FinishStateClean(CancellationToken visit)
+    {
+        isStarRunTimeGuiding = false;
+        Scene.HouseCtrl.IsCanDrag = false;
+        spraySound.Stop();
+        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.FADE_OUT_SOUND, volume: 0, SprayFadeSeconds));
+        await Wait.Seconds(SprayFadeSeconds, visit);
+
+        await Scene.CharacterCtrl.SetAnimHappy(visit);
+        await Scene.CharacterCtrl.MoveToPosOutSide(visit);
+        Scene.CharacterCtrl.MoveToPosStart();
+        await Wait.Seconds(PauseSeconds, visit);
+        await Scene.MaskIntroCtrl.FadeInMask(visit);
+        Raise(new StateChannel(StateStatus.GamePlayFinish));
+    }
+}

@@ -1,0 +1,13 @@
+namespace Pivran.Game.FireFighter;
+
+public sealed record InitStateDependency(CharacterCtrl CharacterCtrl);
+
+public sealed class FireFighterInitState : GameState<InitStateDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        Scene.CharacterCtrl.MoveToPosStart();
+        Raise(new StateChannel(StateStatus.IntroStart));
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,18 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.FireFighter;
+
+public sealed record IntroStateDependency(AudioClip SfxNameGame, MaskIntroCtrl MaskIntroCtrl);
+
+/// <summary>Says the game's name in front of the closed station door.</summary>
+public sealed class FireFighterIntroState : GameState<IntroStateDependency>
+{
+    protected override string LeftEarlyWarning => "FireFighterIntroState.OnEnter Canceled.";
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        await PlayAudioHelper.PlayAudio(Scene.SfxNameGame, visit);
+        await Scene.MaskIntroCtrl.FadeInMask(visit);
+        Raise(new StateChannel(StateStatus.GamePlayStart));
+    }
+}

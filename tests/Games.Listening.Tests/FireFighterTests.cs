@@ -1,0 +1,69 @@
+using Pivran.Game.FireFighter;
+using PivranBase.Guiding;
+
+namespace Pivran.Games.Tests;
+
+public sealed class FireFighterTests
+{
+    [Fact]
+    public void A_fire_keeps_what_it_has_lost_and_burns_down_only_under_the_full_jet()
+    {
+        using var stage = Play();
+        var fire = stage.Shown("Fire1").Require<FireCtrl>();
+        stage.Press(stage.PointOf(fire.Owner));
+        stage.Advance(0.8);
+        stage.Release();
+        stage.Advance(2);
+        stage.Press(stage.PointOf(fire.Owner));
+        stage.Advance(0.6);
+        Assert.False(fire.IsClear);
+
+        stage.Advance(0.2);
+
+        Assert.True(fire.IsClear);
+        Assert.Equal("cat", stage.Shown("Txt").Require<Text>().Value);
+    }
+
+    [Fact]
+    public void Every_fire_says_the_word_and_a_finger_that_stays_down_does_not_spray_the_next_house()
+    {
+        using var stage = Play();
+        var fires = stage.Game.GetAllInChildren<FireCtrl>();
+        stage.Press(stage.PointOf(fires[0].Owner));
+        foreach (var fire in fires)
+        {
+            stage.Move(stage.PointOf(fire.Owner));
+            stage.Until(() => fire.IsClear);
+        }
+
+        stage.Until(() => !fires[0].IsClear);
+        stage.Advance(6);
+
+        Assert.Equal(fires.Count, stage.Sounds.Count(sound => Path.GetFileName(sound) == "cat"));
+        Assert.DoesNotContain(fires, fire => fire.IsClear);
+        Assert.Empty(stage.Endings);
+    }
+
+    [Fact]
+    public void A_short_press_never_starts_the_running_water_and_the_hand_comes_seven_seconds_later()
+    {
+        using var stage = Play();
+        stage.Advance(5);
+        stage.Tap("House");
+        stage.Advance(6.7);
+        Assert.Null(stage.Game.GetInChildren<GuidingController>());
+        Assert.Equal(["spray-start", "spray-end"], stage.Sounds.TakeLast(2).Select(Path.GetFileName));
+
+        stage.Advance(0.5);
+
+        Assert.NotNull(stage.Game.GetInChildren<GuidingController>());
+    }
+
+    static Stage Play()
+    {
+        var stage = Stage.Play(
+            "FireFighter", """{"data":[{"question_data":["@animals/cat"]},{"question_data":["@animals/dog"]}]}""");
+        stage.Until(() => stage.Game.GetInChildren<HouseCtrl>()!.IsCanDrag);
+        return stage;
+    }
+}
