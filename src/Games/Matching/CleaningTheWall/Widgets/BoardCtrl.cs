@@ -1,0 +1,51 @@
+using PivranBase.Observer;
+
+namespace Pivran.Game.CleaningTheWall;
+
+/// <summary>The wall under the finger. It is rubbing that cleans: each step of the finger hits the topmost patch there.</summary>
+public sealed class BoardCtrl : SprayArea, EventListener<StateDragChannel>
+{
+    /// <summary>In world units.</summary>
+    const float ShortestStep = 0.1f;
+
+    [Scene] ZurCharacterCtrl characterCtrl;
+
+    /// <summary>In the order in which the hint visits them.</summary>
+    [Scene] List<DustCtrl> dustCtrls;
+
+    Vector2 prePos;
+
+    /// <summary>Nothing when the wall is clean.</summary>
+    public DustCtrl? FirstDust => dustCtrls.Find(dust => !dust.IsClear);
+
+    public void SetUpDustAppear() => dustCtrls.ForEach(dust => dust.SetUpDustAppear());
+
+    public void OnMMEvent(StateDragChannel eventType)
+    {
+        if (eventType.Status == StateDragStatus.StartDrag) IsCanDrag = true;
+        if (eventType.Status == StateDragStatus.BlockDrag) IsCanDrag = false;
+    }
+
+    protected override void OnStart() => this.ObserverStartListening();
+
+    protected override void OnDestroy() => this.ObserverStopListening();
+
+    protected override void OnPressDown()
+    {
+        characterCtrl.SetAnimIdleToWaterSpray(WaterIcon.Appear);
+        ObserverManager.TriggerEvent(new StateDragChannel(StateDragStatus.OnClickDown));
+    }
+
+    protected override void OnMove()
+    {
+        if (!WaterIcon.IsFlowing || Vector2.Distance(prePos, Finger) < ShortestStep) return;
+        prePos = Finger;
+        dustCtrls.FindLast(dust => !dust.IsClear && dust.Owner.WorldBounds.Contains(Finger))?.CleaningDust();
+    }
+
+    protected override void OnLift()
+    {
+        characterCtrl.SetAnimWaterSprayToIdle();
+        ObserverManager.TriggerEvent(new StateDragChannel(StateDragStatus.EndDrag));
+    }
+}

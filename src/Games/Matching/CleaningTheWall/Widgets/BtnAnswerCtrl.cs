@@ -1,0 +1,33 @@
+using PivranBase.Firework;
+using PivranBase.Observer;
+
+namespace Pivran.Game.CleaningTheWall;
+
+/// <summary>An answer that shows either a word's picture or its text.</summary>
+public sealed class BtnAnswerCtrl : AnswerButton
+{
+    [Scene] Image? iconWord;
+    [Scene] Text? txtBtn;
+    [Scene] FireworkController fireworkCtrl;
+    [Scene] Color correctColor, wrongColor;
+
+    public void Init(Lesson word, bool isCorrect)
+    {
+        iconWord?.Sprite = word.SpriteWord;
+        txtBtn?.Value = word.Word;
+        IsCorrect = isCorrect;
+        ClearVerdict();
+        Owner.Require<CanvasGroup>().Alpha = 1;
+        Owner.SetActive(true);
+    }
+
+    public void FadeOutBtn(float duration) =>
+        Owner.Require<CanvasGroup>().FadeTo(0, duration).Eased(Ease.Linear).OnComplete(() => Owner.SetActive(false));
+
+    protected override void OnClick()
+    {
+        ShowVerdict(IsCorrect ? correctColor : wrongColor);
+        if (IsCorrect) fireworkCtrl.Burst(Owner);
+        ObserverManager.TriggerEvent(new AnswerChannel(this));
+    }
+}

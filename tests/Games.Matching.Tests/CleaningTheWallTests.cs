@@ -1,0 +1,89 @@
+using Pivran.Game.CleaningTheWall;
+using PivranBase.Guiding;
+
+namespace Pivran.Games.Tests;
+
+public sealed class CleaningTheWallTests
+{
+    [Fact]
+    public void A_patch_goes_with_the_third_step_of_the_finger_once_the_water_flows()
+    {
+        using var stage = Play("cat", "dog");
+        var dust = stage.Shown("Dust1").Require<DustCtrl>();
+        stage.Press(stage.PointOf(dust.Owner));
+        Rub(stage, dust, steps: 6);
+        stage.Advance(3);
+        Rub(stage, dust, steps: 2);
+        Assert.False(dust.IsClear);
+
+        Rub(stage, dust, steps: 1);
+
+        Assert.True(dust.IsClear);
+    }
+
+    [Theory]
+    [InlineData("cat dog", "pig cow hen", "cat cow dog pig")]
+    [InlineData("cat cat", "dog", "cat dog")]
+    public void The_choice_is_filled_up_to_four_different_words(string rights, string wrongs, string choice)
+    {
+        using var stage = Play(rights, wrongs);
+        Wash(stage);
+        stage.Tap(Answer(stage, isCorrect: true));
+        stage.ExpectState("GamePlayTxt");
+
+        Assert.Equal(choice, string.Join(' ', stage.Shown("Texts").GetAllInChildren<Text>().Select(text => text.Value).Order()));
+        Assert.Equal("cat", Answer(stage, isCorrect: true).GetInChildren<Text>()!.Value);
+    }
+
+    [Fact]
+    public void Idleness_brings_a_reminder_and_only_the_third_wrong_tap_brings_the_hand()
+    {
+        using var stage = Play("cat", "dog");
+        Wash(stage);
+        stage.Advance(7.1);
+        stage.ExpectSound("tap-on");
+        for (var taps = 0; taps < 3; taps++)
+        {
+            Assert.Null(stage.Game.GetInChildren<GuidingController>());
+            stage.Tap(Answer(stage, isCorrect: false));
+            stage.Advance(1.5);
+        }
+
+        Assert.NotNull(stage.Game.GetInChildren<GuidingController>());
+    }
+
+    static Stage Play(string rights, string wrongs)
+    {
+        var config = $$"""{"data":[{"answer_rights":[{{Ids(rights)}}],"answer_wrong":[{{Ids(wrongs)}}]}]}""";
+        var stage = Stage.Play("CleaningTheWall", config);
+        stage.ExpectState("GamePlay");
+        return stage;
+
+        static string Ids(string animals) => string.Join(',', animals.Split(' ').Select(animal => $"\"@animals/{animal}\""));
+    }
+
+    static void Rub(Stage stage, DustCtrl dust, int steps)
+    {
+        for (var step = 0; step < steps; step++)
+            stage.Move(Screen.FromWorld(dust.Owner.Position + new Vector2(step % 2 - 0.5f, 0)));
+    }
+
+    /// <summary>Also sees to it that nothing is revealed while the finger is down.</summary>
+    static void Wash(Stage stage)
+    {
+        stage.Press("Board");
+        stage.Advance(1);
+        foreach (var dust in stage.Game.GetAllInChildren<DustCtrl>()) Rub(stage, dust, steps: 4);
+        stage.Advance(20);
+        Assert.DoesNotContain("sparkle", stage.Sounds.Select(Path.GetFileName));
+        stage.Release();
+        stage.ExpectState("GamePlayImg");
+    }
+
+    static SceneObject Answer(Stage stage, bool isCorrect)
+    {
+        var button = stage.Game.GetAllInChildren<BtnAnswerCtrl>().First(answer => answer.IsCorrect == isCorrect);
+        stage.Until(() => button.IsOpen);
+        return button.Owner;
+    }
+}
