@@ -1,0 +1,45 @@
+using Pivran.Game.Helper;
+using PivranBase.Observer;
+
+namespace Pivran.Game.NumberChallenge;
+
+public sealed record GamePlayStateDependency(
+    List<ButtonAnswerController> ListButtonAnswer, List<BarNumberController> ListBarNumber, GamePlayConfig GamePlayConfig);
+
+/// <summary>Waits for a block to be carried and let go.</summary>
+public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChanel>
+{
+    readonly IdleTimer timer = new(seconds: 7);
+
+    public override void OnUpdate()
+    {
+        if (DragPiece.Held is null && timer.Tick()) Raise(new StateChanel(StateName.Status.GuidingStart));
+    }
+
+    public void OnMMEvent(AnswerChanel eventType)
+    {
+        timer.Reset();
+        if (eventType.TypeEvent == AnswerChanel.Type.PointerDown) HandlePointerDown(eventType.Data);
+        if (eventType.TypeEvent == AnswerChanel.Type.PointerUp) HandlePointerUp(eventType.Data);
+    }
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        ListenDuring(visit, this);
+        if (data is AnswerChanel touch) OnMMEvent(touch);
+        else Scene.ListButtonAnswer.SetOpen(true);
+        return Task.CompletedTask;
+    }
+
+    void HandlePointerDown(ButtonAnswerController button)
+    {
+        Scene.ListButtonAnswer.Where(other => other != button).SetOpen(false);
+        PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxTap);
+    }
+
+    void HandlePointerUp(ButtonAnswerController button)
+    {
+        var overlap = DropRule.Percent(button, Scene.ListBarNumber.First(bar => bar.IsHidden).Gap, ShareOf.Either);
+        Raise(new StateChanel(StateName.Status.PlayFinish, new DataTransform(button, overlap)));
+    }
+}

@@ -1,0 +1,28 @@
+namespace Pivran.Game.NumberChallenge;
+
+/// <summary>The load of one wagon: a number of the row, or the gap in its place.</summary>
+public sealed class BarNumberController : Component
+{
+    [Scene] Text answer;
+    [Scene] SceneObject block;
+    [Scene] DropTarget imageHidden;
+
+    public string Answer { get => answer.Value; set => answer.Value = value; }
+
+    public DropTarget Gap => imageHidden;
+
+    /// <summary>It is the gap of this turn.</summary>
+    public bool IsHidden { get; set; }
+
+    /// <summary>It has been the gap in this game.</summary>
+    public bool IsUsed { get; set; }
+
+    /// <summary>Shows the gap instead of the number, or the number again.</summary>
+    public void SetActiveImageHidden(bool isActive)
+    {
+        imageHidden.Owner.SetActive(isActive);
+        block.SetActive(!isActive);
+    }
+
+    public void FadeNumber(float alpha) => answer.FadeTo(alpha, 0.3f).Eased(Ease.Linear);
+}

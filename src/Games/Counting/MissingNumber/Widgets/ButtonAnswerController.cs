@@ -1,0 +1,20 @@
+using PivranBase.Observer;
+
+namespace Pivran.Game.NumberChallenge;
+
+/// <summary>A number block on the rug.</summary>
+public sealed class ButtonAnswerController : DragPiece
+{
+    [Scene] Text answer;
+    [Scene] Image imageBackground;
+
+    public string Answer { get => answer.Value; set => answer.Value = value; }
+
+    public Sprite? ImageBackground => imageBackground.Sprite;
+
+    public void FadeButton(float alpha) => Owner.Require<CanvasGroup>().FadeTo(alpha, 0.3f).Eased(Ease.Linear);
+
+    protected override void OnPickUp() => ObserverManager.TriggerEvent(new AnswerChanel(AnswerChanel.Type.PointerDown, this));
+
+    protected override void OnDrop() => ObserverManager.TriggerEvent(new AnswerChanel(AnswerChanel.Type.PointerUp, this));
+}
