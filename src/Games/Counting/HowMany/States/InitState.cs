@@ -1,0 +1,41 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.HowMany;
+
+public sealed record InitStateDependency(
+    List<ButtonAnswerController> ListButtonAnswer, InitConfig InitConfig, ButtonFruitController ButtonFruit,
+    BarQuestionController BarQuestion, GridLayout GridListFruit);
+
+/// <summary>Prepares question and numbers, and lays the table picture by picture.</summary>
+public sealed class InitState : GameState<InitStateDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var turn = ((InitStateData)data!).DataTurn;
+        var config = Scene.InitConfig;
+        foreach (var (button, number) in Scene.ListButtonAnswer.Zip(Chance.Shuffled(turn.Answers)))
+        {
+            button.SetAnswer($"{number}");
+            button.IsCorrect = number == turn.AnswerCorrect;
+            button.AudioAnswer = button.IsCorrect ? turn.AudioAnswer : null;
+        }
+
+        Scene.BarQuestion.SetQuestion(turn.Question, turn.AudioQuestion);
+        SoundCommand.Play(SoundChannel.PLAY_MUSIC, config.AudioBackground, loop: true);
+        await Wait.Milliseconds(config.Delay500, visit);
+
+        var grid = Scene.GridListFruit;
+        var pictures = Chance.Shuffled(turn.ListFruit.SelectMany(kind => Enumerable.Repeat(kind, kind.Quantity)))
+            .ConvertAll(kind => Scene.ButtonFruit.CreateInstance(grid.Owner, kind));
+        GridController.AdjustGridSpacing(grid.Owner.Size, pictures.Count, grid);
+        foreach (var picture in pictures)
+        {
+            picture.GrowInto(grid.CellSize + grid.Spacing);
+            picture.Fade(1);
+            PlayAudioHelper.PlayAudio(config.SfxPopup);
+            await Wait.Milliseconds(config.Delay200, visit);
+        }
+
+        Raise(new StateChanel(StateName.Status.InitFinish));
+    }
+}
