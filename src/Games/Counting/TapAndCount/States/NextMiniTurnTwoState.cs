@@ -1,0 +1,50 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.LetCount;
+
+public sealed record NextMiniTurnTwoDependency(
+    BarQuestionController BarQuestionController, SceneObject PointBarQuestion, SceneObject TransformBarAnswer,
+    SceneObject PointBarAnswer, SceneObject TransformBarImageQuestion, SceneObject PointBarImageQuestion,
+    NextMiniTurnTwoConfig NextMiniTurnTwoConfig, List<ButtonAnswerController> ListButtonAnswer);
+
+/// <summary>Asks the second question and offers four numbers.</summary>
+public sealed class NextMiniTurnTwoState : GameState<NextMiniTurnTwoDependency>
+{
+    const int PauseMilliseconds = 200;
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var turn = (MiniTurnTwoStateData)data!;
+        var config = Scene.NextMiniTurnTwoConfig;
+        var bar = Scene.BarQuestionController;
+        HandleRandomAnswers(turn);
+        bar.SetQuestion(turn.MiniTurnTwo);
+        await Wait.Milliseconds(PauseMilliseconds, visit);
+        await bar.SlideTo(Scene.PointBarQuestion.Position, Ease.InOutCirc).Await(visit);
+
+        Scene.TransformBarAnswer.MoveTo(Scene.PointBarAnswer.Position, 0.5f).Eased(Ease.Linear);
+        Scene.TransformBarImageQuestion.MoveTo(Scene.PointBarImageQuestion.Position, 0.3f).Eased(Ease.Linear);
+        PlayAudioHelper.PlayAudio(config.Sfx_BoardIn);
+        await bar.PlayQuestionAudio(visit);
+
+        foreach (var (button, pop) in Scene.ListButtonAnswer.Zip(config.Sfx_Popup))
+        {
+            button.FadeButton(1);
+            PlayAudioHelper.PlayAudio(pop);
+            await Wait.Milliseconds(PauseMilliseconds, visit);
+        }
+
+        Raise(new StateChanel(StateName.Status.NextMiniTurnTwoFinish));
+    }
+
+    void HandleRandomAnswers(MiniTurnTwoStateData turn)
+    {
+        var right = turn.NumberImageAnswer;
+        var wrong = Chance.Shuffled(Enumerable.Range(turn.Min, turn.Zur - turn.Min + 1).Except([right]));
+        foreach (var (button, number) in Chance.Shuffled(Scene.ListButtonAnswer).Zip(wrong.Prepend(right)))
+        {
+            button.SetAnswer(number);
+            button.IsCorrect = number == right;
+        }
+    }
+}
