@@ -1,0 +1,15 @@
+using PivranBase.Guiding;
+
+namespace Pivran.Game.HatchingEggs;
+
+public sealed record GuidingStateDependency(
+    GuidingController GuidingController, List<ButtonMotherHenController> ListButtonMotherHen);
+
+/// <summary>The hand taps the right hen three times.</summary>
+public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChanel>
+{
+    protected override Task ShowHint(object? data, CancellationToken visit) =>
+        Scene.GuidingController.ShowTap(Scene.ListButtonMotherHen.First(hen => hen.IsCorrect).Owner, visit, taps: 3);
+
+    protected override void Finish(AnswerChanel? touch) => Raise(new StateChanel(StateName.Status.GuidingFinish, touch?.Data));
+}
