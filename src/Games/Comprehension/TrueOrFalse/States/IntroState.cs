@@ -1,0 +1,48 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.LetMakeFirework;
+
+public sealed record IntroStateDependency(
+    Curtain BackTransfer, SceneObject BackgroundIntro, SceneObject BackgroundInGame,
+    ListAnimFireworkController ListAnimFireworkController, IntroConfig IntroConfig, ListButtonAnswerController ListButtonAnswer,
+    BarQuestionController BarQuestion, SceneObject PointZur, SceneObject PointListButtonAnswer, BoardController Board,
+    ZurController Zur);
+
+/// <summary>Sets a turn up behind the curtain, gives the instruction and asks the question.</summary>
+public sealed class IntroState : GameState<IntroStateDependency>
+{
+    protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var turn = ((DataGamePlay)data!).Turn;
+        var config = Scene.IntroConfig;
+        SetUpScene(turn);
+        Scene.BackTransfer.Open();
+        await Wait.Milliseconds(config.Delay1000, visit);
+
+        PlayAudioHelper.PlayAudio(config.AudioIntro);
+        await Wait.Milliseconds(7 * config.Delay1000, visit);
+        Run(cancel => Scene.ListButtonAnswer.PopupAnswers(config.SfxPopups, cancel));
+        await Wait.Milliseconds(config.Delay1000 / 2, visit);
+
+        await Scene.BarQuestion.MoveDown(0.5f, config.SfxSlide, visit);
+        await PlayAudioHelper.PlayAudio(turn.AudioQuestion, visit, isShareAudioSource: true);
+        if (turn.ListAnswer[0].Text is "True" or "False")
+            await PlayAudioHelper.PlayAudio(config.AudioIsTrueOrFalse, visit, isShareAudioSource: true);
+        Raise(new StateChannel(StateName.Status.IntroFinish));
+    }
+
+    void SetUpScene(Turn turn)
+    {
+        var hasPicture = turn.ImageQuestion is not null;
+        Scene.BackgroundIntro.SetActive(false);
+        Scene.BackgroundInGame.SetActive(true);
+        Scene.ListAnimFireworkController.SetActiveListFireworkIntro(false);
+        Scene.BarQuestion.InitData(turn.Question, turn.AudioQuestion);
+        Scene.ListButtonAnswer.SetIsCorrectForAnswers(turn.ListAnswer);
+        Scene.Board.SetDataImage(turn.ImageQuestion);
+        Scene.ListButtonAnswer.SetPositionForListButton(hasPicture ? Scene.PointListButtonAnswer.Position : null);
+        Scene.Zur.SetPositionForZur(hasPicture ? Scene.PointZur.Position : null);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Pivran.Game.LetMakeFirework;
+
+/// <summary>The puff of smoke of a wrong answer. It ends unseen.</summary>
+public sealed class BoomController : Component
+{
+    [Scene] SkeletonGraphic boom;
+    [Scene] AnimationReference anim;
+
+    public void PlayAnim(Vector2 position)
+    {
+        Owner.Position = position;
+        Owner.SetActive(true);
+        boom.Play(anim);
+    }
+}
