@@ -1,0 +1,46 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.MagicE;
+
+public sealed record PreGamePlayStateDependency(
+    PreGamePlayConfig PreGamePlayConfig, AnimStar AnimStar, FireworkSystem FireworkSystem);
+
+/// <summary>The letter stars land and sound the short word out; the last star falls flat.</summary>
+public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency>
+{
+    const int LetterMilliseconds = 2000;
+
+    /// <summary>Green, grey and white take turns.</summary>
+    static readonly Color[] CoverColors = [Color.FromBytes(0, 156, 73), Color.FromBytes(193, 193, 193), Color.White];
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var turn = (DataTransfer)data!;
+        var config = Scene.PreGamePlayConfig;
+        foreach (var (star, laugh) in turn.ListButtonStar.SkipLast(1).Zip(config.Sfxlaugh))
+        {
+            Scene.FireworkSystem.GetFirework(star.Owner.Position);
+            PlayAudioHelper.PlayAudio(laugh);
+            star.Appear(Scene.AnimStar.JumpIn).Completed += _ => Land(star);
+            PlayAudioHelper.PlayAudio(config.SfxGrounding);
+            await Wait.Milliseconds(LetterMilliseconds, visit);
+        }
+
+        await PlayAudioHelper.PlayAudio(turn.AudioQuestion, visit, isShareAudioSource: true);
+
+        var fallen = turn.ListButtonStar[^1];
+        await fallen.Appear(Scene.AnimStar.FallenStar).UntilCompleted(visit);
+        fallen.ShowCover(CoverColors[StaticValue.CurrentTurn % CoverColors.Length]);
+        fallen.PlayAnimation(Scene.AnimStar.JumpErrorIdle, loop: true);
+        PlayAudioHelper.PlayAudio(config.SfxOuch);
+        await PlayAudioHelper.PlayAudio(config.SfxFallen, visit);
+        await PlayAudioHelper.PlayAudio(config.AudioCTA, visit, isShareAudioSource: true);
+        Raise(new StateChanel(StateName.Status.PreGamePlayFinish, turn));
+    }
+
+    void Land(ButtonStarController star)
+    {
+        star.PlayAnimation(Scene.AnimStar.Idle, loop: true);
+        if (star.AudioLetter is { } sound) PlayAudioHelper.PlayAudio(sound);
+    }
+}
