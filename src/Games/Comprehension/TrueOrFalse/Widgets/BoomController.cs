@@ -10,6 +10,6 @@ public sealed class BoomController : Component
     {
         Owner.Position = position;
         Owner.SetActive(true);
-        boom.Play(anim);
+        AnimationManager.PlayAnimationOnce(boom, anim);
     }
 }

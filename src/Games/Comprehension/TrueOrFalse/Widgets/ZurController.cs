@@ -17,11 +17,11 @@ public sealed class ZurController : Component
         max.State.SetAnimation(1, blink, loop: true)!.Alpha = BlinkAlpha;
     }
 
-    public TrackEntry Light(bool onTheRight) => max.Play(onTheRight ? right : left)!;
+    public TrackEntry Light(bool onTheRight) => PlayOnce(onTheRight ? right : left);
 
-    public TrackEntry Fall(bool onTheRight) => max.Play(onTheRight ? rightFail : leftFail)!;
+    public TrackEntry Fall(bool onTheRight) => PlayOnce(onTheRight ? rightFail : leftFail);
 
-    public void Cheer(bool onTheRight) => max.Play(onTheRight ? rightCorrect : leftCorrect)!.Completed += _ => PlayAnimZurIdle();
+    public void Cheer(bool onTheRight) => PlayOnce(onTheRight ? rightCorrect : leftCorrect).Completed += _ => PlayAnimZurIdle();
 
     /// <summary>Without a position he goes back to where he began.</summary>
     public void SetPositionForZur(Vector2? position) => Owner.Position = position ?? originPos;
@@ -31,4 +31,6 @@ public sealed class ZurController : Component
         PlayAnimZurIdle();
         originPos = Owner.Position;
     }
+
+    TrackEntry PlayOnce(AnimationReference movement) => AnimationManager.PlayAnimationOnce(max, movement);
 }

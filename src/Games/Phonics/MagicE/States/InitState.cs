@@ -1,5 +1,3 @@
-using Pivran.Game.Helper;
-
 namespace Pivran.Game.MagicE;
 
 public sealed record InitStateDependency(
@@ -16,7 +14,7 @@ public sealed class InitState : GameState<InitStateDependency>
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.InitConfig.AudioBackground, loop: true);
         Scene.GameNameController.FadeGameName(1);
         Scene.BackStarController.SetPointStart();
-        PlayAudioHelper.PlayAudio(Scene.InitConfig.AudioCTA);
+        HandlePlayAudio.PlayAudio(Scene.InitConfig.AudioCTA);
         await Wait.Milliseconds(Scene.InitConfig.Delay1000, visit);
 
         Scene.GameNameController.FadeGameName(0);

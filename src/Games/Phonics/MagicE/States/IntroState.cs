@@ -10,10 +10,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var (shortWord, longWord) = (IntroStateData)data!;
-        var names = Scene.SkinNameStar;
-        var skins = Chance.Shuffled(
-            [names.OrangeStar, names.PinkStar, names.BlueStar, names.SmallYellowStar, names.BigYellowStar]);
-        foreach (var (star, skin) in Scene.ListButtonStar.Zip(skins)) star.ChangeSkin(skin);
+        HandleChangeSkin.ChangeSkin(Scene.SkinNameStar, Scene.ListButtonStar);
 
         var count = shortWord.Text.Length + 1;
         foreach (var (place, star) in Scene.ListButtonStar.Index())

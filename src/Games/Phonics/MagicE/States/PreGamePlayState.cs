@@ -41,6 +41,6 @@ public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency>
     void Land(ButtonStarController star)
     {
         star.PlayAnimation(Scene.AnimStar.Idle, loop: true);
-        if (star.AudioLetter is { } sound) PlayAudioHelper.PlayAudio(sound);
+        HandlePlayAudio.PlayAudio(star.AudioLetter);
     }
 }

@@ -16,7 +16,7 @@ public sealed class ButtonStarController : AnswerButton
     /// <summary>It is the one with the e.</summary>
     public bool IsStarAnswer => IsCorrect;
 
-    public void ChangeSkin(string name) => animStar.SetSkin(name);
+    public SkeletonGraphic GetSkeleton() => animStar;
 
     public void SetLetter(char character, AudioClip? sound, bool isStarAnswer)
     {
