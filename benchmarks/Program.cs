@@ -4,6 +4,7 @@ using Pivran.Benchmarks;
 Dictionary<string, Action> benchmarks = new()
 {
     ["boot"] = BootBenchmark.Run,
+    ["feed"] = FeedBenchmark.Run,
     ["films"] = FilmsBenchmark.Run,
     ["frames"] = FramesBenchmark.Run,
     ["games"] = GamesBenchmark.Run,

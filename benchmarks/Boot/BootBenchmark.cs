@@ -5,6 +5,8 @@ static class BootBenchmark
 {
     const int LaterStarts = 5;
 
+    sealed record Times(double Picture, double LoadingScreen, double Booted, double Home);
+
     public static void Run()
     {
         var first = Start();
@@ -15,14 +17,15 @@ static class BootBenchmark
         Figure.Report("Later starts: the first picture (median)", Median(later.Select(start => start.Picture)), 1.5, "s");
         Figure.Report("Later starts: the loading screen (median)", Median(later.Select(start => start.LoadingScreen)), 1.5, "s");
         Figure.Report("Later starts: the end of the boot (median)", Median(later.Select(start => start.Booted)), 2.5, "s");
+        Figure.Report("Later starts: the story feed is filled (median)", Median(later.Select(start => start.Home)), 2, "s");
     }
 
     static double Median(IEnumerable<double> times) => times.Order().ElementAt(LaterStarts / 2);
 
-    static (double Picture, double LoadingScreen, double Booted) Start()
+    static Times Start()
     {
         using var program = new RunningProgram();
-        return (program.WhenLogged("first picture is drawn"), program.WhenLogged("loading screen is drawn"),
-            program.WhenLogged(RunningProgram.BootEnd));
+        return new(program.WhenLogged("first picture is drawn"), program.WhenLogged("loading screen is drawn"),
+            program.WhenLogged(RunningProgram.BootEnd), program.WhenLogged("The feed is filled"));
     }
 }

@@ -21,15 +21,19 @@ static class HomeBenchmark
     const int Stories = 1000, MostFrames = 6000;
     const float NotchesPerFrame = 0.4f;
 
-    public static void Run()
+    public static void Run() => WithCovers(Stories, () => Measure(OpenHome()));
+
+    /// <summary>Serves that many covers, "1.png" and so on, and the topics' pictures while the measurement runs.</summary>
+    public static void WithCovers(int count, Action measure)
     {
         var media = Path.Combine(Folders.Persistent, "media");
-        WriteCovers(media);
+        WriteCovers(media, count);
         var server = Task.Run(() => ContentServer.StartAsync(new ServerOptions(Folders.Persistent, [media]))).Result;
         try
         {
             CourseInstallConfig.StoryThumbBaseURL = server.Address + MediaLayout.Root;
-            Measure(OpenHome());
+            ServerSettings.CategoryThumbnailBaseUrl = server.Address + MediaLayout.Root;
+            measure();
             while (PendingWork.Any)
                 Frame();
         }
@@ -60,13 +64,15 @@ static class HomeBenchmark
         Figure.Report("Memory taken on the way", (process.WorkingSet64 - before) / 1e6, 150, "MB");
     }
 
-    static void WriteCovers(string media)
+    static void WriteCovers(string media, int count)
     {
         var picture = Texture.Decode(File.ReadAllBytes(
             Path.Combine(SourceFolder.OfRepository()!, "Module/Home/Stories/Pictures/tree-land.svg")));
         var cover = picture.Scaled(600, 800).EncodePng();
-        for (var id = 1; id <= Stories; id++)
+        for (var id = 1; id <= count; id++)
             Files.Write(Path.Combine(media, $"{id}.png"), cover);
+        for (var id = 1; id <= LargeCourse.Categories; id++)
+            Files.Write(Path.Combine(media, MediaLayout.Thumbs, $"{id}.png"), cover);
     }
 
     public static void StartServices()

@@ -6,25 +6,25 @@ namespace Pivran.Desktop.Tests;
 public sealed class FirstHomeTests
 {
     [Fact]
-    public void A_first_start_ends_at_the_shelves_with_covers_and_music_and_another_child_gets_their_own()
+    public void A_first_start_ends_at_the_feed_with_covers_and_music_and_another_child_gets_their_own()
     {
         using var program = WholeProgram.Booted();
         var stage = program.Stage;
-        stage.Until(() => stage.CanTap("Cell 0/Book1"));
+        stage.Until(() => stage.CanTap("Story 0"));
         stage.Advance(1);
 
-        var books = stage.Shown("Shelves").GetAllInChildren<RowCellViewStory>();
+        var books = stage.Shown("Feed").GetAllInChildren<RowCellViewStory>();
         var covers = books.Select(book => book.Owner.Find("ThumbnailImage")!.Require<Image>().Texture).Distinct();
-        Assert.Equal(12, covers.Count());
+        Assert.Equal(5, covers.Count());
         Assert.True(SoundManager.Instance.isMusicPlaying());
         var portrait = stage.Shown("Profile/Disc/Portrait").Require<Image>();
         var firstChild = portrait.Sprite;
 
-        stage.Tap("StoryScreenCanvas/Profile");
+        stage.Tap("Buttons/Profile");
         stage.TapWhenThere("Child2");
         stage.ExpectAppState(StateName.CheckUpdateData);
-        stage.Until(() => stage.CanTap("Cell 0/Book1"));
-        stage.ExpectLogged("Reinitializing screen due to profile change");
+        stage.Until(() => stage.CanTap("Story 0"));
+        stage.ExpectLogged("Profile changed, resetting screen");
         stage.Until(() => portrait.Owner.ActiveSelf && portrait.Sprite != firstChild);
         Assert.Equal(Family.Children[1].Name, stage.Shown("ChildName").Require<Text>().Value);
         stage.ExpectNoErrors();
@@ -52,9 +52,11 @@ public sealed class FirstHomeTests
         }
 
         stage.Advance(5);
-        Assert.True(stage.CanTap("Cell 0/Book1") && stage.CanTap("HostButton"));
+        Assert.True(stage.CanTap("Story 0") && stage.CanTap("HostButton"));
         Assert.Equal(Family.Child.Name, stage.Shown("ChildName").Require<Text>().Value);
-        Assert.Equal(Languages.Read("tarnel.homeQZ.alllevel"), stage.Shown("Caption").Require<Text>().Value);
+        Assert.Equal(
+            Languages.Read("feed.for_child")!.Replace("{name}", Family.Child.Name),
+            stage.Shown("ForYouSection/Walk/Sign/Title").Require<Text>().Value);
         Assert.True(SoundManager.Instance.isMusicPlaying());
         stage.ExpectNoErrors();
     }

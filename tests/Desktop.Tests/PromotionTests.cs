@@ -15,6 +15,8 @@ public sealed class PromotionTests : IDisposable
 {
     readonly WholeProgram program = new();
 
+    public PromotionTests() => FamilySwitch.Classic.IsOn = true;
+
     Stage Stage => program.Stage;
 
     static PopupBase? Popup => PopupHelper.Instance.GetCurrentPopup();

@@ -1,3 +1,4 @@
+using Pivran.Config;
 using Pivran.Course;
 using Pivran.Support;
 using Pivran.Support.Tooltips;
@@ -30,7 +31,8 @@ public sealed class TourTests : IDisposable
         var lessons = Framed<GoToLessonTooltipView>("home_lessons_tab");
         Stage.Tap(lessons);
         Stage.ExpectAppState(StateName.HomeLesson);
-        Assert.All([.. TooltipIds.FirstVisit, TooltipIds.StoryDonwloadTooltip],
+        var variant = AIGenStoryConfig.IsEnabled ? "" : "_noaigenstory";
+        Assert.All([.. TooltipIds.FirstVisit.Select(flow => flow + variant), TooltipIds.StoryDonwloadTooltip],
             flow => Assert.True(TooltipHelper.Instance.HasTooltipFlowCompleted(flow), flow));
 
         Family.Destination = "home_story";

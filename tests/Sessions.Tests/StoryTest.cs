@@ -20,8 +20,10 @@ public abstract class StoryTest : IDisposable
 
     /// <param name="arrange">Changes the course before the program gets to see it.</param>
     /// <param name="withStreak">With it, the day's first story opens a popup over the shelves.</param>
-    protected StoryTest(Func<CourseContent, CourseContent>? arrange = null, bool withStreak = false)
+    /// <param name="classic">The classic shelves hold every story in one grid, where <see cref="CoverOf"/> finds it.</param>
+    protected StoryTest(Func<CourseContent, CourseContent>? arrange = null, bool withStreak = false, bool classic = true)
     {
+        FamilySwitch.Classic.IsOn = classic;
         FamilySwitch.Streak.IsOn = withStreak;
         var main = arrange?.Invoke(TestServer.Library.Main) ?? TestServer.Library.Main;
         foreach (var course in new[] { main, TestServer.Library.Challenge })
@@ -36,6 +38,8 @@ public abstract class StoryTest : IDisposable
 
     protected StateName State => stage.App.CurrentStateName;
 
+    static StateName StoryHome => FamilySwitch.Classic.IsOn ? StateName.HomeStory : StateName.HomeStoryV2;
+
     protected static bool IsBehindTransition => World.Find<TransitionScreenView>() is not null;
 
     protected static IEnumerable<string> Sounding =>
@@ -48,7 +52,7 @@ public abstract class StoryTest : IDisposable
 
     protected void ArriveAtShelves()
     {
-        stage.Until(() => State == StateName.HomeStory && Covers().Any(stage.CanTap), what: "the shelves");
+        stage.Until(() => State == StoryHome && Covers().Any(stage.CanTap), what: "the shelves");
         StoryConfig.SetStoryNewTransection(false);
     }
 

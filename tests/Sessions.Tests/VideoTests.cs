@@ -41,7 +41,7 @@ public sealed class VideoTests : IDisposable
         Assert.False(stage.CanTap("SubtitleButton"));
         stage.Until(() => Player.Time > 4.2);
         stage.Tap("CloseButton");
-        Assert.Equal(StateName.HomeStory, stage.App.CurrentStateName);
+        Assert.Equal(StateName.HomeStoryV2, stage.App.CurrentStateName);
         Assert.False(video.IsCompleted || SyncVideoHelper.Instance.IsVideoFullyCompleted(video.Id));
 
         Watch();
@@ -152,7 +152,7 @@ public sealed class VideoTests : IDisposable
         stage.Until(() => World.Find("Damaged") is not null);
         stage.Tap("BackButton");
 
-        Assert.Equal(StateName.HomeStory, stage.App.CurrentStateName);
+        Assert.Equal(StateName.HomeStoryV2, stage.App.CurrentStateName);
         Assert.False(video.IsCompleted);
     }
 
@@ -165,7 +165,7 @@ public sealed class VideoTests : IDisposable
         Request();
         stage.Until(() => stage.CanTap("OkButton"));
         stage.Shown($"Reasons/{OpenFailure.FilmNotAvailable}");
-        Assert.Equal(StateName.HomeStory, stage.App.CurrentStateName);
+        Assert.Equal(StateName.HomeStoryV2, stage.App.CurrentStateName);
         stage.Tap("OkButton");
 
         program.Server.Faults.Clear();

@@ -13,8 +13,8 @@ public sealed partial class BuiltInHost
 
     static Dictionary<string, string> RemoteConfig => new()
     {
-        ["home_ui_version"] = "default",
         ["story_for_you_active_event_id"] = FamilySwitch.LookBack.IsOn ? "look_back" : "",
+        ["home_ui_version"] = FamilySwitch.Classic.IsOn ? "default" : "v2",
         ["complete_story_percentage_threshold"] = "80",
         ["show_transition"] = FamilySwitch.Journey.Text,
         ["is_enabled"] = HostScreen.Offers("ai_gen_story_home") ? "true" : "false",

@@ -16,6 +16,7 @@ public sealed record FamilySwitch(string Name, bool IsOnAtFirst, Action<HostLine
         Add(new("music", IsOnAtFirst: true, (line, isOn) => line.Send("change_bg_music", new BackgroundMusicChanged(isOn))));
     public static FamilySwitch Journey { get; } = Add(new("journey", IsOnAtFirst: true));
     public static FamilySwitch Streak { get; } = Add(new("streak", IsOnAtFirst: true));
+    public static FamilySwitch Classic { get; } = Add(new("classic", IsOnAtFirst: false));
     public static FamilySwitch LookBack { get; } = Add(new("look_back", IsOnAtFirst: false));
     public static FamilySwitch Tutoring { get; } = Add(new("tutoring", IsOnAtFirst: false, SamplePromotions.AnnounceTutoring));
     public static FamilySwitch Email { get; } = Add(new("email", IsOnAtFirst: false, SamplePromotions.AnnounceEmail));

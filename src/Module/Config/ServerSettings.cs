@@ -15,6 +15,9 @@ public static class ServerSettings
     /// <summary>Where the asset groups lie; ends with a slash.</summary>
     public static string MediaBaseUrl { get; set; }
 
+    /// <summary>The server of the topics' pictures in the feeds; ends with a slash.</summary>
+    public static string CategoryThumbnailBaseUrl { get; set; }
+
     /// <summary>The base of the older game-platform API, without a closing slash.</summary>
     public static string LegacyPlatformUrl { get; set; }
 
@@ -41,6 +44,7 @@ public static class ServerSettings
         DevApiHost = DevAppHost = LiveAppHost = SpeechHost = server.Authority;
         IsSecure = server.Scheme == Uri.UriSchemeHttps;
         MediaBaseUrl = origin + "/media/";
+        CategoryThumbnailBaseUrl = MediaBaseUrl;
         LegacyPlatformUrl = origin + "/platform_go";
         WebSiteUrl = origin;
         ProbeUrls = [origin + "/"];

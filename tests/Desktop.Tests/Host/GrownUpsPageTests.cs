@@ -31,8 +31,8 @@ public sealed class GrownUpsPageTests : IDisposable
         OpenPage();
         Stage.Tap("journey");
         Stage.Tap("streak");
-        Stage.Until(() =>
-            !CashbackData.IsParticipant && !StoryConfig.StoryNewTransection && Stage.App.CurrentStateName == StateName.HomeStory);
+        Stage.Until(() => !CashbackData.IsParticipant && !StoryConfig.StoryNewTransection);
+        Stage.ExpectAppState(StateName.HomeStoryV2);
         Stage.ExpectNoErrors();
 
         program.Boot();

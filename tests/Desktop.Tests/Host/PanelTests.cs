@@ -52,7 +52,7 @@ public sealed class PanelTests
         stage.ExpectAppState(StateName.HomeDownloaded);
 
         Assert.Equal(
-            [StateName.GetDataFlutter, StateName.CheckUpdateData, StateName.HomeStory, StateName.HomeDownloaded],
+            [StateName.GetDataFlutter, StateName.CheckUpdateData, StateName.HomeStoryV2, StateName.HomeDownloaded],
             states.Select(change => change.StateName));
         Assert.Equal("home_downloaded", Family.Destination);
     }

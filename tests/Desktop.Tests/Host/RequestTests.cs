@@ -22,7 +22,7 @@ public sealed class RequestTests : IDisposable
             ("get_tutoring_params", null, "profile_age", 5),
             ("get_cashback_participant", null, "is_cashback_participant", true),
             ("has_submitted_claim_cashback_form", null, "status", "success"),
-            ("get_remote_config_value", new { key = "home_ui_version" }, "value", "default"),
+            ("get_remote_config_value", new { key = "home_ui_version" }, "value", "v2"),
             ("get_remote_config_value", new { key = "unheard_of" }, "status", "error"),
             ("get_remote_config_value", "no object", "status", "error"),
             ("request_notification_permission", new { check_only = true }, "can_ask", true),

@@ -20,7 +20,7 @@ public sealed class StartTests
         program.ExpectBooted();
 
         Assert.True(bar is [< 0.2f, _, _, .., 1]);
-        Assert.False(HomeConfig.IsHomeV2);
+        Assert.True(HomeConfig.IsHomeV2);
         Assert.Equal(("Mai", 5), (UserData.ProfileName, UserData.Profile.ChildAge));
         Assert.DoesNotContain(program.Stage.Logged, entry => entry.Text.Contains(UserData.Token));
         Assert.DoesNotContain(program.Stage.Logged, entry => entry.Level >= LogLevel.Warning);

@@ -28,6 +28,8 @@ public sealed class CourseDependency : Dependency
     [
         new CheckUpdateDataStateDependency(AIGenStoryProgressManager, UserManager),
         new HomeStoryDependency(CourseDataManager, ProfileManager),
+        new CourseHomeStoryStateDependency(CourseDataManager, ProfileManager, AIGenStoryProgressManager),
+        new CourseHomeVideoStateDependency(CourseDataManager, ProfileManager, AIGenStoryProgressManager),
         new HomeLessonDependency(ProfileManager, AIGenStoryProgressManager),
         new PrepareLessonDependency(MainCamera, GameConfigSO),
         new ReadingChallengeDependency(),

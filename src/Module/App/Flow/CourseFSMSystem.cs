@@ -21,6 +21,8 @@ public sealed class CourseFSMSystem : FSMSystem
         Add<CheckUpdateDataState, CheckUpdateDataStateDependency>(CheckUpdateData);
         Add<HomeStoryState, HomeStoryDependency>(HomeStory);
         Add<HomeVideoState, HomeVideoDependency>(HomeVideo);
+        Add<CourseHomeStoryStateV2, CourseHomeStoryStateDependency>(HomeStoryV2);
+        Add<CourseHomeVideoStateV2, CourseHomeVideoStateDependency>(HomeVideoV2);
         Add<HomeAudioBookState, HomeAudioBookDependency>(HomeAudioBook);
         Add<HomeDownloadedState, HomeDownloadedDependency>(HomeDownloaded);
         Add<HomeSearchState, HomeSearchDependency>(HomeSearch);

@@ -17,6 +17,9 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
     /// <summary>The home to return to from the search and from the downloads.</summary>
     StateName tutoringCurrentStateName;
 
+    /// <summary>The layout of the homes after the last boot.</summary>
+    bool? wasHomeV2;
+
     public static bool IsHomeState(StateName state) => IsHomeTab(state) || state is HomeSearch or HomeDownloaded;
 
     public void OnMMEvent(StateChannel request)
@@ -118,8 +121,9 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
     }
 
     /// <summary>The first screen after a boot; <c>None</c> keeps the loading screen up until the host names one.</summary>
-    static StateName EndBoot()
+    StateName EndBoot()
     {
+        RefreshHomesIfLayoutChanged();
         if (DeepLinkStorage.DeepLinkType == "reading_challenge")
             return ReadingChallenge;
 
@@ -135,6 +139,14 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
             "[CourseManager] Init xong nhưng chưa nhận được destination từ open_tarnel. " +
             "Message có thể bị drop hoặc Flutter gửi muộn — giữ màn loading chờ open_tarnel.");
         return StateName.None;
+    }
+
+    /// <summary>Both layouts share their refresh flags, so the hidden one has missed every change of child.</summary>
+    void RefreshHomesIfLayoutChanged()
+    {
+        if (wasHomeV2 == !HomeConfig.IsHomeV2)
+            (dependency as CourseDependency)?.ProfileManager.MarkAllStatesForRefresh();
+        wasHomeV2 = HomeConfig.IsHomeV2;
     }
 
     /// <summary>The story that the host asked for is opened by the story home.</summary>

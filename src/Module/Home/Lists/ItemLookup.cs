@@ -10,4 +10,8 @@ static class ItemLookup
         item.Id is { Length: > 0 } && lookup(item.Id) is { } fresh && fresh != item && fresh.GetType() == item.GetType()
             ? fresh
             : null;
+
+    /// <summary>The ids that are numbers, as the database knows them.</summary>
+    public static List<int> NumericIds(this IEnumerable<DataContentItem> items) =>
+        [.. items.Select(item => int.TryParse(item.Id, out var id) ? id : (int?)null).OfType<int>()];
 }

@@ -2,7 +2,6 @@ using Pivran.Data;
 using Pivran.Manager.Home;
 using Pivran.Manager.Home.Story;
 using Pivran.Model.EventTracking;
-using Pivran.Service.Helper;
 using Pivran.Support;
 using Pivran.Support.NativeBridge;
 using Pivran.Tracking;
@@ -121,7 +120,7 @@ public sealed partial class HomeStoryState()
         if (FlutterToTarnelHandlers.TryOpenPendingAIGenStory())
             return;
 
-        if ((DeepLinkStorage.StoryId ?? DeepLinkStorage.ShareStoryId) is { } id)
+        if (PendingStory.Id is { } id)
             CheckPendingStory(id);
         else
             TryToShowTooltipFlow();
@@ -130,16 +129,7 @@ public sealed partial class HomeStoryState()
     void CheckPendingStory(int id)
     {
         Note($"Checking for pending story with ID: {id}");
-        if (id < 1)
-            return;
-
-        // Cleared first: the story may lead straight back here.
-        (DeepLinkStorage.StoryId, DeepLinkStorage.ShareStoryId) = (null, null);
-        if (DataRepositoryHelper.Instance.GetStoryDetailById(id) is not { } row)
-            return;
-
-        var story = DataMappingHelper.MapStoryItemToDataStory(row);
-        story.TopicId = $"{row.levelId}";
-        ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.StoryClick, story));
+        if (id >= 1 && PendingStory.Take(id) is { } story)
+            ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.StoryClick, story));
     }
 }

@@ -57,7 +57,7 @@ public abstract class KeptScreenState<TScreen>(string template, string assetGrou
             PopupOpenFailure.Show(OpenFailure.Other);
 
             // The story home is the way back from every other one.
-            if (this is not HomeStoryState)
+            if (this is not (HomeStoryState or CourseHomeStoryStateV2))
                 GotoHome(TypeHome.StoryHome);
             return;
         }

@@ -1,0 +1,109 @@
+using Pivran.Course;
+using Pivran.Data;
+using Pivran.Game.SyncSystem.Helpers;
+using Pivran.Manager.Home.Search;
+using Pivran.Manager.Home.Story;
+using Pivran.User;
+using PivranBase.Observer;
+
+namespace Pivran.Manager.Home;
+
+/// <summary>A see-all list of stories, with a level menu.</summary>
+public abstract class StoryListScreenController : BaseContentListScreenController<DataStory>, ILevelSelectionHandler
+{
+    [Scene] ControllerStory controllerStory;
+    [Scene] LevelSelectionMenuV2? levelSelectionMenu;
+    [Scene] MockDataLevelSelection storyLevelData;
+
+    StoryLevel currentSelectedStoryLevel = StoryLevel.All;
+
+    public override string ScreenKey => "tarnel_screen_story_list";
+
+    public override ContentGrid<DataStory> Grid => controllerStory;
+
+    protected StoryRepository Stories => courseDataManager.StoryRepository;
+
+    /// <summary>The chosen level, or else the child's own.</summary>
+    protected int LevelId =>
+        currentSelectedStoryLevel == StoryLevel.All ? SyncStoryHelper.Instance.GetCurrentLevel() : (int)currentSelectedStoryLevel;
+
+    public override void Initialize(CourseDataManager dataManager)
+    {
+        base.Initialize(dataManager);
+        levelSelectionMenu?.OnClicked += OpenLevelSelectionPopup;
+        UpdateLevelSelectionMenuText();
+    }
+
+    public void OnLevelSelected(LevelInfo level)
+    {
+        currentSelectedStoryLevel = (StoryLevel)level.Level;
+        UpdateLevelSelectionMenuText();
+        ReloadData();
+    }
+
+    public override void OnContentItemClicked(DataContentItem item)
+    {
+        if (item is not DataStory)
+            return;
+
+        DebugPivran.Log(() => $"[StoryListScreenController] OnContentItemClicked: {item.Id}");
+        ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.StoryClick, item));
+    }
+
+    protected override TypeButton GetCloseButtonType() => TypeButton.CloseStoryList;
+
+    /// <summary>Those of the chosen level, or else all, in the order that suits the child.</summary>
+    protected Task<List<DataStory>> FetchOfTypes(StoryType[] types, int page, int pageSize, CancellationToken load) =>
+        currentSelectedStoryLevel == StoryLevel.All
+            ? Stories.GetRecommendedStoriesAsync(UserData.ProfileID, LevelId, page, pageSize, load, types, GetCurrentSearchTerm())
+            : Stories.GetStoriesByLevelIdAsync(UserData.ProfileID, LevelId, page, pageSize, load, types, GetCurrentSearchTerm());
+
+    void OpenLevelSelectionPopup() => StoryLevelFilter.OpenPicker(storyLevelData, currentSelectedStoryLevel, this);
+
+    void UpdateLevelSelectionMenuText() => levelSelectionMenu?.ShowLevel(storyLevelData, currentSelectedStoryLevel);
+}
+
+public sealed class HomeStoryForYouScreenController : StoryListScreenController
+{
+    internal static readonly StoryType[] storyTypes =
+        [StoryType.Static, StoryType.Animation, StoryType.AnimationSpine, StoryType.Icon, StoryType.Video];
+
+    public override string ScreenKey => "tarnel_screen_story_for_you";
+
+    protected override Task<List<DataStory>> FetchDataByPageAsync(int page, int pageSize, CancellationToken load) =>
+        FetchOfTypes(storyTypes, page, pageSize, load);
+}
+
+public sealed class HomeAIBuddyScreenController : StoryListScreenController
+{
+    internal static readonly StoryType[] storyTypes = [StoryType.AI];
+
+    public override string ScreenKey => "tarnel_screen_story_ai_buddy";
+
+    protected override Task<List<DataStory>> FetchDataByPageAsync(int page, int pageSize, CancellationToken load) =>
+        FetchOfTypes(storyTypes, page, pageSize, load);
+}
+
+/// <summary>All stories of a topic. The level only decides which of them come first.</summary>
+public sealed class HomeTopicStoryScreenController : StoryListScreenController
+{
+    [Scene] Text titleText;
+
+    Topic? topic;
+
+    public override string ScreenKey => "tarnel_screen_story_topic";
+
+    public void SetTopic(Topic chosen)
+    {
+        topic = chosen;
+        titleText.Value = chosen.Title;
+        LoadMoreDataAsync().Forget();
+    }
+
+    /// <summary>The first page waits for the topic.</summary>
+    protected override void StartLoadingData() { }
+
+    protected override Task<List<DataStory>> FetchDataByPageAsync(int page, int pageSize, CancellationToken load) =>
+        FetchOfTopic(topic, category => Stories.GetStoriesByCategoryAsync(
+            UserData.ProfileID, category, page, pageSize, load, LevelId, GetCurrentSearchTerm()));
+}

@@ -1,0 +1,164 @@
+using Pivran.Data;
+using Pivran.Manager.Home;
+using Pivran.Support;
+using Pivran.Support.Email;
+using Pivran.Support.NativeBridge.Events;
+using PivranBase.Observer;
+
+namespace Pivran.Course;
+
+/// <summary>
+/// A home of the second layout: a feed, and at most one see-all list in its place. The list outlasts a visit, so that a child
+/// comes back from a story to where it was chosen.
+/// </summary>
+/// <param name="profileKey">Its refresh flag with the profile manager.</param>
+public abstract class FeedHomeState<TScreen>(string template, string assetGroup, string profileKey)
+    : KeptScreenState<TScreen>(template, assetGroup) where TScreen : ScreenServiceController, IFeedScreen
+{
+    protected CourseDataManager courseDataManager;
+    protected ProfileManager? profileManager;
+
+    /// <summary>The latest load of the feed's rows. One that has failed is repeated at the next entry.</summary>
+    Task? feedLoad;
+    SeeAllScreen? openList;
+    bool isOpeningList;
+
+    public override void OnEnter(object? data)
+    {
+        this.ObserverStartListening<AIGenStoryStatusChangedEvent>();
+        this.ObserverStartListening<TarnelVisibilityChangedEvent>();
+        base.OnEnter(data);
+    }
+
+    public override void OnExit()
+    {
+        StopListening();
+        if (openList is not null)
+            screenService?.HideScreen(openList);
+        base.OnExit();
+    }
+
+    public override void OnDestroy()
+    {
+        StopListening();
+        base.OnDestroy();
+    }
+
+    /// <summary>Initialises the feed and loads its rows for the child who is here.</summary>
+    protected abstract Task LoadFeed(TScreen feed);
+
+    /// <summary>The child is back on a feed that was loaded on an earlier visit.</summary>
+    protected abstract void RefreshFeed(TScreen feed);
+
+    /// <summary>Not called on an entry that returns to a list.</summary>
+    protected abstract void OnFeedReady();
+
+    protected override void OnScreenReady()
+    {
+        SelectEmailPopupHelper.CheckAndShowSelectEmailPopup(StateCancellationToken);
+        if (openList is null)
+            OnFeedReady();
+    }
+
+    protected override async Task Refresh(TScreen screen, CancellationToken visit)
+    {
+        // Cleared before the load, so that a change of child during it is not lost.
+        if (profileManager?.HasProfileChanged(profileKey) == true)
+        {
+            Note(feedLoad is null
+                ? "Profile changed when the screen is first loaded, mark as refreshed"
+                : "Profile changed, resetting screen");
+            profileManager.MarkRefreshed(profileKey);
+            feedLoad = null;
+        }
+
+        if (feedLoad is null or { IsFaulted: true })
+        {
+            ReleaseList();
+            await Load(screen, visit);
+        }
+        else if (openList is { } list)
+        {
+            screenService?.HideScreen(screen);
+            screenService?.ShowScreen(list);
+            list.RefreshData();
+        }
+        else
+        {
+            RefreshFeed(screen);
+        }
+    }
+
+    /// <summary>A request that comes while a list is loading or open is ignored: it is the second half of a double tap.</summary>
+    /// <param name="operation">Names the request in the log.</param>
+    /// <param name="prepare">Initialises the new list.</param>
+    protected void OpenList<TList>(string address, string operation, Action<TList> prepare) where TList : SeeAllScreen
+    {
+        if (!isOpeningList && openList is null)
+            RunAsyncTask(Open).Forget();
+
+        async Task Open(CancellationToken visit)
+        {
+            isOpeningList = true;
+            try
+            {
+                var list = (await Catalogue.Create(address, cancel: visit)).Require<TList>();
+                openList = list;
+                prepare(list);
+                screenService?.ShowScreen(list);
+                screenService?.HideScreen(KeptScreen!);
+                DoubleTapGuard.Raise();
+            }
+            catch (Exception error) when (error is not OperationCanceledException)
+            {
+                Complain($"{operation} - error: {error.Message}");
+                ReleaseList();
+                PopupOpenFailure.Show(OpenFailure.Other);
+            }
+            finally
+            {
+                isOpeningList = false;
+            }
+        }
+    }
+
+    protected void CloseList()
+    {
+        ReleaseList();
+        if (KeptScreen is not { } feed)
+            return;
+
+        DoubleTapGuard.Raise();
+        screenService?.ShowScreen(feed);
+        feed.RefreshDisplayedContent();
+    }
+
+    protected void Complain(string text) => DebugPivran.LogError(() => $"[{GetType().Name}] {text}");
+
+    async Task Load(TScreen feed, CancellationToken visit)
+    {
+        try
+        {
+            await (feedLoad = LoadFeed(feed));
+            Note("The feed is filled");
+        }
+        catch (Exception error)
+        {
+            Complain($"The feed could not be loaded: {error.Message}");
+            if (!visit.IsCancellationRequested)
+                PopupOpenFailure.Show(OpenFailure.Other);
+        }
+    }
+
+    void ReleaseList()
+    {
+        openList?.Owner.Destroy();
+        openList = null;
+    }
+
+    void StopListening()
+    {
+        this.ObserverStopListening<AIGenStoryStatusChangedEvent>();
+        this.ObserverStopListening<TarnelVisibilityChangedEvent>();
+    }
+}

@@ -1,0 +1,24 @@
+using Pivran.Data;
+using Pivran.Manager.Home.Story;
+using Pivran.Service.Helper;
+using static Pivran.Config.StaticStorage;
+
+namespace Pivran.Course;
+
+/// <summary>The story that a link has asked for. The story home opens it, in either layout.</summary>
+static class PendingStory
+{
+    public static int? Id => DeepLinkStorage.StoryId ?? DeepLinkStorage.ShareStoryId;
+
+    /// <summary>Forgets the link, since the story may lead straight back to the home. Null for an unknown story.</summary>
+    public static DataStory? Take(int id)
+    {
+        (DeepLinkStorage.StoryId, DeepLinkStorage.ShareStoryId) = (null, null);
+        if (DataRepositoryHelper.Instance.GetStoryDetailById(id) is not { } row)
+            return null;
+
+        var story = DataMappingHelper.MapStoryItemToDataStory(row);
+        story.TopicId = $"{row.levelId}";
+        return story;
+    }
+}
