@@ -5,7 +5,7 @@ using Pivran.User;
 
 namespace Pivran.Desktop;
 
-/// <summary>The content server for the scene browser, which starts it only for a scene that has speech scored.</summary>
+/// <summary>The content server for the scene browser, which starts it only for a tool, or a scene that has speech scored.</summary>
 sealed class BrowserServer : IDisposable
 {
     ServerProcess? server;
@@ -15,6 +15,7 @@ sealed class BrowserServer : IDisposable
         server ??= await ServerProcess.StartAsync(Path.Combine(Folders.Persistent, "Server"), new Settings().MediaFolder);
         ServerSettings.UseServer(server.Welcome.Address);
         UserData.UpdateUser(server.Welcome.Token, server.Welcome.UserId, email: null);
+        DevelopmentAccount.Use(server.Welcome.UserId, server.Welcome.Token);
         BrowserServices.Start();
     }
 

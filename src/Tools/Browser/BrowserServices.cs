@@ -4,22 +4,17 @@ using Pivran.Game.SyncSystem.Core;
 using Pivran.Service.Helper;
 using Pivran.Support;
 using Pivran.User;
-using Ids = Pivran.Support.SupportSystem.ServiceIDs;
 
 namespace Pivran.Tools;
 
-/// <summary>The services that scenes need when they are opened alone: for speech, popups, toasts and stored progress.</summary>
+/// <summary>The services that scenes need when they are opened alone. The reader's tour is left out.</summary>
 public static class BrowserServices
 {
     public static void Start()
     {
         if (SupportSystem.HasInstance) return;
-        new SceneObject(nameof(SupportSystem)).Add(new SupportSystem
-        {
-            enableSelectedService = true,
-            selectedServices = Ids.WebSocket | Ids.Microphone | Ids.Database | Ids.UpdateService | Ids.AddressableService
-                | Ids.PopupService | Ids.NotificationService | Ids.NativeBridge | Ids.PermissionService,
-        });
+        new SceneObject(nameof(SupportSystem)).Add<SupportSystem>();
+        Preferences.SetInt($"tooltip_flow_shown_{DevelopmentAccount.ProfileId}_{TooltipIds.StoryControlTooltip}", 1);
     }
 
     /// <summary>Also makes the tables, and a child whose progress can be stored in them.</summary>

@@ -21,20 +21,20 @@ public sealed class SceneBrowser : Component
     [Scene] Color chosenColor, otherColor, chosenTextColor, otherTextColor;
 
     List<BrowserEntry> entries = [];
-    Func<Task>? connectScoring;
+    Func<Task>? connectServer;
     bool isOpening;
 
     /// <summary>The packed library, from which a reader gets its sample story.</summary>
     public static string MediaFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "Media");
 
     /// <summary>Starts the browser, on the list or on the scene of that name.</summary>
-    /// <param name="connectScoring">Brings up what a scene with a microphone needs.</param>
-    public static async Task<SceneBrowser> Start(string? sceneName = null, Func<Task>? connectScoring = null)
+    /// <param name="connectServer">Brings up the server, for a tool or a scene with a microphone.</param>
+    public static async Task<SceneBrowser> Start(string? sceneName = null, Func<Task>? connectServer = null)
     {
         ReadSourcesAnew();
         UserData.Profile.Name = SampleChild;
         var browser = (await Catalogue.Create(nameof(SceneBrowser))).Require<SceneBrowser>();
-        browser.connectScoring = connectScoring;
+        browser.connectServer = connectServer;
         if (sceneName != null)
             await browser.Open(sceneName);
         return browser;
@@ -84,8 +84,8 @@ public sealed class SceneBrowser : Component
         try
         {
             SoundListenner.EnsureInScene();
-            if (connectScoring != null && HasMicrophone(address))
-                await connectScoring();
+            if (connectServer != null && NeedsServer(address))
+                await connectServer();
             var scene = await Catalogue.Create(address);
             page.SetActive(false);
             GiveSample(scene, AssetIndex.ShortName(address), mode);
@@ -103,8 +103,9 @@ public sealed class SceneBrowser : Component
         }
     }
 
-    static bool HasMicrophone(string address) =>
-        Catalogue.LoadNow<SceneObject>(address)?.GetInChildren<RecorderController>(includeInactive: true) != null;
+    static bool NeedsServer(string address) =>
+        Catalogue.LoadNow<SceneObject>(address)?.GetAllInChildren<Component>(includeInactive: true)
+            .Exists(part => part is RecorderController or INeedsServer) == true;
 
     void GiveSample(SceneObject scene, string name, StoryMode mode)
     {

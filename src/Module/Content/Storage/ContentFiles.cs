@@ -27,7 +27,7 @@ public static class ContentFiles
 
     internal static string LastName(string? path) => path?[(path.LastIndexOfAny(Separators) + 1)..] ?? "";
 
-    internal static string WordBundle(string wordsFolder, int wordId) => Path.Combine(wordsFolder, $"{wordId}.bundle");
+    public static string WordBundle(string wordsFolder, int wordId) => Path.Combine(wordsFolder, $"{wordId}.bundle");
 
     internal static string StoryVideo(string videoFolder, int storyId) => Path.Combine(videoFolder, $"story_{storyId}.mp4");
 

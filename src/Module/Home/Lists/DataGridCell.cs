@@ -4,6 +4,6 @@ namespace Pivran.Manager.Home;
 public abstract record DataGridCell<T>;
 
 /// <summary>A list has at most one, as its first entry. The title is a key of the string table.</summary>
-public sealed record DataContentHeader<T>(string Title = "") : DataGridCell<T>;
+public record DataContentHeader<T>(string Title = "") : DataGridCell<T>;
 
 public sealed record DataContentItemWrapper<T>(T Item) : DataGridCell<T>;

@@ -1,5 +1,6 @@
 namespace Pivran.Manager.Home.Story;
 
+[Scene]
 public sealed class DataStory : DataContentItem
 {
     /// <summary>The story's second number, which analytics report. Progress and downloads go by the item's id.</summary>

@@ -1,5 +1,6 @@
 namespace Pivran.Manager.Home;
 
+[Scene]
 public sealed class DataUserProfile
 {
     public string Id { get; set; } = "";
@@ -12,6 +13,7 @@ public sealed class DataUserProfile
     public LearningModuleType LastUsedModule { get; set; }
 }
 
+[Scene]
 public sealed class DataUserAccount
 {
     public string Id { get; set; } = "";

@@ -76,7 +76,7 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
             StoryFiles.Unload(dataStory);
     }
 
-    static string TemplateOf(StoryType type) => type switch
+    public static string TemplateOf(StoryType type) => type switch
     {
         StoryType.Static => "StaticStoryScreenCanvas",
         StoryType.Animation => "AnimationStoryScreenCanvas",

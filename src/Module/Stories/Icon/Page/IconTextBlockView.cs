@@ -10,7 +10,7 @@ namespace Pivran.Manager.Story.IconStory;
 public sealed class IconTextBlockView : TextBlockView
 {
     const string CALCULATION_PLACEHOLDER = "xxxx";
-    const string INVISIBLE_PLACEHOLDER = "<color=#00000000>xxxx</color>";
+    public const string INVISIBLE_PLACEHOLDER = "<color=#00000000>xxxx</color>";
     const float UsualLineInFontSizes = 1.3f, PulseScale = 1.2f, PulseSeconds = 0.1f;
 
     [Scene] Text calculatorText;
