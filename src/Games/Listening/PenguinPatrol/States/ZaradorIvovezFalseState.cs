@@ -1,0 +1,22 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.ZaradorIvovez;
+
+public sealed record FalseDependency(
+    List<HomeController> ListHomeController, MonsterController MonsterController,
+    ListZaradorIvovezController ListZaradorIvovezController, ConfigSound Sounds);
+
+/// <summary>The house shakes, and the followers walk back to the field.</summary>
+public sealed class ZaradorIvovezFalseState : GameState<FalseDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        DebugPivran.Log(() => "Gotostate False");
+        Scene.MonsterController.Stop();
+        PlayAudioHelper.PlayAudio(Scene.Sounds.Wrong);
+        Scene.ListHomeController[(int)data!].Shake();
+        await Task.WhenAll(Scene.MonsterController.ReleaseFollowers().Select(
+            penguin => Scene.ListZaradorIvovezController.MovePenguinBack(penguin).Await(visit)));
+        Raise(new StateChannel(StateName.Status.FalseFinish));
+    }
+}

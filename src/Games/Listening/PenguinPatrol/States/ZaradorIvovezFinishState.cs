@@ -1,0 +1,5 @@
+namespace Pivran.Game.ZaradorIvovez;
+
+public sealed record FinishDependency;
+
+public sealed class ZaradorIvovezFinishState : CelebrationState<FinishDependency>;

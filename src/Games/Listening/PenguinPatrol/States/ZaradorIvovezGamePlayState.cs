@@ -1,0 +1,92 @@
+using PivranBase.Guiding;
+
+namespace Pivran.Game.ZaradorIvovez;
+
+public sealed record GamePlayDependency(
+    GuidingController GuidingController, List<HomeController> ListHomeController, MonsterController MonsterController,
+    ListZaradorIvovezController ListZaradorIvovezController);
+
+/// <summary>The child steers the monster, who gathers penguins until he brings some to a door. Distances are in world units.</summary>
+public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
+{
+    const int MostFollowers = 4;
+    const float CatchDistance = 0.5f, StandingStill = 0.01f;
+
+    /// <summary>How near a door the monster must be, and how near it the finger must aim.</summary>
+    static readonly Vector2 RangeHome = new(2, 1), RangeHomeCheck = new(5, 5);
+
+    readonly IdleTimer idle = new(seconds: 7);
+    readonly Interruptible guiding = new();
+
+    Vector2 lastMonsterPosition;
+
+    MonsterController Monster => Scene.MonsterController;
+
+    ListZaradorIvovezController Penguins => Scene.ListZaradorIvovezController;
+
+    public override void OnUpdate()
+    {
+        if (Monster.FollowerCount > 0 && CheckReachHome()) return;
+        CheckCatchPenguin();
+        if (Vector2.Distance(Monster.Owner.Position, lastMonsterPosition) > StandingStill)
+        {
+            lastMonsterPosition = Monster.Owner.Position;
+            idle.Reset();
+            guiding.Stop();
+        }
+
+        if (!guiding.IsRunning && idle.Tick()) Run(visit => guiding.Run(StartGuiding, visit));
+    }
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        DebugPivran.Log(() => "Go to state: GamePlay");
+        Monster.Stop();
+        Monster.CanMove = true;
+        lastMonsterPosition = Monster.Owner.Position;
+        idle.Reset();
+        return Task.CompletedTask;
+    }
+
+    /// <summary>True when a house was reached, and so the state has been left.</summary>
+    bool CheckReachHome()
+    {
+        var index = Scene.ListHomeController.FindIndex(house =>
+            IsNear(house, Monster.InputWorldPosition, RangeHomeCheck) && IsNear(house, Monster.Owner.Position, RangeHome));
+        if (index < 0) return false;
+        var isCorrect = Scene.ListHomeController[index].IsCorrect;
+        Raise(new StateChannel(isCorrect ? StateName.Status.CorrectStart : StateName.Status.FalseStart, index));
+        return true;
+
+        static bool IsNear(HomeController house, Vector2 point, Vector2 range) =>
+            Vector2.LessThanAll(Vector2.Abs(point - house.GetPointDoor()), range);
+    }
+
+    /// <summary>A penguin is caught at its spot, even while it is still on its way there.</summary>
+    void CheckCatchPenguin()
+    {
+        if (Monster.IsInTopStrip)
+        {
+            Monster.SetListPointDown();
+            return;
+        }
+
+        Monster.CheckCurentDir();
+        foreach (var spot in Penguins.ListPointMove)
+        {
+            if (spot.Penguin is not { } penguin || !Monster.Reaches(spot.Owner.Position, CatchDistance)) continue;
+            var hasLeft = Monster.FollowerCount >= MostFollowers
+                ? Penguins.MovePenguinFull(penguin, spot)
+                : Monster.AssignPenguinToClosestPoint(penguin, spot.Owner.Position);
+            if (hasLeft) spot.Free();
+        }
+    }
+
+    Task StartGuiding(CancellationToken cancel)
+    {
+        var goal = Monster.FollowerCount > 0
+            ? Scene.ListHomeController.First(house => house.IsCorrect).GetPointDoor()
+            : Penguins.GetPosPenGuinFirst();
+        return Scene.GuidingController.ShowDrag(Monster.Owner.Position, goal, seconds: 2, cancel);
+    }
+}

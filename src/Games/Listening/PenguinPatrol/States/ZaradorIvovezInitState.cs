@@ -1,0 +1,23 @@
+namespace Pivran.Game.ZaradorIvovez;
+
+public sealed record InitDependency(AudioQuestionController AudioQuestionController, List<HomeController> ListHomeController);
+
+/// <summary>Writes the turn's words on the houses. A house that is left over stays blank, and is a wrong one.</summary>
+public sealed class ZaradorIvovezInitState : GameState<InitDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        DebugPivran.Log(() => "Gotostate Init");
+        var turn = (InitData)data!;
+        Scene.AudioQuestionController.AudioQuestion = turn.AudioQuestion;
+        foreach (var (index, house) in Scene.ListHomeController.Index())
+        {
+            var label = turn.ListLabelAnswer.ElementAtOrDefault(index);
+            house.IsCorrect = label is { IsCorrect: true };
+            house.SetTextAnswer(label?.TextAnswer ?? "");
+        }
+
+        Raise(new StateChannel(StateName.Status.InitFinish));
+        return Task.CompletedTask;
+    }
+}

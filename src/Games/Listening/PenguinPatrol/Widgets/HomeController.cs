@@ -1,0 +1,34 @@
+namespace Pivran.Game.ZaradorIvovez;
+
+/// <summary>A house with a word on its sign.</summary>
+public sealed class HomeController : Component
+{
+    const float SHAKE_DURATION = 0.3f, SHAKE_STRENGTH = 20;
+
+    [Scene] SkeletonGraphic animHome;
+    [Scene] Text textAnswer;
+    [Scene] SceneObject pointDoor;
+
+    public bool IsCorrect { get; set; }
+
+    public Vector2 GetPointDoor() => pointDoor.Position;
+
+    /// <summary>The word stays unseen until <see cref="ScaleText"/>.</summary>
+    public void SetTextAnswer(string text)
+    {
+        textAnswer.Owner.Scale = Vector2.Zero;
+        textAnswer.Value = text;
+    }
+
+    public void SetActiveText(bool shown) => textAnswer.Owner.SetActive(shown);
+
+    public Tween ScaleText()
+    {
+        SetActiveText(true);
+        return textAnswer.Owner.ScaleTo(1, 0.5f).Eased(Ease.OutBack);
+    }
+
+    public void StartAnimationScale() => animHome.Play("action");
+
+    public void Shake() => Owner.ShakeSideways(SHAKE_DURATION, SHAKE_STRENGTH);
+}

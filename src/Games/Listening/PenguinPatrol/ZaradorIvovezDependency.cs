@@ -1,0 +1,32 @@
+using PivranBase.Guiding;
+
+namespace Pivran.Game.ZaradorIvovez;
+
+[Scene]
+public sealed record ConfigSound(
+    AudioClip BackGround, AudioClip NameGame, AudioClip CTA, AudioClip Correct, AudioClip Wrong, AudioClip Pop1, AudioClip Pop2,
+    AudioClip Pop3, AudioClip Hooray, AudioClip Ohno);
+
+public sealed class ZaradorIvovezDependency : Dependency
+{
+    [Scene] IntroNameGameController introNameGameController;
+    [Scene] ConfigSound soundData;
+    [Scene] AudioQuestionController audioQuestionController;
+    [Scene] List<HomeController> listHomeControler;
+    [Scene] ListZaradorIvovezController listzaradorIvovezController;
+    [Scene] MonsterController monsterController;
+    [Scene] GuidingController guidingController;
+    [Scene] PanelNextTurnController panelNextTurnController;
+    [Scene] FireworkSystem fireworks;
+
+    public override T GetStateData<T>() => Serve<T>(
+        () => new NameGameDependency(introNameGameController, monsterController, soundData),
+        () => new InitDependency(audioQuestionController, listHomeControler),
+        () => new IntroDependency(
+            audioQuestionController, listHomeControler, monsterController, listzaradorIvovezController, soundData),
+        () => new GamePlayDependency(guidingController, listHomeControler, monsterController, listzaradorIvovezController),
+        () => new CorrectDependency(
+            audioQuestionController, fireworks, monsterController, listHomeControler, listzaradorIvovezController, soundData),
+        () => new FalseDependency(listHomeControler, monsterController, listzaradorIvovezController, soundData),
+        () => new NextTurnDependency(listHomeControler, monsterController, panelNextTurnController, soundData));
+}

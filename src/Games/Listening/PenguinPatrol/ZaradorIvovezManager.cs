@@ -1,0 +1,23 @@
+namespace Pivran.Game.ZaradorIvovez;
+
+public sealed class ZaradorIvovezManager : MiniTurnGameManager<StateChannel>
+{
+    public override void OnMMEvent(StateChannel eventType)
+    {
+        switch (eventType.StatusOfState)
+        {
+            case StateName.Status.InitStart: BeginTurn(); break;
+            case StateName.Status.InitFinish: Goto(StateName.Name.Intro); break;
+            case StateName.Status.IntroFinish or StateName.Status.CorrectFinish or StateName.Status.FalseFinish:
+                Goto(StateName.Name.GamePlay);
+                break;
+            case StateName.Status.CorrectStart: Goto(StateName.Name.Correct, eventType.Data); break;
+            case StateName.Status.FalseStart: Goto(StateName.Name.False, eventType.Data); break;
+            case StateName.Status.NexTurnStart: Goto(StateName.Name.NextTurn, FinishMiniTurn()); break;
+            case StateName.Status.NextTurnFinish: BeginNextTurn(); break;
+            case StateName.Status.FinishStart: Goto(StateName.Name.Finish); break;
+        }
+    }
+
+    protected override void BeginTurn() => Goto(StateName.Name.Init, TurnData<InitData>());
+}

@@ -1,0 +1,77 @@
+using Pivran.Game.ZaradorIvovez;
+using PivranBase.Guiding;
+
+namespace Pivran.Games.Tests;
+
+public sealed class PenguinPatrolTests
+{
+    [Fact]
+    public void Four_follow_and_a_fifth_runs_to_the_farthest_free_spot()
+    {
+        using var stage = Play();
+        Gather(stage, "Spot5", "Spot6", "Spot7", "Spot1");
+        Assert.Equal(4, Monster(stage).FollowerCount);
+
+        var fifth = Spot(stage, "Spot3").Penguin;
+        Gather(stage, "Spot3");
+        stage.Advance(1);
+        Assert.Equal(4, Monster(stage).FollowerCount);
+        Assert.Same(fifth, Spot(stage, "Spot7").Penguin);
+    }
+
+    [Theory]
+    [InlineData(true, "Correct", 9)]
+    [InlineData(false, "False", 10)]
+    public void Only_the_right_house_takes_a_follower_in(bool isRight, string state, int leftInField)
+    {
+        using var stage = Play();
+        var door = stage.Game.GetAllInChildren<HomeController>().First(house => house.IsCorrect == isRight).GetPointDoor();
+        Gather(stage, "Spot3");
+        WalkTo(stage, new(-4.1f, 0));
+        WalkTo(stage, door with { Y = 0 });
+        stage.Tap(Screen.FromWorld(door));
+        stage.ExpectState(state);
+        stage.ExpectState("GamePlay");
+
+        var field = stage.Game.GetInChildren<ListZaradorIvovezController>()!;
+        Assert.Equal(0, Monster(stage).FollowerCount);
+        Assert.Equal(leftInField, field.CheckCountCurrentPenguinActive());
+        Assert.Equal(leftInField, field.ListPointMove.Count(spot => spot.Penguin is not null));
+    }
+
+    [Fact]
+    public void A_door_does_nothing_without_a_follower_and_standing_still_brings_the_hand_until_he_moves()
+    {
+        using var stage = Play();
+        WalkTo(stage, new(0, 0.8f));
+        stage.Advance(7.2);
+        Assert.Equal("GamePlay", stage.StateName);
+        Assert.NotNull(stage.Game.GetInChildren<GuidingController>());
+
+        stage.Tap(Screen.FromWorld(new(0, -2)));
+        stage.Advance(0.1);
+        Assert.Null(stage.Game.GetInChildren<GuidingController>());
+    }
+
+    static Stage Play()
+    {
+        var stage = Stage.Play("ZaradorIvovez");
+        stage.ExpectState("GamePlay");
+        return stage;
+    }
+
+    static MonsterController Monster(Stage stage) => stage.Game.GetInChildren<MonsterController>()!;
+
+    static PointMoveController Spot(Stage stage, string name) => stage.Shown(name).Require<PointMoveController>();
+
+    static void Gather(Stage stage, params string[] spots)
+    {
+        foreach (var spot in spots) WalkTo(stage, stage.Shown(spot).Position);
+    }
+
+    static void WalkTo(Stage stage, Vector2 place)
+    {
+        stage.Tap(Screen.FromWorld(place));
+        stage.Until(() => Vector2.Distance(Monster(stage).Owner.Position, place) < 0.15f);
+    }
+}
