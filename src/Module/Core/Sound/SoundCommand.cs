@@ -16,4 +16,8 @@ public static class SoundCommand
 
     public static void Play(string command, AudioClip? clip, float volume = 1, bool loop = false) =>
         ObserverManager.TriggerEvent(new SoundChannel(command, clip, null, volume, loop));
+
+    /// <summary>Takes the music to that volume, up or down. It goes on playing.</summary>
+    public static void FadeMusic(float volume, float seconds) =>
+        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.FADE_OUT_MUSIC, volume, seconds));
 }
