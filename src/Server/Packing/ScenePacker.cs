@@ -91,10 +91,11 @@ sealed class ScenePacker(SourceFolder sources, ContentStore store)
             : throw Mistake(path, $"There is no asset group '{group}'.{Spelling.Suggest(group, GroupNames)}");
     }
 
+    /// <summary>A game's entry stays beside the program, also when a file seems to name it by the word "game".</summary>
     FileSet WithNeeds(IEnumerable<string> own)
     {
         var needs = own.SelectMany(path => sources.OpenFile(path).Needs())
-            .Where(need => need.Store == sources && !AssetIndex.IsShared(need.Path))
+            .Where(need => need.Store == sources && !AssetIndex.IsShared(need.Path) && !IsGameEntry(need.Path))
             .Select(need => need.Path);
         return new([.. own], [.. own.Union(needs.Intersect(paths)).Order(StringComparer.Ordinal)]);
     }
