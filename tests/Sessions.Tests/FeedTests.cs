@@ -216,8 +216,7 @@ public sealed class FeedTests() : StoryTest(Enlarge, classic: false)
     [Fact]
     public void The_look_back_stands_before_the_first_story_and_opens_its_popup()
     {
-        FamilySwitch.LookBack.IsOn = true;
-        program.Boot();
+        program.Host.Turn(FamilySwitch.LookBack, true);
         stage.TapWhenThere("EventItem_look_back");
         stage.Until(() => PopupHelper.Instance.GetCurrentPopup() is PopupLookBack);
         Assert.Single(Events("qz_campaign_lookback_click_icon"));

@@ -17,8 +17,9 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
     /// <summary>The home to return to from the search and from the downloads.</summary>
     StateName tutoringCurrentStateName;
 
-    /// <summary>The layout of the homes after the last boot.</summary>
-    bool? wasHomeV2;
+    HomeSettings? settingsOfLastBoot;
+
+    sealed record HomeSettings(bool IsHomeV2, string ActiveEventId);
 
     public static bool IsHomeState(StateName state) => IsHomeTab(state) || state is HomeSearch or HomeDownloaded;
 
@@ -123,7 +124,7 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
     /// <summary>The first screen after a boot; <c>None</c> keeps the loading screen up until the host names one.</summary>
     StateName EndBoot()
     {
-        RefreshHomesIfLayoutChanged();
+        RefreshHomesIfSettingsChanged();
         if (DeepLinkStorage.DeepLinkType == "reading_challenge")
             return ReadingChallenge;
 
@@ -141,12 +142,16 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
         return StateName.None;
     }
 
-    /// <summary>Both layouts share their refresh flags, so the hidden one has missed every change of child.</summary>
-    void RefreshHomesIfLayoutChanged()
+    /// <summary>
+    /// Both layouts share their refresh flags, so the hidden one has missed every change of child.
+    /// The active event matters because it has a tile in the story feed.
+    /// </summary>
+    void RefreshHomesIfSettingsChanged()
     {
-        if (wasHomeV2 == !HomeConfig.IsHomeV2)
+        var settings = new HomeSettings(HomeConfig.IsHomeV2, HomeConfig.StoryForYouActiveEventId);
+        if (settingsOfLastBoot is not null && settingsOfLastBoot != settings)
             (dependency as CourseDependency)?.ProfileManager.MarkAllStatesForRefresh();
-        wasHomeV2 = HomeConfig.IsHomeV2;
+        settingsOfLastBoot = settings;
     }
 
     /// <summary>The story that the host asked for is opened by the story home.</summary>
