@@ -22,15 +22,20 @@ static class FeedBenchmark
     public static void Run() => HomeBenchmark.WithCovers(Covers, () =>
     {
         var feed = OpenFeed();
+        var unmoved = 0;
         List<double> times = [];
         for (var row = 0; row < feed.Count; row++)
         {
             feed.JumpTo(row, viewportOffset: 0.5f, cellOffset: 0.5f);
             var middle = new Vector2(Screen.Width / 2, feed.ViewportSize + feed.ScrollPosition - feed.StartOf(row) - 280);
-            times.AddRange([.. Turn(middle, Right, RowFrames), .. Turn(middle, -Right, RowFrames)]);
+            times.AddRange(Turn(middle, Right, RowFrames));
+            if (feed.ViewOf(row) is not FeedRow { Tiles.NormalizedPosition: > 0.5f })
+                unmoved++;
+            times.AddRange(Turn(middle, -Right, RowFrames));
             times.AddRange([.. Turn(middle, Down, PageFrames), .. Turn(middle, -Down, PageFrames)]);
         }
 
+        Figure.Report("Rows that the wheel did not move", unmoved, 0, "");
         Report("The feed", times);
         ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.ViewStoryList, new SeeMoreModel()));
         Turn(Screen.Size / 2, Vector2.Zero, frames: 60);

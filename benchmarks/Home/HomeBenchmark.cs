@@ -80,6 +80,7 @@ static class HomeBenchmark
         Catalogue.Sources = new SourceFolder(SourceFolder.OfRepository()!);
         Folders.Packaged = Folders.Persistent;
         Files.Write(Path.Combine(Folders.Packaged, "ab_info.json"), """{ "groups": [] }""");
+        Testing.Stage.SkipTours(profileId: 1);
         new SceneObject(nameof(SupportSystem)).Add<SupportSystem>();
     }
 
