@@ -43,7 +43,8 @@ public sealed class FruitJumpRopeTests
         stage.ExpectState("Intro");
         var turn = stage.Game.Require<InitDataController>();
         Assert.Equal(["cat", "dog"], turn.ListQuestion.Select(word => word.TextAnswer));
-        Assert.All(turn.ListAllAnswer, three => Assert.Equal(["cat", "dog", "pig"], three.Select(each => each.TextAnswer).Order()));
+        Assert.All(turn.ListAllAnswer, three =>
+            Assert.Equal(["cat", "dog", "pig"], three.Select(each => each.TextAnswer).Order()));
     }
 
     static List<Answer2Controller> Choices(Stage stage) => stage.Game.GetAllInChildren<Answer2Controller>();

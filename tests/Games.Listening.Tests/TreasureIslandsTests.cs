@@ -8,9 +8,11 @@ public sealed class TreasureIslandsTests
     [InlineData("cat dog pig cow", "hen owl", "1 2 3 1 2 3 1 2 3")]
     [InlineData("cat dog", "hen", "1 2 1 1 2 1")]
     [InlineData("cat", "", "1 1 1")]
-    public void Up_to_three_islands_are_played_with_as_many_stones_as_there_are_words_for(string rights, string others, string stones)
+    public void Up_to_three_islands_are_played_with_as_many_stones_as_there_are_words_for(
+        string rights, string others, string stones)
     {
-        using var stage = Stage.Play("ZodaroviRizu", $$"""{"data":[{"answer_rights":[{{Ids(rights)}}],"answer_other":[{{Ids(others)}}]}]}""");
+        using var stage =
+            Stage.Play("ZodaroviRizu", $$"""{"data":[{"answer_rights":[{{Ids(rights)}}],"answer_other":[{{Ids(others)}}]}]}""");
         foreach (var count in stones.Split(' ').Select(int.Parse))
         {
             Assert.Equal(count, OpenStones(stage).Count);

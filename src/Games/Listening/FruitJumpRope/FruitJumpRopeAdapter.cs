@@ -8,7 +8,8 @@ public sealed class FruitJumpRopeAdapter : LessonAdapter<Turn>
 {
     protected override IEnumerable<Turn> MakeTurns(GameModel model)
     {
-        List<Answer> words = [.. (model.Config<DataServer>().ListDataTurnServer ?? []).SelectMany(entry => WordsOf(entry, model))];
+        List<Answer> words =
+            [.. (model.Config<DataServer>().ListDataTurnServer ?? []).SelectMany(entry => WordsOf(entry, model))];
         return words.Count == 0 ? [] : [new Turn(words)];
     }
 

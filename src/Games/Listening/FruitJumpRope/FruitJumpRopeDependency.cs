@@ -34,5 +34,6 @@ public sealed class FruitJumpRopeDependency : Dependency
             soundData),
         () => new NextTurnDependency(SetUpRecord(), groupFruitController, listAnswer2Controller, soundData));
 
-    InitDependency SetUpRecord() => new(listAnswer2Controller, groupFruitController, initDataController, listAnswerButtonController);
+    InitDependency SetUpRecord() =>
+        new(listAnswer2Controller, groupFruitController, initDataController, listAnswerButtonController);
 }

@@ -20,7 +20,8 @@ public sealed class ZaradorIvovezAdapter : LessonAdapter<Turn>
         }
     }
 
-    protected override T DataOf<T>(Turn turn) => Serve<T>(() => new InitData(turn.AudioQuestion, Chance.Shuffled(turn.ListAnswer)));
+    protected override T DataOf<T>(Turn turn) =>
+        Serve<T>(() => new InitData(turn.AudioQuestion, Chance.Shuffled(turn.ListAnswer)));
 
     sealed record DataServer([JsonProperty("data")] List<DataTurnServer>? ListDataTurnServer);
 

@@ -6,7 +6,9 @@ public sealed record GamePlayDependency(
     GuidingController GuidingController, List<HomeController> ListHomeController, MonsterController MonsterController,
     ListZaradorIvovezController ListZaradorIvovezController);
 
-/// <summary>The child steers the monster, who gathers penguins until he brings some to a door. Distances are in world units.</summary>
+/// <summary>
+/// The child steers the monster, who gathers penguins until he brings some to a door. Distances are in world units.
+/// </summary>
 public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
 {
     const int MostFollowers = 4;

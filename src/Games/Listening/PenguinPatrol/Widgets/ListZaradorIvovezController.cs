@@ -1,6 +1,8 @@
 namespace Pivran.Game.ZaradorIvovez;
 
-/// <summary>The penguins and their spots in the field. Its children, the monster among them, are drawn from back to front.</summary>
+/// <summary>
+/// The penguins and their spots in the field. Its children, the monster among them, are drawn from back to front.
+/// </summary>
 public sealed class ListZaradorIvovezController : Component
 {
     const float BackSeconds = 1.5f;

@@ -56,7 +56,8 @@ public sealed class MonsterController : Component
     /// <summary>Empties the ring, and tells who was on it.</summary>
     public List<ZaradorIvovezController> ReleaseFollowers()
     {
-        List<ZaradorIvovezController> followers = [.. listPointFollow.Select(spot => spot.Penguin).OfType<ZaradorIvovezController>()];
+        List<ZaradorIvovezController> followers =
+            [.. listPointFollow.Select(spot => spot.Penguin).OfType<ZaradorIvovezController>()];
         listPointFollow.ForEach(spot => spot.Free());
         return followers;
     }
@@ -103,7 +104,8 @@ public sealed class MonsterController : Component
 
         // The step never overshoots, or at a low frame rate he would run to and fro around the finger.
         var area = monsterAreaUI.WorldBounds;
-        var next = Vector2.Clamp(Owner.Position + way / distance * Math.Min(distance, moveSpeed * Clock.Delta), area.Min, area.Max);
+        var next =
+            Vector2.Clamp(Owner.Position + way / distance * Math.Min(distance, moveSpeed * Clock.Delta), area.Min, area.Max);
         if (Vector2.Distance(Owner.Position, next) > SmallestStep) Owner.Position = next;
         else InputWorldPosition = Owner.Position;
     }

@@ -2,7 +2,9 @@ namespace Pivran.Game.ZaradorIvovez;
 
 public enum MonsterAnimState { Idle, IdleLeft, IdleRight, RunLeft, RunRight, RunDown }
 
-/// <summary>How the monster and the penguins look as they walk: from the front on the way down, otherwise from the side.</summary>
+/// <summary>
+/// How the monster and the penguins look as they walk: from the front on the way down, otherwise from the side.
+/// </summary>
 public abstract class WalkerAnimation : Component
 {
     [Scene] protected SkeletonGraphic skeleton;

@@ -1,6 +1,8 @@
 namespace Pivran.Game.ZaradorIvovez;
 
-/// <summary>One penguin. Its speeds are in world units a second; it follows more slowly than the monster walks, and so trails.</summary>
+/// <summary>
+/// One penguin. Its speeds are in world units a second; it follows more slowly than the monster walks, and so trails.
+/// </summary>
 public sealed class ZaradorIvovezController : Component
 {
     const float SmallestStep = 0.001f;

@@ -1,6 +1,8 @@
 namespace Pivran.Game.ZodaroviRizu;
 
-/// <summary>Scenery that travels from one point to another again and again while it is shown, until it is told to fade away.</summary>
+/// <summary>
+/// Scenery that travels from one point to another again and again while it is shown, until it is told to fade away.
+/// </summary>
 public abstract class CrossingPiece : Component
 {
     const float FadeSeconds = 3;

@@ -13,7 +13,9 @@ public sealed class DataButton : Component
 
     public AudioClip? AudioAnswerRight => turn.AnswerRightRound.AudioAnswer;
 
-    /// <summary>What each of the three stones shows in this round, if it takes part. The first round has only the middle one.</summary>
+    /// <summary>
+    /// What each of the three stones shows in this round, if it takes part. The first round has only the middle one.
+    /// </summary>
     public IReadOnlyList<ButtonAnswer?> Stones => CurrentMiniRound switch
     {
         0 => (ButtonAnswer?[])[null, turn.AnswerRightRound],

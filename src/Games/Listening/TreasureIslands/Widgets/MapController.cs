@@ -2,7 +2,9 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.ZodaroviRizu;
 
-/// <summary>The treasure map, which covers the screen before each island and at the end, and leaves in a cloud of bubbles.</summary>
+/// <summary>
+/// The treasure map, which covers the screen before each island and at the end, and leaves in a cloud of bubbles.
+/// </summary>
 public sealed class MapController : Component
 {
     const string Transition = "bong bong transition";

@@ -22,7 +22,8 @@ public sealed class StoneInBeach : Component
     {
         animWater1.TimeScale = 2;
         var wobble = new Sequence();
-        foreach (var degrees in (float[])[10, -10, 7.5f, -7.5f]) wobble.Then(imgStone.RotateTo(degrees, 0.3f).Eased(Ease.InOutSine));
+        foreach (var degrees in (float[])[10, -10, 7.5f, -7.5f])
+            wobble.Then(imgStone.RotateTo(degrees, 0.3f).Eased(Ease.InOutSine));
         wobble.Then(imgStone.RotateTo(0, 0.15f)).For(imgStone).OnComplete(() => animWater1.TimeScale = 1);
     }
 

@@ -1,6 +1,8 @@
 namespace Pivran.Game.ZezaDeVovo;
 
-/// <summary>The bird's movements. Each exists for both sides, and the one that is playing tells which way the bird faces.</summary>
+/// <summary>
+/// The bird's movements. Each exists for both sides, and the one that is playing tells which way the bird faces.
+/// </summary>
 public sealed class AnimationBird : Component
 {
     [Scene] SkeletonGraphic animBird;

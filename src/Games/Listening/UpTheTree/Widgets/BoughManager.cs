@@ -1,6 +1,8 @@
 namespace Pivran.Game.ZezaDeVovo;
 
-/// <summary>Four boughs that pass down the screen in a ring: the one that has left comes again from above, with new words.</summary>
+/// <summary>
+/// Four boughs that pass down the screen in a ring: the one that has left comes again from above, with new words.
+/// </summary>
 public sealed class BoughManager : Component
 {
     [Scene] TransformController transformController;

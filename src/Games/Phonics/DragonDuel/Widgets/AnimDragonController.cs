@@ -1,6 +1,8 @@
 namespace Pivran.Game.DozurudaDerOvover;
 
-/// <summary>The dragon's movements. Def1 is his laugh; Def2 and Def3 are how he takes an attack from the front and the back.</summary>
+/// <summary>
+/// The dragon's movements. Def1 is his laugh; Def2 and Def3 are how he takes an attack from the front and the back.
+/// </summary>
 public sealed class AnimDragonController : Component
 {
     [Scene] SkeletonGraphic animDragon;

@@ -31,7 +31,8 @@ public sealed class ListButtonAnswerController : Component
         }
 
         var shift = row.Position - (playPlaces[0].Position + playPlaces[Current.Count - 1].Position) / 2;
-        return Task.WhenAll(Current.Zip(playPlaces, (button, place) => button.Owner.MoveTo(place.Position + shift, 1).Await(cancel)));
+        return Task.WhenAll(
+            Current.Zip(playPlaces, (button, place) => button.Owner.MoveTo(place.Position + shift, 1).Await(cancel)));
     }
 
     /// <summary>They fly to their resting places, and vanish there.</summary>

@@ -1,4 +1,6 @@
-/// <summary>The manager of a game that may open with a title, and whose turns may be made of mini-turns. It counts both.</summary>
+/// <summary>
+/// The manager of a game that may open with a title, and whose turns may be made of mini-turns. It counts both.
+/// </summary>
 public abstract class MiniTurnGameManager<TChannel> : LessonGameManager<TChannel> where TChannel : struct
 {
     /// <summary>The name of the title state.</summary>
