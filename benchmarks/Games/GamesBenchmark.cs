@@ -34,7 +34,7 @@ static class GamesBenchmark
 
         var start = Stopwatch.GetTimestamp();
         var game = stage.Await(new CreateGameHandel().CreateGame(games, entry.GameID))!;
-        game.Require<GameManager>().SetData(model);
+        GameSample.Start(game.Require<GameManager>(), model);
         window.Step(Stage.FrameSeconds);
         var firstPicture = Stopwatch.GetElapsedTime(start).TotalSeconds;
 

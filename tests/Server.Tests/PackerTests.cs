@@ -305,6 +305,18 @@ public sealed class PackerTests : IDisposable
         Assert.Contains(advice, mistake.Problem);
     }
 
+    [Fact]
+    public void A_quiz_cannot_have_the_id_of_a_video_which_would_be_marked_with_it()
+    {
+        Write("../src/Games/Sea/Shark/game.json", """{ "id": 3, "name": "Video quiz", "code": "S", "address": "Shark" }""");
+        Write("videos/one/video.txt", "id: 5\ntitle: Film\nfilm: film.mp4\n" + Shelving);
+        Write("quizzes/one/quiz.txt", "id: 5");
+        File.Copy(Path.Combine(TestServer.Repository, "library/quizzes/help-zur-find-pip/listen.mp4"),
+            Path.Combine(repository, "library/videos/one/film.mp4"));
+
+        Assert.Contains("taken by", Assert.Throws<SourceException>(Pack).Problem);
+    }
+
     [Theory]
     [InlineData("id: 12\nchallenge: 2"), InlineData("id: 13\nchallenge: 1")]
     public void Two_stories_share_neither_an_id_nor_a_place_in_the_challenge(string head)

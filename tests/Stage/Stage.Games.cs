@@ -10,6 +10,9 @@ namespace Pivran.Testing;
 
 public sealed partial class Stage
 {
+    /// <summary>The one game that cannot be played where ffmpeg is missing.</summary>
+    const string QuizName = "Video quiz";
+
     readonly GameEndings endings = new();
 
     /// <summary>The entry of every game among the sources, or of those whose addresses PIVRAN_GAME lists.</summary>
@@ -17,6 +20,7 @@ public sealed partial class Stage
         from file in Directory.GetFiles(Path.Combine(Sources.Root, "Games"), "game.json", SearchOption.AllDirectories).Order()
         let game = JsonConvert.DeserializeObject<GameConfigData>(File.ReadAllText(file))
         where Environment.GetEnvironmentVariable("PIVRAN_GAME")?.Split(',').Contains(game.AssetKey) ?? true
+        where Ffmpeg.Location is not null || game.Name != QuizName
         select game;
 
     /// <summary>The game that was started last.</summary>
@@ -40,13 +44,16 @@ public sealed partial class Stage
         StartGame(address, GameSample.Model(config ?? GameSample.ConfigOf(address)!));
 
     /// <inheritdoc cref="StartGame(string, string?)"/>
-    public void StartGame(string address, GameModel model)
+    public void StartGame(string address, GameModel model) => StartGame(address, game => GameSample.Start(game, model));
+
+    /// <summary>For a game that is handed something else than a model.</summary>
+    public void StartGame(string address, Action<GameManager> start)
     {
         GameCleanup.Close(Game);
         SoundListenner.EnsureInScene();
         endings.ObserverStartListening();
         Game = Open(address);
-        Game.Require<GameManager>().SetData(model);
+        start(Game.Require<GameManager>());
     }
 
     /// <summary>Runs frames until the game is in the state of that name.</summary>

@@ -38,6 +38,7 @@ sealed class LibraryPacker
             // A lesson waits for its first game.
             Lessons = [.. lessons.Where(lesson => lesson.Activity.Any(activity => activity.GameMainId > 0))],
             Videos = Each("videos", "video.txt", Video),
+            InteractiveVideos = Each("quizzes", "quiz.txt", Quiz),
             AudioBooks = Each("audiobooks", "audiobook.txt", AudioBook),
             Games = games.InParallel(game => new GameEntry(game.Id, game.Name, GameThumb(game))),
         };
@@ -110,6 +111,20 @@ sealed class LibraryPacker
         };
     }
 
+    /// <summary>Its id is claimed among the plain videos': progress knows both kinds by their id alone.</summary>
+    InteractiveVideoEntry Quiz(Outline source)
+    {
+        var game = Array.Find(games, each => each.Name == QuizPacker.GameName)
+            ?? throw source.Unknown("game", QuizPacker.GameName, games.Select(each => each.Name));
+        var (id, content) = (Claim(source["id"], nameof(VideoEntry)), new QuizPacker(source, pictures, store).Pack());
+        return new(id, source["title"].Value, game.Id, source["series"].Number, content)
+        {
+            Thumb = Cover(source, VideoCover, "quiz"),
+            Order = source["order"].Number,
+            DatePublish = Published(source),
+        };
+    }
+
     AudioBookEntry AudioBook(Outline source)
     {
         var sound = Voice.Read(source["sound"].NamedFile);
@@ -144,9 +159,7 @@ sealed class LibraryPacker
             Levels = levels == null ? []
                 : [source["level"].Among(levels.SelectMany(group => group.Levels), level => level.Name).Id],
             Categories = [source["category"].Among(course.Categories, category => category.Name).Id],
-            DatePublish = DateOnly.TryParseExact(source["published"].Value, "yyyy-MM-dd", out var day)
-                ? new DateTimeOffset(day, TimeOnly.MinValue, TimeSpan.Zero).ToUnixTimeSeconds()
-                : throw source["published"].Mistake("A date reads like 2026-03-31."),
+            DatePublish = Published(source),
         };
 
     T[] Each<T>(string folder, string fileName, Func<Outline, T> read) =>
@@ -165,6 +178,10 @@ sealed class LibraryPacker
 
     string Cover(Outline source, Vector2 size, string name) =>
         store.Put(Thumbs, (Painting.Read(source["cover"], size, pictures) with { Title = source["title"].Value }).ToFile(name));
+
+    static long Published(Outline source) => DateOnly.TryParseExact(source["published"].Value, "yyyy-MM-dd", out var day)
+        ? new DateTimeOffset(day, TimeOnly.MinValue, TimeSpan.Zero).ToUnixTimeSeconds()
+        : throw source["published"].Mistake("A date reads like 2026-03-31.");
 
     static string About(Outline source) => source.Optional("about")?.Value ?? "";
 }

@@ -4,6 +4,7 @@ using Pivran.Game.SyncSystem.Core;
 using Pivran.Service.Helper;
 using Pivran.Support;
 using Pivran.User;
+using Ids = Pivran.Support.SupportSystem.ServiceIDs;
 
 namespace Pivran.Tools;
 
@@ -15,6 +16,17 @@ public static class BrowserServices
         if (SupportSystem.HasInstance) return;
         new SceneObject(nameof(SupportSystem)).Add<SupportSystem>();
         Preferences.SetInt($"tooltip_flow_shown_{DevelopmentAccount.ProfileId}_{TooltipIds.StoryControlTooltip}", 1);
+    }
+
+    /// <summary>Only what fetches pictures from a server, which needs no packaged files.</summary>
+    public static void StartForPictures()
+    {
+        if (SupportSystem.HasInstance) return;
+        new SceneObject(nameof(SupportSystem)).Add(new SupportSystem
+        {
+            enableSelectedService = true,
+            selectedServices = Ids.ImageService | Ids.DownloadService | Ids.UpdateService | Ids.NativeBridge,
+        });
     }
 
     /// <summary>Also makes the tables, and a child whose progress can be stored in them.</summary>

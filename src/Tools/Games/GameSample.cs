@@ -26,6 +26,19 @@ public static class GameSample
         return new GameModel(resolved.Json, resolved.Words.ToDictionary(word => word.Id, Decode)) { SceneCamera = Camera.Main };
     }
 
+    /// <summary>Hands a game its model. The game of an interactive video gets an address that serves the configuration.</summary>
+    public static void Start(GameManager game, GameModel model)
+    {
+        if (game is not IInteractiveVideoGame)
+        {
+            game.SetData(model);
+            return;
+        }
+
+        BrowserServices.StartForPictures();
+        game.SetData(new InteractiveVideoLaunchData { ContentPath = SampleServer.Serve(model.JsonConfig ?? "") });
+    }
+
     static GameWord Decode(LibraryWord word) => new(word.Id, word.TextId, word.Text,
         word.Picture is { } picture ? [Decode(picture)] : [],
         [.. word.Readings.Select((reading, index) => Decode(reading, index + 1, word.Text))], [], (TypeWord)word.Kind);

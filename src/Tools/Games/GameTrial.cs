@@ -1,5 +1,6 @@
 using Pivran.Course;
 using Pivran.Event;
+using Pivran.Model.Game.Play;
 using PivranBase.Observer;
 
 namespace Pivran.Tools;
@@ -22,7 +23,10 @@ sealed class GameTrial(GameManager game, string config, Action over) : Component
     {
         shell = Catalogue.LoadNow<SceneObject>(CanvasGamePlayController.Template)!.Copy().Require<CanvasGamePlayController>();
         this.ObserverStartListening();
-        game.SetData(GameSample.Model(config));
+
+        // The services are started once, and the scenes that are opened later need more of them than this game.
+        if (game is IInteractiveVideoGame) BrowserServices.Start();
+        GameSample.Start(game, GameSample.Model(config));
     }
 
     protected override void OnDestroy() => this.ObserverStopListening();

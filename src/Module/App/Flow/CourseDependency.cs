@@ -40,6 +40,7 @@ public sealed class CourseDependency : Dependency
         new AudioPlayingDependency(CourseDataManager),
         new StoryDetailDependency(CourseDataManager),
         new VideoPlayingDependency(CourseDataManager),
+        new InteractiveVideoPlayingDependency(GameConfigSO),
         new LearningStoryDependency(MainCamera, GameConfigSO),
     ];
 }

@@ -30,6 +30,7 @@ public sealed class CourseFSMSystem : FSMSystem
         Add<StoryDetailState, StoryDetailDependency>(StoryDetail);
         Add<StoryLearningState, LearningStoryDependency>(StoryLearning);
         Add<VideoPlayingState, VideoPlayingDependency>(VideoPlaying);
+        Add<InteractiveVideoPlayingState, InteractiveVideoPlayingDependency>(InteractiveVideoPlaying);
         Add<ListActivityStoryState>(StoryListActivity);
         Add<HomeLessonState, HomeLessonDependency>(HomeLesson);
         Add<PrepareLessonState, PrepareLessonDependency>(LessonPrepareData);

@@ -51,6 +51,7 @@ public sealed partial class HomeSearchState : AsyncFSMState, EventListener<Butto
     public override void OnEnter(object? data)
     {
         base.OnEnter(data);
+        var isBackFromQuiz = leavingFor == InteractiveVideoPlaying;
         leavingFor = StateName.None;
         if (returningContext is null)
             ResetSearchState();
@@ -72,7 +73,7 @@ public sealed partial class HomeSearchState : AsyncFSMState, EventListener<Butto
         else
         {
             Resume(screen);
-            CheckAndRefreshSearchData();
+            CheckAndRefreshSearchData(isBackFromQuiz);
         }
 
         EventTrackingHelper.Instance.PushEventViewSearchScreen();
@@ -219,11 +220,13 @@ public sealed partial class HomeSearchState : AsyncFSMState, EventListener<Butto
         List?.SetSearchInputText(currentSearchQuery);
     }
 
-    void CheckAndRefreshSearchData()
+    /// <param name="isBackFromQuiz">No repository hears of it when a quiz is marked as watched.</param>
+    void CheckAndRefreshSearchData(bool isBackFromQuiz)
     {
         var (stories, videos) = (courseDataManager.StoryRepository, courseDataManager.VideoRepository);
         var audioBooks = courseDataManager.AudioBookRepository;
-        if (!stories.HasPendingUpdates(Consumer) && !videos.HasPendingUpdates(Consumer) && !audioBooks.HasPendingUpdates(Consumer))
+        if (!isBackFromQuiz && !stories.HasPendingUpdates(Consumer) && !videos.HasPendingUpdates(Consumer)
+            && !audioBooks.HasPendingUpdates(Consumer))
             return;
 
         LoadSuggestions();

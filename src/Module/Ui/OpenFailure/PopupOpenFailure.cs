@@ -14,7 +14,7 @@ public enum OpenFailure
     /// <summary>The screen that plays films is not on the device and could not be fetched.</summary>
     FilmNotAvailable,
 
-    /// <summary>The story is a film, and the program that decodes films is not installed.</summary>
+    /// <summary>It is a film, and the program that decodes films is not installed.</summary>
     NoDecoder,
 
     /// <summary>Nothing is known that would help, but there are other stories.</summary>

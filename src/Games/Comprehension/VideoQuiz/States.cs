@@ -1,0 +1,78 @@
+using PivranBase.Observer;
+using static Pivran.Game.VideoInteractiveMultipleChoice.StateName;
+
+namespace Pivran.Game.VideoInteractiveMultipleChoice;
+
+/// <param name="LockedAnswerIndex">The wrong answer that was just given, if any.</param>
+public sealed record QuestionStateData(QuestionData Question, int? LockedAnswerIndex, int QuestionOrder);
+
+public sealed record WrongStateData(VideoSegmentData WrongVideo, int WrongAnswerIndex);
+
+public sealed record InlineQuestionStateData(InlineQuestionData Question, int QuestionOrder);
+
+/// <summary>A state that sets something going, and leaves its report to a callback.</summary>
+public abstract class QuizState<TData> : GameState<QuizDependency>
+{
+    protected VideoInteractivePlayerController Player => Scene.VideoPlayerController;
+
+    /// <summary>Also after the state was left: a clip that an inline question has interrupted still ends as its own.</summary>
+    protected static void Report(Status status, object? data = null) =>
+        ObserverManager.TriggerEvent(new StateChannel(status, data));
+
+    protected abstract void Enter(TData data);
+
+    protected sealed override Task Visit(object? data, CancellationToken visit)
+    {
+        Enter((TData)data!);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Gives what takes the question's still picture away, if that stays as a cover.</summary>
+    protected Action? HideQuestion() => Scene.QuestionPanelController is var panel && panel.Hide() ? panel.HideBackground : null;
+}
+
+public sealed class InitState : QuizState<InitData>
+{
+    protected override void Enter(InitData data)
+    {
+        Scene.QuestionPanelController.SetGameConfig(data.Config);
+        Scene.InlineQuestionPanelController.SetGameConfig(data.Config);
+        Player.Prepare(data.Content.FirstIntroVideo.Path, () => Report(Status.InitFinish));
+        if (data.ShouldPlayBackgroundMusic) SoundCommand.Play(SoundChannel.PLAY_MUSIC, data.Content.BackgroundMusic, loop: true);
+    }
+}
+
+public sealed class IntroState : QuizState<VideoSegmentData>
+{
+    protected override void Enter(VideoSegmentData data) => Player.Play(data, () => Report(Status.IntroFinish));
+}
+
+public sealed class QuestionState : QuizState<QuestionStateData>
+{
+    protected override void Enter(QuestionStateData data) => Scene.QuestionPanelController.Show(
+        data.Question, data.LockedAnswerIndex, data.QuestionOrder,
+        (isCorrect, index) => Report(isCorrect ? Status.AnswerCorrect : Status.AnswerWrong, index));
+}
+
+public sealed class CorrectState : QuizState<VideoSegmentData>
+{
+    protected override void Enter(VideoSegmentData data) => Player.Play(data, () => Report(Status.CorrectFinish), HideQuestion());
+}
+
+public sealed class WrongState : QuizState<WrongStateData>
+{
+    protected override void Enter(WrongStateData data) =>
+        Player.Play(data.WrongVideo, () => Report(Status.WrongFinish, data.WrongAnswerIndex), HideQuestion());
+}
+
+public sealed class FinishState : QuizState<VideoSegmentData>
+{
+    protected override void Enter(VideoSegmentData data) => Player.Play(data, () => Report(Status.FinishFinish));
+}
+
+/// <summary>Reports nothing: the machine stays here until the interrupted clip ends.</summary>
+public sealed class InlineQuestionState : QuizState<InlineQuestionStateData>
+{
+    protected override void Enter(InlineQuestionStateData data) =>
+        Scene.InlineQuestionPanelController.Show(data.Question, data.QuestionOrder, Player.Resume);
+}

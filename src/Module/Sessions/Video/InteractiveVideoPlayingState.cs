@@ -1,0 +1,163 @@
+using Pivran.Config;
+using Pivran.Diagnostics;
+using Pivran.Event;
+using Pivran.Game.SyncSystem.Helpers;
+using Pivran.Manager;
+using Pivran.Manager.Home.Video;
+using Pivran.Manager.Story.Shared;
+using Pivran.Model.Game.Play;
+using Pivran.Support;
+using Pivran.Tracking;
+using PivranBase.Observer;
+using Analytics = Pivran.Model.EventTracking;
+
+namespace Pivran.Course;
+
+public sealed record InteractiveVideoPlayingDependency(GameConfigSO GameConfigSO);
+
+/// <summary>Runs the game that plays one interactive video, records how it ended, and returns to where it came from.</summary>
+public sealed class InteractiveVideoPlayingState
+    : GamePlayState, EventListener<InteractiveTrackingChannel>, EventListener<InteractiveVideoFailedChannel>
+{
+    readonly CreateGameHandel createGameHandel = new();
+
+    GameConfigSO gameConfigSO;
+    DataInteractiveVideo currentVideo;
+    StateName originState;
+    double activityStartRealtime;
+
+    /// <summary>Set when it is not the child who closes the game.</summary>
+    OpenFailure? failure;
+
+    protected override string LogName => nameof(InteractiveVideoPlayingState);
+
+    static EventTrackingHelper Tracking => EventTrackingHelper.Instance;
+
+    public override void SetUp(object data) => gameConfigSO = ((InteractiveVideoPlayingDependency)data).GameConfigSO;
+
+    public void OnMMEvent(InteractiveTrackingChannel happened)
+    {
+        var (id, order) = (currentVideo.Id, happened.QuestionOrder);
+        switch (happened.Type)
+        {
+            case InteractiveTrackingEventType.QuestionView:
+                Tracking.PushEventInteractiveQuestionView(id, order, Clock.UtcNow.ToUnixTimeMilliseconds());
+                break;
+            case InteractiveTrackingEventType.AnswerSelect:
+                Tracking.PushEventInteractiveAnswerSelect(
+                    id, order, happened.OptionId, happened.IsCorrect, happened.AnswerSource);
+                break;
+            case InteractiveTrackingEventType.QuestionTimeout:
+                Tracking.PushEventInteractiveQuestionTimeout(id, order, happened.WaitTimeSeconds);
+                break;
+            case InteractiveTrackingEventType.VideoComplete:
+                Tracking.PushEventLifeSkillsVideoComplete(id, happened.QuestionsSeen, happened.QuestionsAnswered);
+                break;
+        }
+    }
+
+    public void OnMMEvent(InteractiveVideoFailedChannel failed) =>
+        failure = failed.IsDecoderMissing ? OpenFailure.NoDecoder : OpenFailure.FilmNotAvailable;
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        DebugPivran.Log(() => $"[{LogName}] OnEnter");
+        var found = data as InteractiveVideoPlayingFromSearchData;
+        originState = found?.OriginState ?? (HomeConfig.IsHomeV2 ? StateName.HomeVideoV2 : StateName.HomeVideo);
+        failure = null;
+        if ((found?.VideoData ?? data) is not DataInteractiveVideo video)
+        {
+            DebugPivran.LogError(() =>
+                $"[{LogName}] Dữ liệu vào state không phải DataInteractiveVideo, quay về tab Video.");
+            ReturnToVideoTab();
+            return Task.CompletedTask;
+        }
+
+        currentVideo = video;
+        var gameName = createGameHandel.ResolveGameName(gameConfigSO, video.GameId);
+        GameBugContext.Set(video.GameId, gameName, video.Id, video.Id, "life_skills_video");
+        ListenDuring<EventChannel>(visit, this);
+        ListenDuring<InteractiveTrackingChannel>(visit, this);
+        ListenDuring<InteractiveVideoFailedChannel>(visit, this);
+        return Transition.Behind(() => LaunchAsync(visit), visit);
+    }
+
+    protected override Task HandleEndGame(LessonEndGameData? result, CancellationToken visit)
+    {
+        FinishAndReturn(isCompleted: true);
+        return Task.CompletedTask;
+    }
+
+    protected override void HandleCloseGame() => FinishAndReturn(isCompleted: false);
+
+    async Task LaunchAsync(CancellationToken visit)
+    {
+        var video = currentVideo;
+        try
+        {
+            await ShowShell(visit);
+            var game = await createGameHandel.CreateGame(gameConfigSO, video.GameId, visit)
+                ?? throw new InvalidOperationException(
+                    $"Không tạo được game {video.GameId}: thiếu trong danh sách game hoặc tải lỗi.");
+
+            // Before the game has its data: it may close itself at once.
+            Play(game);
+            activityStartRealtime = Clock.RealTime;
+            Tracking.PushEventLearnActivityStart(
+                EventValue.Source, Analytics.LessonType.Videos, levelId: null, categoryId: null, video.Id, itemId: null,
+                $"{video.GameId}", activityOrder: 1, video.Id, totalActivities: 1, contentType: video.FreeOrPaid);
+            game.Require<GameManager>().SetData(new InteractiveVideoLaunchData
+            {
+                DatasetId = int.TryParse(video.Id, out var id) ? id : 0,
+                GameId = video.GameId,
+                SeriesId = video.SeriesId,
+                ContentPath = video.ContentPath,
+            });
+        }
+        catch (Exception error) when (!visit.IsCancellationRequested)
+        {
+            DebugPivran.LogError(() => $"[{LogName}] Mở game lỗi: {error.Message}");
+            failure = OpenFailure.FilmNotAvailable;
+            ReturnToVideoTab();
+        }
+    }
+
+    void FinishAndReturn(bool isCompleted)
+    {
+        // The way back stays open, whatever becomes of the record.
+        Log.Guard(() => Record(currentVideo, isCompleted));
+        ReturnToVideoTab();
+    }
+
+    void Record(DataInteractiveVideo video, bool isCompleted)
+    {
+        var (timeSpent, percent) = (SecondsSince(activityStartRealtime), isCompleted ? 100 : 0);
+        var courseId = StoryEvent.CourseOf(TYPE_PLAY_STORY.STORY_MAIN);
+        Tracking.PushEventLearnActivity(
+            EventValue.Source, Analytics.LessonType.Videos, levelId: null, categoryId: null, video.Id, itemId: null,
+            $"{video.GameId}", activityOrder: 1, percent, scores: null, video.Id, totalActivities: 1, timeSpent, courseId,
+            contentType: video.FreeOrPaid);
+        Tracking.PushEventLearn(
+            EventValue.Source, Analytics.LessonType.Videos, levelId: null, categoryId: null, video.Id, itemId: null,
+            storyType: null, total: 1, finished: isCompleted ? 1 : 0, percent, timeSpent, courseId,
+            contentType: video.FreeOrPaid);
+        if (!isCompleted)
+        {
+            DebugPivran.Log(() => $"[{LogName}] Thoát giữa chừng bộ id={video.Id}, không ghi hoàn thành");
+            return;
+        }
+
+        if (!SyncVideoHelper.Instance.IsVideoFullyCompleted(video.Id))
+            SyncVideoHelper.Instance.CompleteWatching(video.Id);
+        video.IsCompleted = true;
+        DebugPivran.Log(() => $"[{LogName}] Hoàn thành bộ id={video.Id}");
+    }
+
+    void ReturnToVideoTab()
+    {
+        DoubleTapGuard.Raise();
+        Go(originState);
+        if (failure is { } reason)
+            PopupOpenFailure.Show(reason);
+    }
+}
