@@ -1,4 +1,5 @@
 using Pivran.Benchmarks;
+using Pivran.Manager.Home.Story;
 
 // dotnet run -c Release --project benchmarks -- NAME
 Dictionary<string, Action> benchmarks = new()
@@ -16,6 +17,8 @@ Dictionary<string, Action> benchmarks = new()
     ["list"] = ListBenchmark.Run,
     ["lists"] = ListsBenchmark.Run,
     ["reader"] = ReaderBenchmark.Run,
+    ["frame-story"] = () => AnimatedStoryBenchmark.Run(StoryType.Animation),
+    ["skeletal-story"] = () => AnimatedStoryBenchmark.Run(StoryType.AnimationSpine),
     ["video-story"] = VideoStoryBenchmark.Run,
     ["map"] = MapBenchmark.Run,
     ["search"] = SearchBenchmark.Run,

@@ -49,6 +49,15 @@ sealed class ReaderBenchmark(Stage stage, Window window)
             .Select(DataMappingHelper.MapStoryItemToDataStory).OrderBy(story => story.StoryType).ToList();
     }
 
+    public static void SwitchOnAutoFlip(Stage stage)
+    {
+        stage.TapWhenThere("MenuButton");
+        stage.Advance(0.4);
+        stage.Tap("AutoFlipToggle");
+        stage.Tap(new Vector2(960, 40));
+        stage.Advance(0.4);
+    }
+
     /// <summary>What the process holds once its garbage is gone, in megabytes.</summary>
     public static double Memory()
     {
@@ -103,11 +112,7 @@ sealed class ReaderBenchmark(Stage stage, Window window)
         openings.Add(MillisecondsSince(tappedAt));
 
         stage.RunFrame = QuickFrame;
-        stage.TapWhenThere("MenuButton");
-        stage.Advance(0.4);
-        stage.Tap("AutoFlipToggle");
-        stage.Tap(new Vector2(960, 40));
-        stage.Advance(0.4);
+        SwitchOnAutoFlip(stage);
 
         narrationBeganAt = 0;
         lastFrameAt = Stopwatch.GetTimestamp();

@@ -5,7 +5,7 @@ using static Pivran.Server.Tests.Visitor;
 namespace Pivran.Server.Tests;
 
 /// <summary>Packs a library of one tiny story, with voices borrowed from the real one.</summary>
-public sealed class PackerTests : IDisposable
+public sealed partial class PackerTests : IDisposable
 {
     const string Shelving = "category: Animals\npublished: 2026-01-02\ncover:\n  picture: red\n";
     const string Story = "id: 12\ntitle: cat\nlevel: A\nwritten by: Us\ndrawn by: Us\n" + Shelving + """

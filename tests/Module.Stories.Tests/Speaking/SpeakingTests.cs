@@ -12,12 +12,15 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
     const string Record = "RecordPlayButton", Play = "Replay/PlayButton", Stop = "Replay/StopButton";
 
     readonly HandSocket scoring = new();
+    string? screenName;
 
     public SpeakingTests()
     {
         ServerSettings.UseServer(scoring.Address);
         stage.Speak(Stage.Clip("Child", seconds: 5));
     }
+
+    protected override string ScreenName => screenName ?? base.ScreenName;
 
     SpeakingInteractionController Panel => World.Find<SpeakingInteractionController>()!;
     string? Star => IsSeen("Replay") ? stage.Shown("Replay/Star").Require<SkeletonGraphic>().CurrentAnimation : null;
@@ -158,9 +161,13 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
         Assert.True(stage.CanTap(Play));
     }
 
-    [Fact]
-    public void A_block_keeps_its_last_score_and_recording_over_turning_back_and_reading_again()
+    [Theory]
+    [InlineData("StaticStoryScreenCanvas")]
+    [InlineData("AnimationStoryScreenCanvas")]
+    [InlineData("AnimationSpineStoryScreenCanvas")]
+    public void A_block_keeps_its_last_score_and_recording_over_turning_back_and_reading_again(string screen)
     {
+        screenName = screen;
         OpenSpeaking(1, 3);
         Say(10);
         Say(65);

@@ -1,0 +1,69 @@
+using System.Text;
+
+namespace Pivran.Server.Tests;
+
+// Stories that move. The blob walks to the right with a red square, while a second square waits.
+public sealed partial class PackerTests
+{
+    const string ActedStory = "id: 12\ntitle: cat\nlevel: A\nwritten by: Us\ndrawn by: Us\n" + Shelving + """
+        kind: skeleton
+        page:
+          backdrop: white
+          actor: blob/lean at 400 600 size 200
+            touch: cat
+          actor: red on blob at 0 -150 size 100
+          say: Which animal do you like?
+            act: blob to 900 600 in 4
+          say: cat
+            act: red to 1200 700
+        """;
+
+    [Fact]
+    public async Task A_skeleton_calls_up_a_sentence_when_the_acts_before_are_done_and_is_touched_where_it_ends()
+    {
+        Write("stories/one/story.txt", ActedStory);
+
+        Assert.Equal(StoryInfo.AnimationSpine, Pack().Main.Stories[0].StoryInfo.Type);
+        var bundle = await StoryBundle();
+        var skeleton = Encoding.UTF8.GetString(bundle["anim/page-1-blob.skeleton"]).Split('\n');
+        float NumberIn(string mark, int word) =>
+            float.Parse(skeleton.First(line => line.Contains(mark)).Trim().Split(' ')[word].TrimEnd('%'));
+        Assert.Equal(0, NumberIn("audio_1", 1));
+        Assert.Equal(4, NumberIn("audio_2", 1) / 100 * NumberIn("animation Action", 2), 0.05);
+        Assert.StartsWith("{{800, ", $"{bundle.Json("12_page_1.json")["image"]!.Single()["touch"]![0]!["boundingbox"]}");
+    }
+
+    [Fact]
+    public void A_changed_direction_makes_a_new_version_and_a_changed_cover_none()
+    {
+        int VersionOf(string story)
+        {
+            Write("stories/one/story.txt", story.Replace("kind: skeleton", "kind: frames"));
+            return Pack().Main.Stories[0].Version;
+        }
+
+        var first = VersionOf(ActedStory);
+        Assert.Equal(first, VersionOf(ActedStory.Replace("picture: red", "picture: red size 50")));
+        Assert.NotEqual(first, VersionOf(ActedStory.Replace("in 4", "in 3")));
+    }
+
+    [Theory]
+    [InlineData("kind: skeleton", "kind: skelton", 10, "Did you mean 'skeleton'?")]
+    [InlineData("act: blob to", "act: blub to", 17, "Did you mean 'blob'?")]
+    [InlineData("act: blob to", "act: blob/leen to", 17, "Did you mean 'lean'?")]
+    [InlineData("act: blob to 900 600", "act: blob on red", 17, "cannot carry")]
+    [InlineData("in 4", "in 0", 17, "above 0")]
+    [InlineData("900 600", "9000 600", 14, "beside the page")]
+    [InlineData("actor: red on", "actor: blob on", 15, "name:")]
+    [InlineData(" size 100", "", 15, "An actor reads like")]
+    [InlineData("1200 700", "1200 700\n      sound: bang", 20, "no sound")]
+    public void A_mistake_in_the_acting_is_told_with_its_line(string right, string wrong, int line, string advice)
+    {
+        Write("stories/one/story.txt", ActedStory.Replace(right, wrong));
+
+        var mistake = Assert.Throws<SourceException>(Pack);
+
+        Assert.EndsWith($"story.txt({line})", mistake.Place);
+        Assert.Contains(advice, mistake.Problem);
+    }
+}
