@@ -9,10 +9,17 @@ public static class Screen
 
     static readonly Vector2 Usual = new(1920, 1080);
 
-    static Screen() => Runtime.OnReset(() => Size = Usual);
+    static Screen() => Runtime.OnReset(() =>
+    {
+        Size = Usual;
+        PixelsPerUnit = 1;
+    });
 
     /// <summary>Set it before start-up to reach the tablet layouts.</summary>
     public static Vector2 Size { get; set; } = Usual;
+
+    /// <summary>The window's pixels for each unit of the screen, when it was last drawn.</summary>
+    public static float PixelsPerUnit { get; internal set; } = 1;
 
     public static int Width => (int)Size.X;
     public static int Height => (int)Size.Y;

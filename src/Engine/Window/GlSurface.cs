@@ -56,6 +56,7 @@ sealed unsafe class GlSurface : IDisposable
         var canvas = frame.Canvas;
         var area = Letterbox.Area(new Vector2(width, height));
         if (area.Width < width || area.Height < height) canvas.Clear(Bars.ToSkia());
+        Screen.PixelsPerUnit = area.Height / Screen.Size.Y;
         Camera.RenderTargets();
         Renderer.Draw(canvas, area, Screen.WorldRect, Camera.ScreenBackground);
         ScreenRecorder.OnWindowDrawn(frame.Surface, area);

@@ -51,10 +51,11 @@ sealed class PictureLibrary(string library, SourceFolder assets)
         }
 
         var picture = Artwork.Unpainted(Find(name, line));
-        return new(name, IsCharacter: false, picture.Inputs[0], new(() => Puppet.SkeletonOf(Sprite.Decode(picture.Make(), name))));
+        return new(name, IsCharacter: false, picture.Inputs[0],
+            new(() => Puppet.SkeletonOf(Sprite.Decode(picture.Make(), name))));
     }
 
-    /// <summary>The Ogg file that a line names: beside the source, else among the program's sounds, the shared ones first.</summary>
+    /// <summary>The Ogg file that a line names: beside the source, else one of the program's, a shared one first.</summary>
     public OutputFile OpenSound(Outline line)
     {
         var name = $"{Sources.Slug(line.Value)}.ogg";

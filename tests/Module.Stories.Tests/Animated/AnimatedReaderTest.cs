@@ -16,7 +16,8 @@ public abstract class AnimatedReaderTest : ReaderTest
 
     protected bool IsPlaying => ((AnimatedBookController)Book).IsAnimationPlaying;
 
-    protected bool HasStar => Book.Book.FrontOf(Book.CurrentPaper)!.GetAllInChildren<TouchAreaView>().Exists(area => area.IsHintActive);
+    protected bool HasStar =>
+        Book.Book.FrontOf(Book.CurrentPaper)!.GetAllInChildren<TouchAreaView>().Exists(area => area.IsHintActive);
 
     [Fact]
     public void A_page_is_narrated_then_plays_once_and_again_after_the_word_of_a_tap()

@@ -54,6 +54,18 @@ public sealed class SkeletalStoryTests : AnimatedReaderTest
     }
 
     [Fact]
+    public void A_story_that_was_ended_calls_up_no_further_sentence()
+    {
+        WriteAnimated(2);
+        WriteSkeleton(0, seconds: 4, "0 audio_1", "2 audio_2");
+        Open();
+
+        Choose("EndButton");
+        stage.Advance(4);
+        Assert.Equal("0-0", Narrated);
+    }
+
+    [Fact]
     public void A_page_whose_events_stop_short_of_its_last_block_can_be_turned()
     {
         WriteAnimated(2, 1);
@@ -100,7 +112,8 @@ public sealed class SkeletalStoryTests : AnimatedReaderTest
         {
             page["image"]![0]!["touch"]![0]!["star_position"] = "{}";
             ((JArray)page["image"]!).Add(JObject.Parse("""
-                {"type":"layout","word_id":2,"z_order":9,"touch":[{"boundingbox":"{{750,284},{200,200}}","star_position":"{1,1}"}]}
+                {"type":"layout","word_id":2,"z_order":9,
+                 "touch":[{"boundingbox":"{{750,284},{200,200}}","star_position":"{1,1}"}]}
                 """));
         });
         Open();
@@ -119,7 +132,9 @@ public sealed class SkeletalStoryTests : AnimatedReaderTest
     {
         word["spine"] = JArray.Parse($$"""[{"link_asset":"{{AnimationFile(page)}}"}]""");
         AddText($"cat{page}.svg", $"""
-            <svg xmlns="http://www.w3.org/2000/svg" width="390" height="390"><rect width="390" height="390" fill="{RedOf(page)}"/></svg>
+            <svg xmlns="http://www.w3.org/2000/svg" width="390" height="390">
+              <rect width="390" height="390" fill="{RedOf(page)}"/>
+            </svg>
             """);
         WriteSkeleton(page, SlideSeconds);
     }

@@ -23,7 +23,12 @@ public abstract class AnimatedPagePipeline<TRawWord, TWord>(string bundlePath, s
     {
         try
         {
-            if (await LoadText("word.json") is not { } list) return null;
+            if (await LoadText("word.json") is not { } list)
+            {
+                ReportSkipped("word.json not found in bundle");
+                return null;
+            }
+
             var ids = JObject.Parse(list.Text)["words"]?.ToObject<List<int>>()
                 ?? throw new InvalidDataException("It has no \"words\".");
             Info($"Found {ids.Count} valid word IDs in word.json");
@@ -39,9 +44,12 @@ public abstract class AnimatedPagePipeline<TRawWord, TWord>(string bundlePath, s
     protected override async Task<List<int>> WordsToRead(List<int> wordIds)
     {
         if (await GetValidWordIdsFromBundle() is not { } listed) return wordIds;
-        foreach (var id in wordIds.Except(listed)) Warn($"Word {id} is not listed in word.json");
+        foreach (var id in wordIds.Except(listed)) ReportSkipped($"Word {id} is not listed in word.json");
         return wordIds.FindAll(listed.Contains);
     }
+
+    /// <summary>The list of words is missing, or lacks a word.</summary>
+    protected virtual void ReportSkipped(string text) { }
 
     protected override RawAudio? NarrationOf(TRawWord raw) => raw.Audio.LastOrDefault();
 }

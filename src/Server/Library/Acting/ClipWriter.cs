@@ -41,13 +41,13 @@ static class ClipWriter
             op = length,
             w = size.X,
             h = size.Y,
-            assets = take.Pictures.DistinctBy(picture => picture.File.Name)
-                .Select(picture => new { id = picture.File.Name, p = picture.File.Name, w = picture.Pixels.X, h = picture.Pixels.Y }),
+            assets = take.Pictures.DistinctBy(picture => picture.File.Name).Select(picture =>
+                new { id = picture.File.Name, p = picture.File.Name, w = picture.Pixels.X, h = picture.Pixels.Y }),
             layers = images.Reverse().Concat(joints).Select(layer => layer with { Op = length }),
         };
     }
 
-    /// <summary>A clip has only one sound, which starts with it: so its sounds are laid into one WAV file at their moments.</summary>
+    /// <summary>A clip has only one sound, which starts with it: so all are laid into one WAV file at their moments.</summary>
     public static byte[] SoundTrack(IEnumerable<Cue> cues)
     {
         List<float> mix = [];

@@ -52,7 +52,7 @@ sealed class Performance
 
     public Take TakeOf(Troupe troupe) => whole[troupe];
 
-    /// <summary>How many frames of its take pass until the troupe has done its part. The driver's part lasts to the end.</summary>
+    /// <summary>The frames until the troupe has done its part. The driver's part lasts to the end.</summary>
     public int LengthOf(Troupe troupe) => troupe == screenplay.Driver
         ? frame + 1
         : troupe.Members.Max(busyUntil.GetValueOrDefault) + SettlingFrames + 1;

@@ -65,9 +65,8 @@ sealed class Take
         for (var end = 2; end < values.Count; end++)
         {
             var start = keys[^1];
-            bool IsOffLine(int frame) => tolerance
-                < Vector2.Distance(values[frame], Vector2.Lerp(values[start], values[end], (float)(frame - start) / (end - start)));
-            if (Enumerable.Range(start, end - start).Any(IsOffLine))
+            Vector2 OnLine(int frame) => Vector2.Lerp(values[start], values[end], (float)(frame - start) / (end - start));
+            if (Enumerable.Range(start, end - start).Any(frame => Vector2.Distance(values[frame], OnLine(frame)) > tolerance))
                 keys.Add(end - 1);
         }
         return [.. keys, values.Count - 1];

@@ -24,6 +24,8 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
     /// <summary>The number by which callers ask for the first page. The files always count from 1.</summary>
     protected virtual int FirstPage => 1;
 
+    protected string BundlePath => bundlePath;
+
     protected virtual PageLogWording Wording => PageLogWording.Usual;
 
     public async Task<int> GetPageCountAsync()

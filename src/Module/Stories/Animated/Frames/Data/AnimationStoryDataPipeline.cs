@@ -14,6 +14,8 @@ public sealed class AnimationStoryDataPipeline(string bundlePath, string storyId
         return AnimationStoryDataConverter.ConvertToMetadata(page, pageIndex, words);
     }
 
+    protected override void ReportSkipped(string text) => Warn($"{text}: {BundlePath}");
+
     protected override void Complete(AnimationWordMetadata word, RawAnimationWord raw, int id, string folder)
     {
         if (raw.AudioEffect is [.., { } effect])

@@ -10,7 +10,8 @@ public sealed class AnimationStoryPageMetadata : PageMetadata
     public override IEnumerable<WordMetadata> Words =>
         base.Words.Concat(TextBlocks.Select(block => block.WordData)).Concat(ClipWords);
 
-    public override IEnumerable<string?> SoundPaths => base.SoundPaths.Concat(ClipWords.Select(word => word.SoundEffectAudioPath));
+    public override IEnumerable<string?> SoundPaths =>
+        base.SoundPaths.Concat(ClipWords.Select(word => word.SoundEffectAudioPath));
 
     public override IEnumerable<string?> TemplatePaths => AnimationImages.Select(image => image.AnimationAssetPath);
 

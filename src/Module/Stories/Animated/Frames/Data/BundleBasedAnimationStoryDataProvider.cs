@@ -6,8 +6,8 @@ public interface IStoryContentDataProvider : IPageProvider<StoryManifest, Animat
 
 /// <summary>The pages of a downloaded frame-animated story.</summary>
 public sealed class BundleBasedAnimationStoryDataProvider(string bundlePath, string storyId)
-    : BundlePageProvider<StoryManifest, AnimationStoryPageMetadata, AnimationStoryPage>(bundlePath, "[ANIMATION_BUNDLE_PROVIDER]"),
-        IStoryContentDataProvider
+    : BundlePageProvider<StoryManifest, AnimationStoryPageMetadata, AnimationStoryPage>(
+        bundlePath, "[ANIMATION_BUNDLE_PROVIDER]"), IStoryContentDataProvider
 {
     readonly AnimationStoryDataPipeline pipeline = new(bundlePath, storyId);
 

@@ -14,6 +14,9 @@ public sealed class AnimationPageView : AnimatedPageView<AnimationStoryPage, Ani
     /// <summary>A damaged size must not take all memory.</summary>
     const float LongestTextureSide = 4096;
 
+    /// <summary>In pixels of a clip's texture for each unit of the screen.</summary>
+    const float LeastDensity = 0.5f, MostDensity = 1.34f;
+
     [Scene] AnimationTextBlockView textBlockTemplate;
     [Scene] AnimationView animationViewTemplate;
 
@@ -112,7 +115,8 @@ public sealed class AnimationPageView : AnimatedPageView<AnimationStoryPage, Ani
     SceneObject CreateFlimoAnimationParent()
     {
         var number = (Book as AnimationStoryBookController)?.GetNextFlimoPageIndex() ?? Animations.Count;
-        var parent = new SceneObject($"flimoParent_{number}") { Position = new Vector2(number, number + 1) * FLIMO_PARENT_OFFSET };
+        var parent = new SceneObject($"flimoParent_{number}");
+        parent.Position = new Vector2(number, number + 1) * FLIMO_PARENT_OFFSET;
         parent.SetActive(false);
         return parent;
     }
@@ -126,10 +130,14 @@ public sealed class AnimationPageView : AnimatedPageView<AnimationStoryPage, Ani
         return new Vector2(FALLBACK_RENDER_SIZE);
     }
 
-    /// <summary>The texture has a pixel for each unit of its display: at the render size the clip would be blurred.</summary>
+    /// <summary>
+    /// The texture has the pixels that its display has in the window, up to a limit: at the render size the clip would be
+    /// blurred, and every further pixel is drawn without the graphics card.
+    /// </summary>
     static Camera SetupCameraAndRenderTexture(FrameClip clip, Vector2 renderSize, Vector2 displaySize)
     {
-        var fit = MathF.Min(1, LongestTextureSide / MathF.Max(displaySize.X, displaySize.Y));
+        var density = Math.Clamp(Screen.PixelsPerUnit, LeastDensity, MostDensity);
+        var fit = MathF.Min(density, LongestTextureSide / MathF.Max(displaySize.X, displaySize.Y));
         var pixels = Vector2.Max(Vector2.One, Vector2.Round(displaySize * fit));
         var middle = clip.FrameSize * new Vector2(0.5f, -0.5f);
         return new SceneObject("Camera", clip.Owner) { LocalPosition = middle }.Add(new Camera

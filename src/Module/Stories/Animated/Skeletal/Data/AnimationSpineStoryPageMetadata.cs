@@ -10,7 +10,8 @@ public sealed class AnimationSpineStoryPageMetadata : PageMetadata
     public override IEnumerable<WordMetadata> Words =>
         base.Words.Concat(TextBlocks.Select(block => block.WordData)).Concat(SkeletonWords);
 
-    public override IEnumerable<string?> SoundPaths => base.SoundPaths.Concat(SkeletonWords.SelectMany(word => word.SfxAudioPaths));
+    public override IEnumerable<string?> SoundPaths =>
+        base.SoundPaths.Concat(SkeletonWords.SelectMany(word => word.SfxAudioPaths));
 
     IEnumerable<AnimationSpineWordMetadata> SkeletonWords =>
         AnimationImages.Select(image => image.ElementAnimationWordData).OfType<AnimationSpineWordMetadata>();

@@ -29,9 +29,14 @@ public sealed partial class AnimationSpinePageView
     protected override IEnumerator<Yield> Speak(TextBlockView block)
     {
         if (block.WordData is { Text.Length: > 0, SyncData.Count: > 0 })
+        {
             yield return Yield.For(base.Speak(block));
+        }
         else if (block.WordData?.MainAudio is { } clip)
-            yield return Until(clip.Length, NarrationTimingUtility.InitializeNarrationTiming(clip, useSharedAudioSource: true, 0));
+        {
+            var clock = NarrationTimingUtility.InitializeNarrationTiming(clip, useSharedAudioSource: true, syncDataCount: 0);
+            yield return Until(clip.Length, clock);
+        }
     }
 
     protected override void RewindNarration()
