@@ -97,11 +97,12 @@ public abstract class StoryTest : IDisposable
     {
         stage.Until(() => World.Find<PictureBookController>() is not null && !IsBehindTransition);
         var book = World.Find<PictureBookController>()!;
+        bool IsActing() => book.Owner.GetAllInChildren<PageAnimationView>().Exists(animation => animation.IsPlaying);
         var pages = 0;
         for (var swipes = 0; swipes < 100 && State == StateName.StoryLearning; swipes++)
         {
             stage.Advance(0.3);
-            stage.Until(() => !Sounding.Any() && !book.Book.IsTurning);
+            stage.Until(() => !Sounding.Any() && !book.Book.IsTurning && !IsActing());
             stage.Advance(0.3);
             if (stage.CanTap("NextButton"))
             {
