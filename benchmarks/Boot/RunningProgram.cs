@@ -2,22 +2,25 @@ using System.Diagnostics;
 
 namespace Pivran.Benchmarks;
 
-/// <summary>The real program as a process of its own, on the benchmark's data folder.</summary>
+/// <summary>The published program as a process of its own, on the benchmark's data folder.</summary>
 sealed class RunningProgram : IDisposable
 {
     public const string BootEnd = "State completed successfully";
 
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
 
-    readonly Stopwatch watch = Stopwatch.StartNew();
+    /// <summary>What a family is handed is compiled ahead of time, and starts much sooner than an ordinary build.</summary>
+    static readonly Lazy<string> Published = new(Publish);
+
+    readonly Stopwatch watch;
     readonly List<(string Line, double Seconds)> logged = [];
     readonly Process process;
     readonly Timer hung;
 
     public RunningProgram()
     {
-        var here = new DirectoryInfo(AppContext.BaseDirectory);
-        var program = Path.Combine(here.Parent!.Parent!.FullName, "Desktop", here.Name, "Pivran.Desktop");
+        var program = Published.Value;
+        watch = Stopwatch.StartNew();
         process = Process.Start(new ProcessStartInfo(program)
         {
             RedirectStandardOutput = true,
@@ -60,5 +63,15 @@ sealed class RunningProgram : IDisposable
         process.WaitForExit();
         hung.Dispose();
         process.Dispose();
+    }
+
+    static string Publish()
+    {
+        var folder = Path.Combine(Testing.TestServer.Repository, "artifacts", "published");
+        var project = Path.Combine(Testing.TestServer.Repository, "src", "Desktop");
+        using var publishing = Process.Start(
+            "dotnet", ["publish", project, "-c", "Release", "--use-current-runtime", "--self-contained", "-o", folder, "-v", "q"]);
+        publishing.WaitForExit();
+        return publishing.ExitCode == 0 ? Path.Combine(folder, "Pivran.Desktop") : throw new IOException("Publishing has failed.");
     }
 }

@@ -6,7 +6,14 @@ namespace Pivran.Service.Helper;
 /// <summary>The front of the loading screen. Without the service it is never ready and does nothing.</summary>
 public sealed class LoadingSceneHelper
 {
-    public static LoadingSceneHelper Instance { get; } = new();
+    long? hiddenInFrame;
+
+    static LoadingSceneHelper() => Runtime.OnReset(() => Instance = new());
+
+    public static LoadingSceneHelper Instance { get; private set; } = new();
+
+    /// <summary>It was hidden in this very frame, so the window still shows it.</summary>
+    public bool HasJustGone => hiddenInFrame == Clock.Frame;
 
     static ILoadingScreenService? Screen =>
         SupportSystem.Find<ILoadingScreenService>(SupportSystem.ServiceIDs.LoadingScreenService);
@@ -37,6 +44,7 @@ public sealed class LoadingSceneHelper
 
         StopListening(screen);
         screen.HideLoadingScreen();
+        hiddenInFrame = Clock.Frame;
     }
 
     static void StopListening(ILoadingScreenService screen)

@@ -1,3 +1,4 @@
+using Pivran.Service.Helper;
 using Pivran.Support;
 
 namespace Pivran.Course;
@@ -19,8 +20,12 @@ public static class Transition
 
         // The view cannot be closed during its intro, so this wait outlasts the visit. It also ends if the view fails to load.
         var isShown = false;
-        screens.RequestShowView<TransitionScreenView>(
-            new TransitionScreenViewData { CanvasIndex = CanvasIndex }, () => isShown = true);
+        var view = new TransitionScreenViewData
+        {
+            CanvasIndex = CanvasIndex,
+            StartsClosed = LoadingSceneHelper.Instance.HasJustGone,
+        };
+        screens.RequestShowView<TransitionScreenView>(view, () => isShown = true);
         await Wait.Until(() => isShown || !screens.IsViewShowing, CancellationToken.None);
         try
         {

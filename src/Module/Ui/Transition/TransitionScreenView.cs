@@ -6,6 +6,9 @@ public sealed class TransitionScreenViewData
 {
     /// <summary>The drawing order of the transition's canvas.</summary>
     public int CanvasIndex { get; set; }
+
+    /// <summary>There is no old screen to close over.</summary>
+    public bool StartsClosed { get; set; }
 }
 
 /// <summary>
@@ -21,7 +24,12 @@ public sealed class TransitionScreenView : ScreenServiceController<TransitionScr
     /// <summary>A transition is no screen of its own to the host.</summary>
     public override string ScreenKey => "";
 
-    public override void DoIntro(Action? onComplete) => PlayAnimation(animationIn, onComplete);
+    public override void DoIntro(Action? onComplete)
+    {
+        PlayAnimation(animationIn, onComplete);
+        if (Data is { StartsClosed: true })
+            skeleton.Advance(skeleton.DurationOf(skeleton.CurrentAnimation));
+    }
 
     public override void DoOutro(Action? onComplete) => PlayAnimation(animationOut, onComplete);
 
