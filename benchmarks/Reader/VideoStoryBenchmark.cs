@@ -70,18 +70,19 @@ sealed class VideoStoryBenchmark(Stage stage, Window window)
         stage.TapWhenThere("BackButton");
     }
 
-    /// <summary>In frames as the program runs them: each as long as it really was, and none waits for the decoder.</summary>
+    /// <summary>In frames as the program runs them: drawn, at most sixty to the second, each as long as it really was.</summary>
     void Watch(VideoPageView page, VideoPlayer player)
     {
         var (sinceTurn, sinceFrame) = (Stopwatch.StartNew(), Stopwatch.StartNew());
         double? movedAfter = null;
+        stage.RunFrame = window.Step;
         while (page.IsCovered || player.Frame < page.Slice.StartTimeFrame + FramesWatched)
         {
             if (sinceTurn.Elapsed.TotalSeconds > 30) throw new TimeoutException("The page does not play.");
             Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, Stage.FrameSeconds - sinceFrame.Elapsed.TotalSeconds)));
-            var elapsed = sinceFrame.Elapsed.TotalSeconds;
+            stage.FrameLength = sinceFrame.Elapsed.TotalSeconds;
             sinceFrame.Restart();
-            window.Step(elapsed);
+            stage.Step();
             if (page.IsCovered) continue;
 
             playingFrames.Add(sinceFrame.Elapsed.TotalMilliseconds);
@@ -89,5 +90,7 @@ sealed class VideoStoryBenchmark(Stage stage, Window window)
         }
 
         starts.Add(movedAfter!.Value);
+        stage.RunFrame = elapsed => FrameLoop.Step(elapsed);
+        stage.FrameLength = Stage.FrameSeconds;
     }
 }

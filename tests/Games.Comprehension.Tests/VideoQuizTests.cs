@@ -135,6 +135,18 @@ public sealed class VideoQuizTests : IDisposable
         Assert.Null(stage.StateName);
     }
 
+    [Fact]
+    public void A_server_that_never_answers_ends_the_load_as_a_failure()
+    {
+        using var silent = new System.Net.Sockets.TcpListener(System.Net.IPAddress.Loopback, 0);
+        silent.Start();
+        HttpCall.SilenceLimit = TimeSpan.FromMilliseconds(200);
+
+        Launch($"http://{silent.LocalEndpoint}/config.json");
+
+        stage.ExpectEnd(completed: false);
+    }
+
     [Theory]
     [InlineData("httpx://host/config.json"), InlineData("file:///etc/passwd"), InlineData("")]
     public void Only_http_is_opened(string address)

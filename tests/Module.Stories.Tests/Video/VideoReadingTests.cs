@@ -51,6 +51,22 @@ public sealed class VideoReadingTests : VideoReaderTest
     }
 
     [FilmFact]
+    public void A_page_that_is_let_go_keeps_its_picture_while_the_video_is_sought_to_the_next()
+    {
+        WriteFilm(1, 1);
+        Open();
+        stage.Until(() => SeenFrame > First);
+
+        stage.Drag(new Vector2(1500, 500), new Vector2(900, 500), seconds: 0.1);
+        stage.Until(() => Player.Frame == PageFrames + First);
+
+        Assert.True(VideoBook.Book.IsTurning);
+        Assert.Null(SeenFrame);
+        var held = VideoBook.ViewOf(0)!.Owner.Find("StaticPreviewImage")!.Require<Image>().Texture!;
+        Assert.InRange(NumberedFilm.NumberOn(held), First + 1, Last);
+    }
+
+    [FilmFact]
     public void Auto_flip_reads_to_the_end_even_where_a_slice_reaches_beyond_the_video()
     {
         WriteFilm(1, 1);

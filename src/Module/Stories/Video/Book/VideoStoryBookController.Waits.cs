@@ -15,6 +15,8 @@ public sealed partial class VideoStoryBookController
     /// <summary>The player's last error, until a wait has logged it.</summary>
     VideoError latchedError;
 
+    int soughtFrame;
+
     /// <summary>False if no video is open, it has failed, or it takes too long. It never answers inside the call.</summary>
     public async Task<bool> WaitUntilMediaReady(CancellationToken cancel)
     {
@@ -40,10 +42,14 @@ public sealed partial class VideoStoryBookController
         }
     }
 
-    /// <summary>An ending that goes on from its page's last frame needs no seek, and so shows no hitch.</summary>
+    /// <summary>A video that is at that frame, or on its way there, is left alone: each seek starts a new decoder.</summary>
     Task<bool> Seek(int frame, string context, CancellationToken cancel)
     {
-        if (mediaPlayer.IsSeeking || mediaPlayer.Texture is null || mediaPlayer.Frame != frame) mediaPlayer.SeekToFrame(frame);
+        var isSettled = mediaPlayer.IsSeeking
+            ? soughtFrame == frame
+            : mediaPlayer.Texture is not null && mediaPlayer.Frame == frame;
+        if (!isSettled) mediaPlayer.SeekToFrame(frame);
+        soughtFrame = frame;
         return WaitForSeekApplied(frame, context, cancel);
     }
 

@@ -63,6 +63,15 @@ public sealed partial class VideoStoryBookController : BaseBookController, Event
         ResetPage(pageToReset, onCompleteCallback).Forget();
     }
 
+    /// <summary>A page is sure to turn: it keeps its present picture, and the video is already sought to the next one.</summary>
+    public void PrepareForTurn()
+    {
+        if (ViewOf(CurrentPaper + (CurrentFlipMode == FlipMode.RightToLeft ? 1 : -1)) is not { } next) return;
+        if (ViewOf(CurrentPaper) is { IsCovered: false } leaving && GetSnapshotFromActive() is { } picture)
+            leaving.Freeze(picture);
+        ResetToStartFrame(next).Forget();
+    }
+
     /// <summary>Opens the first page again, whatever the book is in the middle of.</summary>
     public async Task ReplayStory()
     {
@@ -99,12 +108,14 @@ public sealed partial class VideoStoryBookController : BaseBookController, Event
     {
         this.ObserverStartListening();
         mediaPlayer.Happened += LatchError;
+        OnPageDragEnded += HandleDragEnded;
     }
 
     protected override void OnDisable()
     {
         this.ObserverStopListening();
         mediaPlayer.Happened -= LatchError;
+        OnPageDragEnded -= HandleDragEnded;
     }
 
     static void Info(string text) => DebugPivran.Log(() => $"{Tag} {text}");
@@ -112,6 +123,11 @@ public sealed partial class VideoStoryBookController : BaseBookController, Event
     static void Warn(string text) => DebugPivran.LogWarning(() => $"{Tag} {text}");
 
     static void Error(string text) => DebugPivran.LogError(() => $"{Tag} {text}");
+
+    void HandleDragEnded(bool pageChanged)
+    {
+        if (pageChanged) PrepareForTurn();
+    }
 
     async Task ResetPage(VideoPageView view, Action<VideoPageView> onComplete)
     {

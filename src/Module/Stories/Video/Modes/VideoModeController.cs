@@ -95,8 +95,14 @@ public abstract class VideoModeController : IBookModeController
     /// <summary>Turns to the next page, or ends the reading on the last: for the auto-flip timer and a blocked swipe.</summary>
     protected virtual void HandleFlipPage()
     {
-        if (bookController.IsAtLastPage()) NotifyReadingCompleted();
-        else PageFlipper.FlipPage(bookController.Book, FlipSeconds, FlipMode.RightToLeft);
+        if (bookController.IsAtLastPage())
+        {
+            NotifyReadingCompleted();
+            return;
+        }
+
+        PageFlipper.FlipPage(bookController.Book, FlipSeconds, FlipMode.RightToLeft);
+        if (bookController.IsPageFlipping) bookController.PrepareForTurn();
     }
 
     /// <summary>The page has begun from its start.</summary>

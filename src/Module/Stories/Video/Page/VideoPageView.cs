@@ -11,6 +11,7 @@ public sealed class VideoPageView : Component
 
     VideoStoryBookController? bookController;
     IReadOnlyList<VideoTextBlock> textBlocks = [];
+    Texture? frozenPicture;
 
     public VideoPageSlice Slice { get; private set; }
     public Sprite? PreviewSprite { get; set; }
@@ -40,8 +41,18 @@ public sealed class VideoPageView : Component
         book.InvokeOnPageBlocksRegistered(page.PageIndex, blockCount: 0);
     }
 
+    /// <summary>Shows that picture in place of the video until the preview takes over, and then destroys it.</summary>
+    public void Freeze(Texture picture)
+    {
+        ShowStaticPreview();
+        staticPreviewImage.Texture = frozenPicture = picture;
+        staticPreviewImage.Enabled = true;
+    }
+
     public void ShowStaticPreview()
     {
+        frozenPicture?.Destroy();
+        frozenPicture = null;
         staticPreviewImage.Sprite = PreviewSprite;
         staticPreviewImage.Enabled = !PreviewSprite.IsMissing();
         display.Enabled = false;
@@ -66,6 +77,8 @@ public sealed class VideoPageView : Component
     {
         if (!IsOnLastTextBlock) CurrentTextBlockIndex++;
     }
+
+    protected override void OnDestroy() => frozenPicture?.Destroy();
 
     /// <summary>The picture fills the page's height, and may be wider than the page.</summary>
     void ScaleVideoDisplay(Vector2 resolution) =>
