@@ -37,6 +37,8 @@ public sealed class ApiTests : IDisposable
     [InlineData(403, "GET", Stories + "/creation-status?user_id=8", null)]
     [InlineData(403, "DELETE", Stories + "/batch", """{"user_id":"8","story_ids":[]}""")]
     [InlineData(400, "DELETE", Stories + "/batch", "{}")]
+    [InlineData(400, "POST", Stories, """{"profile_id":3,"profile_name":"Mai"}""")]
+    [InlineData(404, "POST", Stories, """{"profile_id":3,"profile_name":"Mai","hero":"zur","place":"../moon"}""")]
     [InlineData(400, "GET", Stories + "?profile_id=3&limit=0", null)]
     [InlineData(400, "GET", "/user/api/v7/sync/sync-profile?profile_id=three", null)]
     [InlineData(400, "POST", "/user/api/v1/account/update-info", """{"email":"nobody"}""")]
@@ -160,6 +162,19 @@ public sealed class ApiTests : IDisposable
             {"can_create":false,"wait_time_seconds":43200,"next_available_at":"2030-03-11T00:00:00Z",
              "quota":{"user_id":"7","mode":"daily","daily_limit":3,"remaining":0,"reset_at":"2030-03-11T00:00:00Z"}}
             """, await Family.Data(Stories + "/creation-status?user_id=7&profile_id=3"));
+    }
+
+    [Fact]
+    public async Task Of_many_orders_at_once_only_three_get_a_story()
+    {
+        server.Put(MediaLayout.WrittenStoryList, """[{"name":"n","title":"Waves","hero":"zur","place":"sea"}]"""u8.ToArray());
+        const string wish = """{"profile_id":3,"profile_name":"Mai","hero":"zur","place":"sea"}""";
+
+        var answers = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => Family.Send("POST", Stories, wish)));
+
+        Assert.Equal(5, answers.Count(answer => answer.Status == HttpStatusCode.TooManyRequests));
+        var stories = (await Family.Data(Stories + "?profile_id=3"))["stories"]!;
+        Assert.Equal(["Waves", "Waves", "Waves"], stories.Select(story => (string?)story["title"]));
     }
 
     [Fact]

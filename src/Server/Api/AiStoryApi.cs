@@ -1,9 +1,14 @@
 namespace Pivran.Server;
 
 /// <summary>The stories that children had made, and how many more an account may have today.</summary>
-sealed class AiStoryApi(ServerMemory memory)
+sealed class AiStoryApi(ServerMemory memory, MediaFiles media)
 {
-    const int DailyLimit = 3, LargestPage = 100;
+    const int DailyLimit = 3, LargestPage = 100, LongestName = 100;
+    const string LibraryAuthor = "The Pivran Storytellers";
+
+    readonly Lock creating = new();
+
+    WrittenStory[] Written => media.Read<WrittenStory[]>(MediaLayout.WrittenStoryList) ?? [];
 
     public object Own(ApiCall call)
     {
@@ -27,15 +32,54 @@ sealed class AiStoryApi(ServerMemory memory)
         };
     }
 
-    public object Public(ApiCall call) => new { stories = memory.PublicAiStories().Select(story => Describe(story, call)) };
+    public object Public(ApiCall call)
+    {
+        var samples = Written.Where(written => written.Hero is null).Select(written => new AiStory
+        {
+            Id = $"public-{written.Name}",
+            ProfileName = LibraryAuthor,
+            Title = written.Title,
+            WrittenName = written.Name,
+            CreatedAt = DateTimeOffset.UnixEpoch,
+        });
+        return new { stories = memory.PublicAiStories().Concat(samples).Select(story => Describe(story, call)) };
+    }
+
+    /// <summary>No language model runs here: the child gets the story that was written for that hero and that place.</summary>
+    public object Create(ApiCall call)
+    {
+        var wish = call.Read<Wish>();
+        if (wish is not { ProfileId: > 0, ProfileName.Length: <= LongestName, Hero: not null })
+            throw ApiCall.Bad("A story needs \"profile_id\", \"profile_name\", \"hero\" and \"place\".");
+
+        var written = Array.Find(Written, written => written.Hero == wish.Hero && written.Place == wish.Place)
+            ?? throw new Refusal(StatusCodes.Status404NotFound, "There is no story of that hero in that place.");
+        var story = new AiStory
+        {
+            // Never a plain number, which would be taken for a story of the course.
+            Id = $"my-{Guid.NewGuid():N}",
+            UserId = call.UserId,
+            ProfileId = wish.ProfileId,
+            ProfileName = wish.ProfileName,
+            Title = written.Title,
+            WrittenName = written.Name,
+            CreatedAt = call.Now,
+        };
+        lock (creating)
+        {
+            if (Remaining(call) == 0)
+                throw new Refusal(StatusCodes.Status429TooManyRequests, "Today's stories have been made.");
+            memory.Add(story);
+        }
+
+        return Describe(story, call);
+    }
 
     public object CreationStatus(ApiCall call)
     {
         call.EnsureOwn(call.Number("user_id", call.UserId));
-        var today = new DateTimeOffset(call.Now.UtcDateTime.Date);
-        var tomorrow = today.AddDays(1);
-        var used = memory.AiStoriesOf(call.UserId).Count(story => story.CreatedAt >= today && story.Status != "failed");
-        var remaining = Math.Max(0, DailyLimit - used);
+        var tomorrow = Today(call).AddDays(1);
+        var remaining = Remaining(call);
         return new
         {
             can_create = remaining > 0,
@@ -68,19 +112,25 @@ sealed class AiStoryApi(ServerMemory memory)
         };
     }
 
-    static object Describe(AiStory story, ApiCall call)
+    static DateTimeOffset Today(ApiCall call) => new(call.Now.UtcDateTime.Date);
+
+    int Remaining(ApiCall call) => Math.Max(0,
+        DailyLimit - memory.AiStoriesOf(call.UserId).Count(story => story.CreatedAt >= Today(call) && story.Status != "failed"));
+
+    object Describe(AiStory story, ApiCall call)
     {
         string Url(string path) => path.Length == 0 ? "" : call.Media(path);
 
+        var written = story.WrittenName is { } name ? Array.Find(Written, each => each.Name == name) : null;
         var made = Stamp(story.CreatedAt);
         return new
         {
             id = story.Id,
             user_id = $"{story.UserId}",
             title = story.Title,
-            thumbnail_url = Url(story.ThumbnailPath),
-            audio_url = Url(story.AudioPath),
-            story_url = Url(story.StoryPath),
+            thumbnail_url = Url(written?.ThumbnailPath ?? story.ThumbnailPath),
+            audio_url = Url(written?.AudioPath ?? story.AudioPath),
+            story_url = Url(written?.StoryPath ?? story.StoryPath),
             video_url = "",
             status = story.Status,
             created_at = made,
@@ -91,6 +141,8 @@ sealed class AiStoryApi(ServerMemory memory)
     }
 
     static string Stamp(DateTimeOffset time) => $"{time.UtcDateTime:s}Z";
+
+    sealed record Wish(int ProfileId, string? ProfileName, string? Hero, string? Place);
 
     sealed record Deletion(int? UserId, string[]? StoryIds);
 }

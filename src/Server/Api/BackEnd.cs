@@ -20,7 +20,7 @@ sealed class BackEnd
     {
         (this.memory, this.time) = (memory, time);
         var (family, challenge) = (new FamilyApi(memory), new ReadingStreakApi(memory));
-        var (content, aiStories) = (new ContentApi(media), new AiStoryApi(memory));
+        var (content, aiStories) = (new ContentApi(media), new AiStoryApi(memory, media));
 
         Map(App, "GET", "api/v7/sync/sync-profile", family.SyncProfile);
         Map(App, "POST", "api/v1/account/update-info", family.UpdateInfo);
@@ -35,6 +35,7 @@ sealed class BackEnd
         Map(PlatformGo, "GET", "api/v1/get_game_bundle", content.GameBundles, needsToken: false);
 
         Map(PlatformGo, "GET", "api/v1/stories_ai", aiStories.Own);
+        Map(PlatformGo, "POST", "api/v1/stories_ai", aiStories.Create);
         Map(PlatformGo, "GET", "api/v1/stories_ai/public", aiStories.Public);
         Map(PlatformGo, "GET", "api/v1/stories_ai/creation-status", aiStories.CreationStatus);
         Map(PlatformGo, "DELETE", "api/v1/stories_ai/batch", aiStories.Delete);

@@ -15,8 +15,12 @@ public static class MediaLayout
     public const string Games = "games/";
     public const string Groups = "groups/";
 
+    /// <summary>The host names this film before anything is fetched, so its name holds no hash.</summary>
+    public const string MyStoriesTutorial = "tutorials/my-stories.mp4";
+
     // What the packer tells the server. Files whose name starts with a dot are not served.
     internal const string GameList = ".games.json";
+    internal const string WrittenStoryList = ".my-stories.json";
 
     internal static string CourseState(int courseId) => $"{Courses}.{courseId}.json";
 

@@ -41,6 +41,10 @@ public sealed class AiStory
     public string ThumbnailPath { get; set; } = "";
     public string AudioPath { get; set; } = "";
     public string StoryPath { get; set; } = "";
+
+    /// <summary>The library's story of which this is a copy. Its present paths replace the three stored here.</summary>
+    public string? WrittenName { get; set; }
+
     public bool IsPublic { get; set; }
     public DateTimeOffset CreatedAt { get; set; }
 

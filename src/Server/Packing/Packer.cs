@@ -27,6 +27,7 @@ public static class Packer
         var assets = new SourceFolder(Path.Combine(folders.Repository, "src"));
         var games = new ScenePacker(assets, store).Pack(folders.Packaged);
         var (main, challenge) = new LibraryPacker(library, assets, games, store).Pack();
+        WrittenStoryPacker.Pack(library, new(library, assets), store, folders.Media);
         Files.Write(Path.Combine(folders.Media, GameList), Json.Bytes(games));
         CourseWriter.Publish(folders.Media, main);
         CourseWriter.Publish(folders.Media, challenge);
