@@ -9,7 +9,7 @@ using PivranBase.Observer;
 
 namespace Pivran.Benchmarks;
 
-/// <summary>From the Enter key to the frame that shows the results, in a course of 10,000 stories, at 60 frames a second.</summary>
+/// <summary>From the Enter key to the frame that shows the results, among 10,000 stories, at 60 frames a second.</summary>
 static class SearchBenchmark
 {
     const int Rounds = 10;

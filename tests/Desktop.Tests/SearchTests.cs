@@ -188,5 +188,6 @@ public sealed class SearchTests : IDisposable
 
     List<string?> Sections(string feed) => [.. Stage.Shown(feed).Require<ControllerFeed>().Sections.Select(row => row.Title)];
 
-    List<string> Titles(string feed) => Stage.Shown(feed).GetAllInChildren<RowCellViewStory>().ConvertAll(tile => tile.Data!.Title);
+    List<string> Titles(string feed) =>
+        Stage.Shown(feed).GetAllInChildren<RowCellViewStory>().ConvertAll(tile => tile.Data!.Title);
 }

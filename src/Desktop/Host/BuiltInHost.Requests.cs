@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Newtonsoft.Json.Linq;
+using Pivran.Server;
 using Pivran.Support.NativeBridge;
 using Pivran.Support.NativeBridge.Models;
 
@@ -11,19 +12,19 @@ public sealed partial class BuiltInHost
     const int AppId = 40;
     const string Success = "success", Error = "error";
 
-    static Dictionary<string, string> RemoteConfig => new()
+    Dictionary<string, string> RemoteConfig => new()
     {
         ["story_for_you_active_event_id"] = FamilySwitch.LookBack.IsOn ? "look_back" : "",
         ["home_ui_version"] = FamilySwitch.Classic.IsOn ? "default" : "v2",
         ["complete_story_percentage_threshold"] = "80",
         ["show_transition"] = FamilySwitch.Journey.Text,
-        ["is_enabled"] = HostScreen.Offers("ai_gen_story_home") ? "true" : "false",
-        ["is_coming_soon_gen_story"] = "false",
-        ["tutorial_video_url"] = "",
-        ["aigen_feedback_enabled"] = "false",
-        ["aigen_feedback_milestones"] = "3",
+        ["is_enabled"] = "true",
+        ["is_coming_soon_gen_story"] = FamilySwitch.ComingSoon.Text,
+        ["tutorial_video_url"] = account is null ? "" : account.Address + MediaLayout.Root + MediaLayout.MyStoriesTutorial,
+        ["aigen_feedback_enabled"] = FamilySwitch.Feedback.Text,
+        ["aigen_feedback_milestones"] = "1,3,10",
         ["aigen_feedback_epoch"] = "1",
-        ["aigen_feedback_reasons"] = "[]",
+        ["aigen_feedback_reasons"] = StoryMaker.FeedbackReasons,
         ["test_obd_tarnel_destination"] = "",
     };
 
@@ -116,7 +117,10 @@ public sealed partial class BuiltInHost
             case "show_qr_scan":
                 screen.ShowOnce<HostStoryNumber>(dialog => dialog.Begin(Line));
                 return null;
-            case "open_create_story_ai" or "show_look_back":
+            case "open_create_story_ai" when account is not null:
+                await new StoryMaker(screen, Line, account).Run();
+                return null;
+            case "show_look_back":
                 await screen.Tell("not_here");
                 return new { status = Error, error_message = "This host does not offer that." };
             case { } report when report == "push_event" || report.StartsWith("tarnel_"):

@@ -20,6 +20,8 @@ public sealed record FamilySwitch(string Name, bool IsOnAtFirst, Action<HostLine
     public static FamilySwitch LookBack { get; } = Add(new("look_back", IsOnAtFirst: false));
     public static FamilySwitch Tutoring { get; } = Add(new("tutoring", IsOnAtFirst: false, SamplePromotions.AnnounceTutoring));
     public static FamilySwitch Email { get; } = Add(new("email", IsOnAtFirst: false, SamplePromotions.AnnounceEmail));
+    public static FamilySwitch Feedback { get; } = Add(new("feedback", IsOnAtFirst: false));
+    public static FamilySwitch ComingSoon { get; } = Add(new("coming_soon", IsOnAtFirst: false));
     public static FamilySwitch Qa { get; } =
         Add(new("qa", IsOnAtFirst: false, (line, isOn) => line.Send("update_debug", new UpdateDebugRequest(isOn))));
 

@@ -23,7 +23,11 @@ public static class SharedFolder
     {
         var cover = await WebGet.Fetch(story.UrlImage ?? "", timeLimit: CoverPatience);
         var extension = cover.IsSuccess ? MediaExtension(new Uri(story.UrlImage!).AbsolutePath) : null;
-        var words = Words("story", story.Title) + Environment.NewLine + Words("story_number", story.Id);
+        var words = Words("story", story.Title);
+
+        // A child's own story has no number by which others could open it.
+        if (int.TryParse(story.Id, out var number))
+            words += Environment.NewLine + Words("story_number", number);
         await Save("Story", words, extension, target => Files.Write(target, cover.Bytes));
     }
 

@@ -26,6 +26,12 @@ public sealed class AssetContainer : AssetStore
 
     public static Task<AssetContainer?> OpenAsync(string path) => ReportingAsync(() => Unpack(path));
 
+    /// <summary>A container of the files that lie in a folder now, such as an archive that was unpacked there.</summary>
+    public static Task<AssetContainer?> OfFolderAsync(string folder) => ReportingAsync(() => Unpack(folder, () => Pack(
+        Path.GetFileName(folder),
+        Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
+            .Select(file => (Path.GetRelativePath(folder, file), File.ReadAllBytes(file))))));
+
     public static AssetContainer? FromBytes(byte[] bytes) => Reporting(() => Unpack("(bytes)", () => bytes));
 
     public static Task<AssetContainer?> FromBytesAsync(byte[] bytes) => ReportingAsync(() => Unpack("(bytes)", () => bytes));

@@ -42,13 +42,10 @@ public sealed class RequestTests : IDisposable
     [Fact]
     public void What_this_host_cannot_do_it_says_on_the_screen()
     {
-        foreach (var type in (string[])["open_create_story_ai", "show_look_back"])
-        {
-            var reply = Ask(type);
-            Stage.TapWhenThere("Yes");
-            Assert.Equal("error", Stage.Await(reply)["status"]);
-        }
+        var reply = Ask("show_look_back");
+        Stage.TapWhenThere("Yes");
 
+        Assert.Equal("error", Stage.Await(reply)["status"]);
         Stage.ExpectNoErrors();
     }
 

@@ -77,9 +77,11 @@ public sealed class HostScreen : EventListener<CourseStateChangedChannel>
         }
     }
 
+    public bool IsShowing<T>() where T : HostView => shown.Contains(typeof(T));
+
     public void ShowOnce<T>(Action<T> begin) where T : HostView
     {
-        if (!shown.Contains(typeof(T)))
+        if (!IsShowing<T>())
             Show(begin).Forget();
     }
 

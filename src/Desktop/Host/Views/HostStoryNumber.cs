@@ -2,7 +2,7 @@ using Pivran.Support.NativeBridge.Models;
 
 namespace Pivran.Desktop;
 
-/// <summary>Stands in for a QR scanner: it takes a story's number, from its keypad or the keyboard, and opens that story.</summary>
+/// <summary>Stands in for a QR scanner: it takes a story's number, from keypad or keyboard, and opens that story.</summary>
 public sealed class HostStoryNumber : HostView
 {
     [Scene] TextField number;

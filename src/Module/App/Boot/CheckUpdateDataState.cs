@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Pivran.Manager.Home.AIStories;
 using Pivran.Model.EventTracking;
 using Pivran.Service.Helper;
 using Pivran.Tracking;
@@ -68,6 +69,7 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
     void ForgetAIStoriesOfPreviousUser()
     {
         dependency!.AIGenStoryProgressManager.Reset();
+        AIGenStoryProgressbar.SetCurrentProgress(0);
         AIGenStoryCreationStatusCache.Clear();
         Note("User changed account, reset AIGenStoryProgressManager, " +
              "cleared creation status cache and set current progress to 0");

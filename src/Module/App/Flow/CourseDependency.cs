@@ -37,6 +37,7 @@ public sealed class CourseDependency : Dependency
         new HomeAudioBookDependency(CourseDataManager, ProfileManager, AIGenStoryProgressManager),
         new HomeDownloadedDependency(CourseDataManager),
         new HomeSearchDependency(CourseDataManager, ProfileManager),
+        new CourseHomeAIGenStoryStateDependency(AIGenStoryProgressManager, UserManager, ProfileManager),
         new AudioPlayingDependency(CourseDataManager),
         new StoryDetailDependency(CourseDataManager),
         new VideoPlayingDependency(CourseDataManager),

@@ -26,6 +26,8 @@ public sealed class CourseFSMSystem : FSMSystem
         Add<HomeAudioBookState, HomeAudioBookDependency>(HomeAudioBook);
         Add<HomeDownloadedState, HomeDownloadedDependency>(HomeDownloaded);
         Add<HomeSearchState, HomeSearchDependency>(HomeSearch);
+        Add<CourseHomeAIGenStoryState, CourseHomeAIGenStoryStateDependency>(AIGenStoryHome);
+        Add<AIGenStoryDetailState>(AIGenStoryDetail);
         Add<CourseAudioBookPlayingState, AudioPlayingDependency>(AudioBookPlaying);
         Add<StoryDetailState, StoryDetailDependency>(StoryDetail);
         Add<StoryLearningState, LearningStoryDependency>(StoryLearning);

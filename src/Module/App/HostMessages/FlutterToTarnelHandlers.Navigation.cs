@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Pivran.Config;
 using Pivran.Course;
+using Pivran.Manager.Home.AIStories;
 using Pivran.Support.NativeBridge.Models;
 using PivranBase.Observer;
 using static Pivran.Config.StaticStorage;
@@ -49,6 +50,8 @@ public static partial class FlutterToTarnelHandlers
             return "home_story";
         }
 
+        if (isFreshNavigation)
+            AIGenStoryHomeEntry.SetNextSource("push");
         return destination;
     }
 

@@ -38,6 +38,14 @@ public sealed class AssetBundleHelper
         return Keep(bundlePath, bundle);
     }
 
+    /// <summary>Opens a folder as a bundle. From then on its path serves like a bundle's, until it is unloaded.</summary>
+    public async Task<AssetContainer?> LoadFolderAsync(string folder, CancellationToken cancel)
+    {
+        var files = await AssetContainer.OfFolderAsync(folder);
+        cancel.ThrowIfCancellationRequested();
+        return Keep(folder, files);
+    }
+
     public async Task<T?> LoadAssetAsync<T>(string? bundlePath, string? assetName) where T : class
     {
         if (string.IsNullOrEmpty(bundlePath) || string.IsNullOrEmpty(assetName))

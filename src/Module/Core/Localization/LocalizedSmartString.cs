@@ -31,6 +31,14 @@ public sealed class LocalizedSmartString : Component
         Refresh();
     }
 
+    /// <summary>Sets the arguments and follows the language from now on.</summary>
+    public void Show(Dictionary<string, object?> arguments)
+    {
+        SetArguments(arguments);
+        if (!updatesRequested)
+            AddEventStringChanged();
+    }
+
     public void AddEventStringChanged()
     {
         targetText = targetText.OrNull() ?? Owner.Get<Text>();
@@ -43,6 +51,8 @@ public sealed class LocalizedSmartString : Component
         localizedString.Changed -= UpdateString;
         (updatesRequested, isSubscribed) = (false, false);
     }
+
+    protected override void OnDestroy() => RemoveEventStringChanged();
 
     void Refresh()
     {

@@ -45,29 +45,13 @@ public static class AIGenStoryApiHelper
     }
 
     /// <summary>One page of the child's own stories: those that are finished or still being made.</summary>
-    public static Task<List<AIGenStory>> FetchStoriesAsync(int page, int limit) => Or([], "fetching stories", async () =>
+    /// <param name="onError">Tells a failure from a child who has no stories.</param>
+    public static async Task<List<AIGenStory>> FetchStoriesAsync(int page, int limit, Action? onError = null)
     {
-        Note($"Fetching stories - User: {UserData.UserID}, Page: {page}, Limit: {limit}");
-        var answer = await Get<AIGenStoryListResponseDto>(Stories, new(Child()) { ["page"] = page, ["limit"] = limit });
-        if (answer == null)
-        {
-            DebugPivran.LogError(() => Tag + "Stories response is null");
-            return [];
-        }
-
-        if (answer.Pagination is { } pages)
-            Note($"Page {page}, Total pages: {pages.TotalPages}, Total items: {pages.TotalItems}");
-        if (answer.Stories is not { Count: > 0 })
-        {
-            Warn("No stories in response");
-            return [];
-        }
-
-        var stories = Identified(answer.Stories);
-        var shown = stories.FindAll(story => story.Status is Processing or Completed);
-        Note($"Fetched {stories.Count} stories, filtered to {shown.Count} (processing/completed)");
-        return shown;
-    });
+        var stories = await Or(null, "fetching stories", () => FetchPage(page, limit));
+        if (stories is null) onError?.Invoke();
+        return stories ?? [];
+    }
 
     public static Task<List<AIGenStory>> FetchPublicStoriesAsync() => Or([], "fetching public stories", async () =>
     {
@@ -91,6 +75,30 @@ public static class AIGenStoryApiHelper
             Note($"Deleting {storyIds.Count} stories");
             return APIHelper.Instance.DeleteAsync<AIGenStoryBatchDeleteResponseDto>(Service.PlatformGo, $"{Stories}/batch", body);
         });
+
+    static async Task<List<AIGenStory>?> FetchPage(int page, int limit)
+    {
+        Note($"Fetching stories - User: {UserData.UserID}, Page: {page}, Limit: {limit}");
+        var answer = await Get<AIGenStoryListResponseDto>(Stories, new(Child()) { ["page"] = page, ["limit"] = limit });
+        if (answer == null)
+        {
+            DebugPivran.LogError(() => Tag + "Stories response is null");
+            return null;
+        }
+
+        if (answer.Pagination is { } pages)
+            Note($"Page {page}, Total pages: {pages.TotalPages}, Total items: {pages.TotalItems}");
+        if (answer.Stories is not { Count: > 0 })
+        {
+            Warn("No stories in response");
+            return [];
+        }
+
+        var stories = Identified(answer.Stories);
+        var shown = stories.FindAll(story => story.Status is Processing or Completed);
+        Note($"Fetched {stories.Count} stories, filtered to {shown.Count} (processing/completed)");
+        return shown;
+    }
 
     static Dictionary<string, object?> Child() => new() { ["user_id"] = UserData.UserID, ["profile_id"] = UserData.ProfileID };
 

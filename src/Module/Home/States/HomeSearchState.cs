@@ -124,7 +124,8 @@ public sealed partial class HomeSearchState : AsyncFSMState, EventListener<Butto
                 break;
             case (TypeButton.VideoClick, DataInteractiveVideo quiz):
                 ReportStart(quiz);
-                LeaveFor(InteractiveVideoPlaying, context => new InteractiveVideoPlayingFromSearchData(quiz, HomeSearch, context));
+                LeaveFor(InteractiveVideoPlaying,
+                    context => new InteractiveVideoPlayingFromSearchData(quiz, HomeSearch, context));
                 break;
             case (TypeButton.VideoClick, DataVideo video):
                 LeaveFor(VideoPlaying, context => new VideoPlayingFromSearchData(video, HomeSearch, context));
@@ -153,7 +154,8 @@ public sealed partial class HomeSearchState : AsyncFSMState, EventListener<Butto
     {
         EventTrackingHelper.Instance.PushEventLifeSkillsVideoSelect(UserData.ProfileID, quiz.SeriesId, quiz.Id, quiz.VideoOrder);
         EventTrackingHelper.Instance.PushEventLearnStart(
-            EventValue.Source, LessonType.Videos, null, null, quiz.Id, null, null, 0, StaticStorage.CourseInstall.DefaultCourseId);
+            EventValue.Source, LessonType.Videos, null, null, quiz.Id, null, null, 0,
+            StaticStorage.CourseInstall.DefaultCourseId);
     }
 
     void LeaveFor(StateName content, Func<SearchScreenContext, object> entry)

@@ -1,5 +1,6 @@
 using Pivran.Config;
 using Pivran.Course;
+using Pivran.Game.Helper;
 using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Game.SyncSystem.Interfaces;
 using Pivran.Manager.Home.Story;
@@ -131,12 +132,12 @@ public abstract partial class BaseStoryController : ScreenServiceController<Stor
 
     protected virtual void HandleShareClicked()
     {
-        if (currentStory is null) return;
+        if (currentStory is not { ThumbnailUrl: var cover }) return;
         ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.ButtonShare, new ShareStoryData
         {
             Id = currentStory.Id,
             Title = currentStory.Title,
-            UrlImage = CourseInstallConfig.StoryThumbBaseURL + currentStory.ThumbnailUrl,
+            UrlImage = ImageHelper.IsFullUrl(cover) ? cover : CourseInstallConfig.StoryThumbBaseURL + cover,
         }));
     }
 

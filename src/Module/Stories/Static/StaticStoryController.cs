@@ -4,14 +4,17 @@ using Pivran.Manager.Story.Shared;
 namespace Pivran.Manager.Story.StaticStory;
 
 /// <summary>The screen of static stories: painted pages with narrated text.</summary>
-public sealed class StaticStoryController : PictureStoryController
+public class StaticStoryController : PictureStoryController
 {
     protected override string LogTag => "[STORY_CONTROLLER]";
 
-    protected override async Task<PageSource?> OpenPages(DataStory story)
+    protected override async Task<PageSource?> OpenPages(DataStory story) =>
+        BundlePathOf(story) is { } bundlePath ? await OpenPages(bundlePath, story.StoryId) : null;
+
+    /// <param name="storyId">What the names of the page files begin with.</param>
+    protected static async Task<PageSource?> OpenPages(string bundlePath, string storyId)
     {
-        if (BundlePathOf(story) is not { } bundlePath) return null;
-        var provider = new BundleBasedStaticStoryDataProvider(bundlePath, story.StoryId);
+        var provider = new BundleBasedStaticStoryDataProvider(bundlePath, storyId);
         if (await provider.LoadManifestAsync() is not { TotalPageCount: var pageCount }) return null;
         return new PageSource(pageCount, mode => new StaticStoryAssembler(provider, pageCount, mode));
     }

@@ -32,7 +32,7 @@ public sealed class RowCellViewTopic : RowCellView<Topic>
         button.interactable = !topic.IsPlaceholder;
     }
 
-    /// <summary>The topic's screen shows this picture. It is handed over only now: a recycled tile gives its picture back.</summary>
+    /// <summary>Hands the picture to the topic's screen, and only now, since a recycled tile gives it back.</summary>
     protected override void OnButtonClicked()
     {
         currentData?.ThumbnailTexture = Thumbnail.Texture;

@@ -1,0 +1,63 @@
+using Pivran.Config;
+using Pivran.Support;
+using Pivran.Tracking;
+using Pivran.User;
+
+namespace Pivran.Manager.Home.AIStories;
+
+/// <summary>Asks for feedback when the stories read reach a milestone: once for each, and at most once a run.</summary>
+public static class AIGenStoryFeedbackPrompt
+{
+    /// <summary>The user who has been asked in this run, until another signs in.</summary>
+    static int? askedUserId;
+
+    static AIGenStoryFeedbackPrompt() => Runtime.OnReset(() => askedUserId = null);
+
+    /// <summary>The stories read since the user first met this epoch.</summary>
+    public static int ReadCount => Math.Max(0, AIGenStoryNewTag.ReadCount - Preferences.GetInt(BaselineKey));
+
+    static string BaselineKey => $"ai_gen_story_feedback_baseline_{UserData.UserID}_{AIGenStoryFeedbackConfig.Epoch}";
+
+    static string ShownKey => $"ai_gen_story_feedback_shown_{UserData.UserID}_{AIGenStoryFeedbackConfig.Epoch}";
+
+    public static void TryShow()
+    {
+        if (!AIGenStoryFeedbackConfig.IsEnabled)
+            return;
+
+        EnsureBaseline();
+        if (askedUserId == UserData.UserID)
+            return;
+
+        askedUserId = null;
+        var (readCount, shown) = (ReadCount, ShownCounts());
+        if (!AIGenStoryFeedbackConfig.IsMilestone(readCount) || shown.Contains(readCount))
+            return;
+
+        shown.Add(readCount);
+        Preferences.SetString(ShownKey, string.Join(',', shown));
+        Preferences.Save();
+        askedUserId = UserData.UserID;
+
+        var storyId = AIGenStoryNewTag.LastReadStoryId;
+        PopupHelper.Instance.ShowPopup<PopupAIGenStoryFeedback>(
+            new() { ["prompt_no"] = shown.Count, ["read_count"] = readCount, ["story_id"] = storyId });
+        EventTrackingHelper.Instance.PushEventAIGenStoryFeedbackView(
+            shown.Count, readCount, AIGenStoryFeedbackConfig.Epoch, storyId);
+    }
+
+    static List<int> ShownCounts() =>
+        [.. Preferences.GetString(ShownKey).Split(',').Where(entry => int.TryParse(entry, out _)).Select(int.Parse)];
+
+    static void EnsureBaseline()
+    {
+        if (Preferences.Has(BaselineKey))
+            return;
+
+        var baseline = AIGenStoryNewTag.ReadCount;
+        Preferences.SetInt(BaselineKey, baseline);
+        Preferences.Save();
+        DebugPivran.Log(() =>
+            $"[AIGenStoryFeedbackPrompt] Baseline for epoch {AIGenStoryFeedbackConfig.Epoch} set to {baseline}");
+    }
+}

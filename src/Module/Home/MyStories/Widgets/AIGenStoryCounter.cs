@@ -1,0 +1,98 @@
+using System.Globalization;
+using Pivran.Course;
+using Pivran.Service.Helper;
+using PivranBase.Observer;
+
+namespace Pivran.Manager.Home.AIStories;
+
+/// <summary>While the day's stories are used up, it counts the hours and minutes until the next.</summary>
+public sealed class AIGenStoryCounter : Component, EventListener<AIGenStoryStatusChangedEvent>, EventListener<UserChangedEvent>,
+    EventListener<CourseStateChangedChannel>, EventListener<AIGenStoryCreationStatusChangedChannel>
+{
+    /// <summary>Every home has a counter, and one request serves them all.</summary>
+    static Task<bool>? statusFetch;
+
+    [Scene] CanvasGroup canvasGroup;
+    [Scene] Text counterText;
+
+    /// <summary>What gives way to the counter on "My stories".</summary>
+    [Scene] SceneObject? title;
+
+    StateName currentState;
+    double nextTickAt;
+
+    static AIGenStoryCounter() => Runtime.OnReset(() => statusFetch = null);
+
+    public void RefreshCounter()
+    {
+        nextTickAt = Clock.Time + 1;
+        var left = TimeLeft();
+        var shows = left > TimeSpan.Zero;
+        canvasGroup.Alpha = shows ? 1 : 0;
+        if (shows)
+            counterText.Value = $"{(int)left.TotalHours:D2}:{left.Minutes:D2}";
+        if (currentState == StateName.AIGenStoryHome)
+            title?.SetActive(!shows);
+    }
+
+    public void OnMMEvent(AIGenStoryStatusChangedEvent change)
+    {
+        if (change.Status != AIGenStoryProgressStatus.Processing)
+            RefreshFromServer().Forget();
+    }
+
+    public void OnMMEvent(UserChangedEvent change) => RefreshCounter();
+
+    public void OnMMEvent(AIGenStoryCreationStatusChangedChannel change) => RefreshCounter();
+
+    public void OnMMEvent(CourseStateChangedChannel change)
+    {
+        currentState = change.StateName;
+        RefreshCounter();
+    }
+
+    protected override void OnWake()
+    {
+        canvasGroup.Interactable = canvasGroup.BlocksTouches = false;
+        this.ListenWhileAlive<AIGenStoryStatusChangedEvent>();
+        this.ListenWhileAlive<UserChangedEvent>();
+        this.ListenWhileAlive<CourseStateChangedChannel>();
+        this.ListenWhileAlive<AIGenStoryCreationStatusChangedChannel>();
+    }
+
+    protected override void OnEnable() => RefreshCounter();
+
+    protected override void OnFrame()
+    {
+        if (canvasGroup.Alpha > 0 && Clock.Time >= nextTickAt)
+            RefreshCounter();
+    }
+
+    static TimeSpan TimeLeft()
+    {
+        var status = AIGenStoryCreationStatusCache.GetCreationStatus();
+        var mustWait = status is not (null or { CanCreate: true, Quota: null or { Remaining: > 0 } })
+            && !AIGenStoryProgressbar.IsShowing && !AIGenStoryCreationStatusCache.IsTotalQuotaMode();
+        return mustWait && DateTimeOffset.TryParse(status!.NextAvailableAt, CultureInfo.InvariantCulture, out var next)
+            ? next - Clock.Now
+            : TimeSpan.Zero;
+    }
+
+    static async Task<bool> FetchStatus() => await AIGenStoryApiHelper.FetchCreationStatusAsync() is not null;
+
+    async Task RefreshFromServer()
+    {
+        if (statusFetch is not { IsCompleted: false })
+            statusFetch = FetchStatus();
+        if (!await statusFetch)
+        {
+            if (AIGenStoryCreationStatusCache.HasCreationStatus())
+                DebugPivran.Log(() => "[AIGenStoryCounter] Using offline updated cache, refreshing counter");
+            else
+                DebugPivran.LogWarning(() => "[AIGenStoryCounter] No cached status available, hiding counter");
+        }
+
+        if (!IsDestroyed)
+            RefreshCounter();
+    }
+}

@@ -1,0 +1,216 @@
+using Pivran.Config;
+using Pivran.Data;
+using Pivran.Manager.Home.AIStories;
+using Pivran.Model;
+using Pivran.Service.Helper;
+using Pivran.Support.Notification;
+using Pivran.Tracking;
+using Pivran.User;
+using PivranBase.Observer;
+
+namespace Pivran.Course;
+
+public sealed record CourseHomeAIGenStoryStateDependency(
+    AIGenStoryProgressManager AIGenStoryProgressManager, UserManager UserManager, ProfileManager ProfileManager)
+{
+    /// <summary>Empty until the first entry has created the screen, which then stays for the run.</summary>
+    public CourseHomeAIGenStoryController? CourseHomeAIGenStoryController { get; set; }
+}
+
+/// <summary>The home of "My stories". Its pages come from the server, or from the device when that fails.</summary>
+public sealed class CourseHomeAIGenStoryState()
+    : KeptScreenState<CourseHomeAIGenStoryController>("HomeAIStoryScreenCanvas", "story"),
+        EventListener<AIGenStoryDeleteSelectedRequestedChannel>, EventListener<AIGenStoryTutorialVideoClosedChannel>
+{
+    const int PageSize = 20;
+
+    CourseHomeAIGenStoryStateDependency dependency;
+
+    /// <summary>What the list was filled for. None while it is incomplete or from the device, so it is filled anew.</summary>
+    Audience? filledFor;
+
+    /// <summary>Once the server has failed, the further pages of that list come from the device too.</summary>
+    bool isOffline;
+
+    protected override CourseHomeAIGenStoryController? KeptScreen
+    {
+        get => dependency.CourseHomeAIGenStoryController;
+        set => dependency.CourseHomeAIGenStoryController = value;
+    }
+
+    static Audience PresentAudience => new(UserData.UserID, UserData.ProfileID, AIGenStoryConfig.IsComingSoon);
+
+    AIGenStoryProgressManager Progress => dependency.AIGenStoryProgressManager;
+
+    public override void SetUp(object data) => dependency = (CourseHomeAIGenStoryStateDependency)data;
+
+    public override void OnEnter(object? data)
+    {
+        EventTrackingHelper.Instance.PushEventAIGenStoryHomeView(
+            AIGenStoryHomeEntry.ConsumeSource(), AIGenStoryConfig.IsComingSoon);
+        var visit = StateCancellationToken;
+        ListenDuring<AIGenStoryStatusChangedEvent>(visit, this);
+        ListenDuring<AIGenStoryDeleteSelectedRequestedChannel>(visit, this);
+        ListenDuring<AIGenStoryTutorialVideoClosedChannel>(visit, this);
+        base.OnEnter(data);
+    }
+
+    public override void OnExit()
+    {
+        ObserverManager.TriggerEvent(new AIGenStoryCleanupModeChannel(false));
+        base.OnExit();
+    }
+
+    public override void OnMMEvent(ButtonChannel button)
+    {
+        base.OnMMEvent(button);
+        if (button is (TypeButton.AIGenStoryClick, AIGenStory story))
+        {
+            EventTrackingHelper.Instance.PushEventAIGenStoryClick(story.Id, story.Title, AIGenStoryConfig.IsComingSoon);
+            Start(StateName.AIGenStoryDetail, story);
+        }
+        else if (button.TypeOfButton == TypeButton.AIGenStoryClick)
+        {
+            DebugPivran.LogError(() => $"[{nameof(CourseHomeAIGenStoryState)}] AIGenStoryClick came without a story");
+        }
+    }
+
+    /// <summary>A tile that shows a story in the making follows its progress by itself.</summary>
+    public override void OnMMEvent(AIGenStoryStatusChangedEvent change)
+    {
+        if (KeptScreen is { } screen && (change.Status != AIGenStoryProgressStatus.Processing
+            || screen.GetStoryById(change.StoryId)?.Status != change.Story.Status))
+            CatchUp(screen);
+    }
+
+    public void OnMMEvent(AIGenStoryDeleteSelectedRequestedChannel request) => Delete([.. request.SelectedIds]).Forget();
+
+    public void OnMMEvent(AIGenStoryTutorialVideoClosedChannel closed) => PopupComingSoonNotice.TryShow();
+
+    protected override async Task Refresh(CourseHomeAIGenStoryController screen, CancellationToken visit)
+    {
+        var hasChanged = dependency.UserManager.HasUserChanged(UserManager.STATE_AIGENSTORY)
+            || dependency.ProfileManager.HasProfileChanged(ProfileManager.STATE_AIGENSTORY);
+        dependency.UserManager.MarkRefreshed(UserManager.STATE_AIGENSTORY);
+        dependency.ProfileManager.MarkRefreshed(ProfileManager.STATE_AIGENSTORY);
+        if (hasChanged || filledFor != PresentAudience)
+            await Fill(screen, visit);
+        else
+            CatchUp(screen);
+
+        // Without a status, which a boot may have failed to get, no story could ever be made.
+        if (!AIGenStoryCreationStatusCache.HasCreationStatus())
+            AIGenStoryApiHelper.FetchCreationStatusAsync().Forget();
+    }
+
+    protected override void OnScreenReady()
+    {
+        PopupComingSoonNotice.TryShow();
+        AIGenStoryFeedbackPrompt.TryShow();
+    }
+
+    protected override Task LoadMoreAsync() => RunAsyncTask(async visit =>
+    {
+        if (isLoading || !hasMoreData || KeptScreen is not { } screen)
+            return;
+
+        screen.AddStories(await ReadPage(visit));
+    });
+
+    async Task Fill(CourseHomeAIGenStoryController screen, CancellationToken visit)
+    {
+        filledFor = null;
+        isOffline = !Device.IsNetworkReachable;
+        currentPage = 1;
+        Progress.ClearAllPlaceholderStates();
+        screen.Clear();
+        screen.SetLoadMoreCallback(LoadMoreAsync);
+
+        var featured = isOffline ? Task.FromResult<List<AIGenStory>>([]) : AIGenStoryApiHelper.FetchPublicStoriesAsync();
+        var own = AIGenStoryConfig.IsComingSoon ? [] : await ReadPage(visit);
+        var samples = await featured.WaitAsync(visit);
+        screen.SetStories(own);
+        screen.SetFeaturedStories(samples);
+        CatchUp(screen);
+        screen.SelectDefaultTab();
+        filledFor = isOffline || samples is [] ? null : PresentAudience;
+    }
+
+    /// <summary>Reads the next page and moves on. When the state is left meanwhile, that page is still to come.</summary>
+    async Task<List<AIGenStory>> ReadPage(CancellationToken visit)
+    {
+        var (userId, hasFailed) = (UserData.UserID, isOffline);
+        List<AIGenStory> page = [];
+        isLoading = true;
+        try
+        {
+            if (!isOffline)
+            {
+                var request = AIGenStoryApiHelper.FetchStoriesAsync(currentPage, PageSize, onError: () => hasFailed = true);
+                page = await request.WaitAsync(visit);
+            }
+        }
+        finally
+        {
+            isLoading = false;
+        }
+
+        if (hasFailed)
+            page = AIGenStoryRepository.Instance.GetStoriesByUser(userId, currentPage, PageSize);
+        else
+            AIGenStoryRepository.Instance.UpsertStories(page.FindAll(story => story.Status == "completed"), userId);
+        isOffline = hasFailed;
+        hasMoreData = page.Count >= PageSize;
+        currentPage++;
+        return page;
+    }
+
+    /// <summary>Shows the stories that are being made, and how those have ended that were.</summary>
+    void CatchUp(CourseHomeAIGenStoryController screen)
+    {
+        if (AIGenStoryConfig.IsComingSoon)
+            return;
+
+        foreach (var (id, ending) in Progress.GetPlaceholderStoriesForCleanup())
+        {
+            if (ending.CompletedStory is { } story)
+                screen.ShowStory(story);
+            else
+                screen.RemoveStories([id]);
+            Progress.ClearPlaceholderState(id);
+        }
+
+        var making = Progress.GetProcessingStories();
+        making.ForEach(story => Progress.MarkPlaceholderStory(story.Id));
+        screen.RefreshWithProcessingStories(making);
+        screen.RefreshCreateItemState();
+    }
+
+    /// <summary>It runs on when the child leaves, or the device would keep what the server has deleted.</summary>
+    async Task Delete(List<string> ids)
+    {
+        var userId = UserData.UserID;
+        var answer = Device.IsNetworkReachable ? await AIGenStoryApiHelper.DeleteStoriesBatchAsync(ids) : null;
+        var deleted = ids.FindAll(id => answer?.DeletedIds?.Contains(id) == true);
+        var problem = deleted.Count == ids.Count ? null : $"{ids.Count - deleted.Count} stories were not deleted";
+        EventTrackingHelper.Instance.PushEventDeleteAIGenStory(problem is null, problem, deleted.Count);
+        if (problem is not null)
+        {
+            Note(problem);
+            NoticeToast.Show("NotificationAIStoriesNotDeleted");
+        }
+
+        if (deleted is [])
+            return;
+
+        AIGenStoryRepository.Instance.DeleteStoriesByIds(userId, deleted);
+        deleted.ForEach(AIGenStoryFolder.Delete);
+        KeptScreen?.RemoveStories(deleted);
+        ObserverManager.TriggerEvent(new AIGenStoryCleanupModeChannel(false));
+
+        // The later stories have moved up, so the last pages now hold some that the list has not seen.
+        currentPage = Math.Max(1, currentPage - (deleted.Count + PageSize - 1) / PageSize);
+    }
+
+    sealed record Audience(int UserId, int ProfileId, bool IsComingSoon);
+}

@@ -1,0 +1,96 @@
+using Pivran.Config;
+using Pivran.Manager.Home.AIStories;
+using Pivran.Manager.Story.Generated;
+using Pivran.Manager.Story.Shared;
+using Pivran.Model;
+using Pivran.Tracking;
+using PivranBase.Observer;
+
+namespace Pivran.Course;
+
+/// <summary>Shows one of "My stories" and opens it for reading, from where the child comes back here.</summary>
+public sealed class AIGenStoryDetailState : ContentState, EventListener<ButtonChannel>
+{
+    /// <summary>Kept while the story is read. Its screen is not, since the host may end the reading for good.</summary>
+    AIGenStory? storyData;
+
+    AIGenStoryDetailScreenController? detailController;
+    double? timeStartLearn;
+
+    public void OnMMEvent(ButtonChannel button)
+    {
+        if (button is (TypeButton.StoryButtonFunction, StoryFunctionData request))
+        {
+            timeStartLearn = Clock.RealTime;
+            Go(StateName.StoryLearning, request with { TypePlayStory = TYPE_PLAY_STORY.STORY_MAIN });
+        }
+        else if (button.TypeOfButton == TypeButton.BackToStoryFromDetail)
+        {
+            GoHome();
+        }
+    }
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        ListenDuring<ButtonChannel>(visit, this);
+        storyData = data as AIGenStory ?? storyData;
+        if (storyData is not { } story)
+        {
+            GoHome();
+            return;
+        }
+
+        // Without its folder the story is offered for download again.
+        if (data is OpenFailure.DamagedDownload)
+        {
+            AIGenStoryFolder.Delete(story.Id);
+            story.ZipPath = null;
+        }
+
+        try
+        {
+            detailController = await CreateScreen<AIGenStoryDetailScreenController>("AIGenStoryDetailScreenCanvas", visit);
+        }
+        catch (AssetException failure)
+        {
+            DebugPivran.LogError(() => $"[{nameof(AIGenStoryDetailState)}] {failure.Message}");
+            PopupOpenFailure.Show(OpenFailure.Other);
+            GoHome();
+            return;
+        }
+
+        detailController.SetStoryData(story);
+        Screens.ShowScreen(detailController);
+        if (data is OpenFailure reason)
+            PopupOpenFailure.Show(reason);
+        else if (data is StoryEndData result && AIGenStoryConfig.IsComingSoon)
+            AfterSample(story, result);
+    }
+
+    protected override void ResetState()
+    {
+        Discard(ref detailController);
+        StopAllSounds();
+    }
+
+    void GoHome()
+    {
+        AIGenStoryHomeEntry.SetNextSource("back_from_detail");
+        Go(StateName.AIGenStoryHome);
+    }
+
+    void AfterSample(AIGenStory story, StoryEndData result)
+    {
+        if (timeStartLearn is { } start)
+        {
+            var share = result.Total < 1 ? 0 : (float)result.Progress / result.Total;
+            var percent = (int)Math.Clamp(MathF.Round(share * 100), 0, 100);
+            EventTrackingHelper.Instance.PushEventAIGenStorySampleStoryRead(
+                story.Id, story.Title, result.Total, result.Progress, percent, result.IsCompleted, SecondsSince(start));
+            timeStartLearn = null;
+        }
+
+        if (PopupComingSoonNotice.TryMarkFirstSampleStoryOpened())
+            PopupComingSoonNotice.TryShow();
+    }
+}

@@ -1,0 +1,170 @@
+using Pivran.Config;
+using Pivran.Course;
+using Pivran.Game.Helper;
+using Pivran.Manager.Home;
+using Pivran.Manager.Home.AIStories;
+using Pivran.Manager.Home.Story;
+using Pivran.Manager.Story.AIStory;
+using Pivran.Manager.Story.Shared;
+using Pivran.Model;
+using Pivran.Support;
+using Pivran.Tracking;
+using Pivran.User;
+using PivranBase.Observer;
+
+namespace Pivran.Manager.Story.Generated;
+
+/// <summary>One of "My stories" before it is read: it offers the download, and then the reading.</summary>
+public sealed class AIGenStoryDetailScreenController : ScreenServiceController
+{
+    const string Tag = "[AIGenStoryDetailScreenController]";
+
+    [Scene] Image thumbnailImage;
+    [Scene] Text titleText, authorNameText, illustratorNameText;
+    [Scene] AIGenStoryReadButton readButton;
+    [Scene] AIGenStoryDownloadButton downloadButton;
+    [Scene] TrackableButton shareButton, backButton;
+
+    /// <summary>He comes once the story is on the device.</summary>
+    [Scene] ZurActivityAnimator zurAnimator;
+
+    [Scene] TextAsset animationJson;
+
+    readonly AIGenStoryDownloadManager downloadManager = new();
+    AIGenStory currentStoryData;
+    Thumbnail? thumbnail;
+
+    public override string ScreenKey => "tarnel_screen_ai_gen_story_detail";
+
+    string ProfileName => currentStoryData.ProfileName ?? UserData.ProfileName ?? "";
+
+    public void SetStoryData(AIGenStory story)
+    {
+        currentStoryData = story;
+        titleText.Value = story.Title ?? "";
+        authorNameText.Value = illustratorNameText.Value = ProfileName;
+        thumbnail ??= new(thumbnailImage, thumbnailImage.Sprite, ImageHelper.ImageType.Story, Tag)
+        {
+            FailureText = "Error loading thumbnail from url",
+        };
+        thumbnail.Show(story.ThumbnailUrl);
+        downloadButton.SetStoryData(story);
+        zurAnimator.LoadAnimationData(animationJson);
+        story.ZipPath = AIGenStoryFolder.Find(story.Id);
+        UpdateButtonsVisibility(isDownloaded: story.ZipPath is not null);
+    }
+
+    public void TryToShowTooltip()
+    {
+        if (!TooltipHelper.Instance.HasTooltipFlowCompleted(TooltipIds.AIGenStoryShareTooltip))
+            TooltipHelper.Instance.RequestShowTooltip(TooltipIds.AIGenStoryShareTooltip, DestroyToken);
+    }
+
+    protected override void OnWake()
+    {
+        readButton.SetOnClickedCallback(OnReadButtonClicked);
+        downloadButton.OnDownloadRequested += StartDownload;
+        backButton.OnClick += () => ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.BackToStoryFromDetail));
+        shareButton.OnClick += Share;
+        downloadManager.OnDownloadStarted += id => Note($"Download started for story {id}");
+        downloadManager.OnDownloadProgress += HandleProgress;
+        downloadManager.OnDownloadCompleted += HandleCompleted;
+        downloadManager.OnDownloadFailed += HandleFailed;
+        downloadManager.OnDownloadCanceled += HandleCanceled;
+    }
+
+    /// <summary>A download goes on without its screen.</summary>
+    protected override void OnDestroy()
+    {
+        downloadManager.OnDownloadProgress -= HandleProgress;
+        downloadManager.OnDownloadCompleted -= HandleCompleted;
+        downloadManager.OnDownloadFailed -= HandleFailed;
+        downloadManager.OnDownloadCanceled -= HandleCanceled;
+        thumbnail?.Dispose();
+    }
+
+    static void Share()
+    {
+        if (!PopupHelper.Instance.IsBusy())
+            PopupHelper.Instance.ShowPopup<PopupAIGenstoryShare>();
+    }
+
+    static void Note(string text) => DebugPivran.Log(() => $"{Tag} {text}");
+
+    void UpdateButtonsVisibility(bool isDownloaded)
+    {
+        readButton.Owner.SetActive(isDownloaded);
+        downloadButton.Owner.SetActive(!isDownloaded);
+        zurAnimator.SetVisible(isDownloaded);
+        if (isDownloaded)
+        {
+            readButton.SetState(ReadButtonState.ReadyToPlay);
+            zurAnimator.Initialize(ZurAnimationState.Intro, () => zurAnimator.TransitionToState(ZurAnimationState.Idle));
+        }
+        else
+        {
+            downloadButton.SetState(DownloadButtonState.ReadyToDownload);
+        }
+    }
+
+    void StartDownload()
+    {
+        Note($"Starting download for story {currentStoryData.Id}");
+        downloadManager.StartDownload(currentStoryData, isPriority: false);
+    }
+
+    void HandleProgress(string id, float fraction) => downloadButton.UpdateDownloadProgress(fraction);
+
+    void HandleCompleted(string id, string folder)
+    {
+        Note($"Download completed for story {id} at {folder}");
+        currentStoryData.ZipPath = folder;
+        DoubleTapGuard.Raise();
+        UpdateButtonsVisibility(isDownloaded: true);
+    }
+
+    void HandleFailed(string id, string message)
+    {
+        DebugPivran.LogError(() => $"{Tag} Download failed for story {id}: {message}");
+        downloadButton.ShowDownloadFailed();
+    }
+
+    void HandleCanceled(string id)
+    {
+        Note($"Download canceled for story {id}");
+        UpdateButtonsVisibility(isDownloaded: false);
+    }
+
+    void OnReadButtonClicked()
+    {
+        var story = currentStoryData;
+        EventTrackingHelper.Instance.PushEventAIGenStoryReadClick(story.Id, story.Title, AIGenStoryConfig.IsComingSoon);
+        if (AIGenStoryFolder.Find(story.Id) is null)
+        {
+            DebugPivran.LogError(() => $"{Tag} Story folder not found at: {story.ZipPath}. Please download the story first.");
+            UpdateButtonsVisibility(isDownloaded: false);
+            return;
+        }
+
+        if (story.UserId == $"{UserData.UserID}")
+            AIGenStoryNewTag.MarkRead(story.Id);
+        else
+            Note($"Story {story.Id} is not the user's own, read not counted");
+        var request = new StoryFunctionData(ConvertAIGenStoryToDataStory(story), StoryMode.Reading, TYPE_PLAY_STORY.STORY_MAIN);
+        ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.StoryButtonFunction, request));
+    }
+
+    DataStory ConvertAIGenStoryToDataStory(AIGenStory story) => new()
+    {
+        Id = story.Id!,
+        StoryId = story.Id!,
+        Title = story.Title ?? "",
+        ThumbnailUrl = story.ThumbnailUrl ?? "",
+        WrittenBy = ProfileName,
+        IllustratedBy = ProfileName,
+        Level = StoryLevel.All,
+        StoryType = StoryType.AIGenStory,
+        IsDownloaded = true,
+        TitleAudioPath = story.AudioUrl ?? "",
+    };
+}
