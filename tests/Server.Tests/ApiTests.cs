@@ -167,7 +167,7 @@ public sealed class ApiTests : IDisposable
     [Fact]
     public async Task Of_many_orders_at_once_only_three_get_a_story()
     {
-        server.Put(MediaLayout.WrittenStoryList, """[{"name":"n","title":"Waves","hero":"zur","place":"sea"}]"""u8.ToArray());
+        server.Put(".my-stories.json", """[{"name":"n","title":"Waves","hero":"zur","place":"sea"}]"""u8.ToArray());
         const string wish = """{"profile_id":3,"profile_name":"Mai","hero":"zur","place":"sea"}""";
 
         var answers = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => Family.Send("POST", Stories, wish)));
