@@ -25,7 +25,7 @@ public sealed class MyStoriesTests() : StoryTest(classic: false)
         stage.Until(() => AIGenStoryProgressbar.IsShowing);
         Assert.False(stage.CanTap("CreateStoryButton"));
 
-        stage.Tap("VideosTab");
+        stage.TapWhenThere("VideosTab");
         stage.Until(() => stage.CanTap("New Video 0"));
         Assert.Equal(1, stage.Shown("StoryProgress").Require<CanvasGroup>().Alpha);
         stage.Until(() => World.Find("NotificationAIStoryGenCompleted") is not null);

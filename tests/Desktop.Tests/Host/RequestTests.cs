@@ -157,8 +157,10 @@ public sealed class RequestTests : IDisposable
         Assert.Contains("the last", Written());
     }
 
-    static Task<JToken> Ask(string type, object? payload = null)
+    Task<JToken> Ask(string type, object? payload = null)
     {
+        // A frame first, so that what the host awaits is hidden from the test runner.
+        Stage.Step();
         var reply = new TaskCompletionSource<JToken>();
         FlutterHelper.Instance.SendToNative(type, payload, answer => reply.SetResult(answer!));
         return reply.Task;
