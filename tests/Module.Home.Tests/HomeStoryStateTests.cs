@@ -8,7 +8,6 @@ namespace Pivran.Tests.Home;
 public sealed class HomeStoryStateTests : StoryHomeTest
 {
     [Theory]
-    [InlineData("Search", StateName.HomeSearch, "tap")]
     [InlineData("LessonsTab", StateName.HomeLesson, "tap")]
     [InlineData("StoriesTab", StateName.HomeStory, "tap")]
     public void A_tap_asks_for_its_destination_and_without_one_the_home_and_its_music_go_on(

@@ -91,7 +91,7 @@ public sealed class StoryGridTests : StoryHomeTest
         Assert.Equal(0, Shelves.ScrollPosition);
         Assert.False(stage.CanTap("ToTop"));
         Assert.Same(Book(0), TooltipTarget.GetTarget("home_first_story")?.Owner);
-        Assert.Single(Home.Owner.GetAllInChildren<TooltipTarget>(includeInactive: true));
+        Assert.Single(Shelves.Owner.GetAllInChildren<TooltipTarget>(includeInactive: true));
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Pivran.Data;
 using Pivran.Data.Models.ORM;
 using Pivran.Manager.Home.Story;
 using Pivran.Support;
+using Pivran.User;
 using PivranBase.Observer;
 
 namespace Pivran.Tests.Home;
@@ -20,6 +21,7 @@ public abstract class StoryHomeTest : IDisposable
     {
         stage.StartModule();
         stage.StartDatabase();
+        Stage.SkipTours(UserData.ProfileID);
         stage.Insert(Enumerable.Range(LevelA, 14).Select(id => new StoryLevel { id = id }));
         stage.HostSends("tarnel_visible", new { visible = true });
         stage.App.Add(StateName.HomeDownloaded, () => new Elsewhere());

@@ -122,7 +122,7 @@ public sealed class MyStoriesTests() : StoryTest(classic: false)
     }
 
     [Fact]
-    public void The_tutorial_plays_seeks_and_closes_at_its_end()
+    public void The_tutorial_plays_seeks_and_closes_at_its_end_by_its_cross_or_for_the_maker()
     {
         EnterTower();
         stage.Until(() => AIGenStoryConfig.TutorialVideoLocalPath is not null);
@@ -133,6 +133,14 @@ public sealed class MyStoriesTests() : StoryTest(classic: false)
         stage.Until(() => player.Time > 20, seconds: 3);
 
         stage.Until(() => !PopupHelper.Instance.HasActivePopup());
+
+        stage.TapWhenThere("Tutorial");
+        stage.TapWhenThere("CloseButton");
+        stage.Until(() => !PopupHelper.Instance.HasActivePopup(), seconds: 1);
+
+        stage.TapWhenThere("Tutorial");
+        stage.TapWhenThere("ExploreButton");
+        stage.Until(() => stage.CanTap("casie"));
         stage.ExpectNoErrors();
     }
 
