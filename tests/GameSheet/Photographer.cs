@@ -72,7 +72,7 @@ sealed class Photographer(Stage stage)
 
     void Watch()
     {
-        if (stage.Game.OrNull()?.Get<GameFSMSystem>()?.CurrentStateName is { } name && name != state)
+        if (GameFSMSystem.Of(stage.Game)?.CurrentStateName is { } name && name != state)
         {
             state = name;
             if (seen.Add($"state {name}")) due.Add(Now + AfterState);

@@ -29,7 +29,7 @@ public sealed partial class Stage
     /// <summary>How games have ended so far.</summary>
     public IReadOnlyList<EventChannel> Endings => endings;
 
-    public string? StateName => Game.Require<GameFSMSystem>().CurrentStateName;
+    public string? StateName => GameFSMSystem.Of(Game)!.CurrentStateName;
 
     /// <summary>A stage with that game started on its sample, or on a configuration that names library words as "@cat".</summary>
     public static Stage Play(string address, string? config = null, int seed = 1)

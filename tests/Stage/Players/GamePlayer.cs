@@ -262,7 +262,7 @@ public class GamePlayer
     {
         if (isOver()) throw new OperationCanceledException();
         if (Clock.UnscaledTime < deadline) return;
-        var state = Game.OrNull()?.Get<GameFSMSystem>()?.CurrentStateName;
+        var state = GameFSMSystem.Of(Game)?.CurrentStateName;
         Assert.Fail(string.Join('\n', [$"{Game} does not end: it is still in {state}.", .. Stage.Errors.Distinct().Take(10)]));
     }
 }

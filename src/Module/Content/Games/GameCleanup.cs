@@ -17,7 +17,7 @@ public static class GameCleanup
         if (game.IsMissing())
             return;
 
-        game.Get<FSMSystem>()?.Halt();
+        game.GetAllInChildren<FSMSystem>(includeInactive: true).ForEach(machine => machine.Halt());
         RestoreSoundAndInput();
         Tweens.After(SecondsUntilCovered, game.DestroyNow).For(game);
     }

@@ -11,6 +11,10 @@ public abstract class GameFSMSystem : FSMSystem
     /// <summary>The name under which the current state was entered.</summary>
     public string? CurrentStateName { get; private set; }
 
+    /// <summary>The machine that plays a game: the one on its root, or that of the layout which the root has spawned.</summary>
+    public static GameFSMSystem? Of(SceneObject? game) =>
+        game.OrNull()?.GetAllInChildren<GameFSMSystem>(includeInactive: true).LastOrDefault();
+
     public override void SetupStateData<T>(T data)
     {
         if (data is not Dependency dependency) return;

@@ -18,9 +18,6 @@ public sealed class AnswerController : DragPiece
 
     public Sprite? Sprite => icon.Sprite;
 
-    /// <summary>In canvas units.</summary>
-    public float DistanceFromHome => Vector2.Distance(Owner.LocalPosition, Owner.Parent!.ToLocal(Home));
-
     public void SetData(Answer answer, Vector2 home)
     {
         ID = answer.Id;

@@ -57,6 +57,9 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
     /// <summary>The world position to which it returns: at first, where it started. It moves along with the parent.</summary>
     public Vector2 Home { get => Owner.Parent!.ToWorld(localHome); set => localHome = Owner.Parent!.ToLocal(value); }
 
+    /// <summary>In the parent's units. Divided by a speed, it gives the seconds of the way home.</summary>
+    public float DistanceFromHome => Vector2.Distance(Owner.LocalPosition, localHome);
+
     /// <summary>Where the finger holds it, or last did, in world units.</summary>
     public Vector2 Finger { get; private set; }
 
