@@ -1,0 +1,26 @@
+using Newtonsoft.Json;
+using Pivran.Model.Game.Play;
+
+namespace Pivran.Game.WhatHappenNext;
+
+/// <summary>Makes one turn of each entry.</summary>
+public sealed class WhatHappenNextAdapter : LessonAdapter<Turn>
+{
+    protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
+        from entry in model.Config<DataServer>().ListObjectIDQuestion ?? []
+        let question = model.Word(entry.QuestionData)
+        let right = MakeAnswer(model.Word(entry.AnswerIDCorrect), isCorrect: true)
+        let wrong = MakeAnswer(model.Word(entry.AnswerIDWrong), isCorrect: false)
+        select new Turn(question.FirstPicture(), question.FirstClip(), question.Text, [right, wrong]);
+
+    protected override T DataOf<T>(Turn turn) => Serve<T>(() => new IntroData(turn));
+
+    static Answer MakeAnswer(GameWord word, bool isCorrect) => new(word.Text, word.FirstClip(), isCorrect);
+
+    sealed record DataServer([JsonProperty("data")] List<QuestionServer>? ListObjectIDQuestion);
+
+    sealed record QuestionServer(
+        [JsonProperty("question_data")] int QuestionData,
+        [JsonProperty("right_answer")] int AnswerIDCorrect,
+        [JsonProperty("wrong_answer")] int AnswerIDWrong);
+}

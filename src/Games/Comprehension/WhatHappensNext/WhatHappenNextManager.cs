@@ -1,0 +1,20 @@
+namespace Pivran.Game.WhatHappenNext;
+
+/// <summary>What happens next: a train brings a piece of a story, and the child loads the right ending onto it.</summary>
+public sealed class WhatHappenNextManager : StagedGameManager<StateChannel>
+{
+    public override void OnMMEvent(StateChannel eventType)
+    {
+        switch (eventType.StatusOfState)
+        {
+            case StateName.Status.InitFinish: Goto(StateName.Name.Intro, TurnData<IntroData>()); break;
+            case StateName.Status.IntroFinish: Goto(StateName.Name.GamePlay); break;
+            case StateName.Status.GuidingStart: Goto(StateName.Name.Guiding); break;
+            case StateName.Status.GuidingFinish: Goto(StateName.Name.GamePlay, eventType.Data); break;
+            case StateName.Status.PlayFinish: Goto(StateName.Name.NextTurn, adapter.GetMaxTurn()); break;
+            case StateName.Status.EndGameStart: Goto(StateName.Name.EndGame); break;
+        }
+    }
+
+    protected override void Begin() => Goto(StateName.Name.Init);
+}
