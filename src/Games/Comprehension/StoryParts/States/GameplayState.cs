@@ -1,0 +1,75 @@
+using Pivran.Game.Helper;
+using PivranBase.Observer;
+
+namespace Pivran.Game.StoryElement;
+
+public sealed record GameplayStateDependency(
+    GameplayConfig GameplayConfig, ListTargetAnswerController ListTargetAnswer, ListAnswerController ListAnswer);
+
+/// <summary>Judges each drop. A card that only grazes an empty slot, even its own, is a wrong drop.</summary>
+public sealed class GameplayState : GameState<GameplayStateDependency>, EventListener<AnswerChanel>
+{
+    const float ReturnSeconds = 0.3f, ShakeSeconds = 0.1f, ShakeStrength = 20;
+
+    static readonly DropRule Touching = DropRule.MoreThan(0, ShareOf.Either), Covering = DropRule.AtLeast(40, ShareOf.Either);
+
+    readonly IdleTimer timer = new(seconds: 3);
+    readonly WrongCount countWrong = new(untilHelp: 3);
+
+    IEnumerable<TargeAnswerController> EmptySlots => Scene.ListTargetAnswer.CurrentTargetAnswers.Where(slot => !slot.IsUsed);
+
+    public override void OnUpdate()
+    {
+        if (DragPiece.Held is null && timer.Tick()) Raise(new StateChanel(StateName.Status.GuidingStart));
+    }
+
+    public void OnMMEvent(AnswerChanel eventType)
+    {
+        timer.Reset();
+        if (eventType.Data is not ButtonAnswerController card) return;
+        if (eventType.TypeEvent == AnswerChanel.Type.PointerDown) HandlePointerDown(card);
+        if (eventType.TypeEvent == AnswerChanel.Type.PointerUp) Run(visit => HandlePointerUp(card, visit));
+    }
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        ListenDuring(visit, this);
+        if (data is AnswerChanel touch) OnMMEvent(touch);
+        return Task.CompletedTask;
+    }
+
+    void HandlePointerDown(ButtonAnswerController card)
+    {
+        Scene.ListAnswer.HandleIsEnableButtonAnswer(false, except: card);
+        card.HandelClick(isDown: true);
+        PlayAudioHelper.PlayAudio(card.Answer.AudioAnswer, isShareAudioSource: true);
+        PlayAudioHelper.PlayAudio(Scene.GameplayConfig.Sfx_click);
+    }
+
+    async Task HandlePointerUp(ButtonAnswerController card, CancellationToken visit)
+    {
+        Scene.ListAnswer.HandleIsEnableButtonAnswer(true);
+        card.HandelClick(isDown: false);
+        if (!card.WasCarried) return;
+
+        if (Touching.Best(card, EmptySlots) is not { } slot) await card.ReturnHome(ReturnSeconds, visit);
+        else if (slot.Index == card.Answer.Index && Covering.Accepts(card, slot)) Place(card, slot);
+        else await HandelWrongDrag(card, visit);
+    }
+
+    void Place(ButtonAnswerController card, TargeAnswerController slot)
+    {
+        card.Owner.SetActive(false);
+        card.IsDragged = true;
+        slot.Fill(card.Answer.ImageAnswer);
+        PlayAudioHelper.PlayAudio(Scene.GameplayConfig.Sfx_correct);
+        if (!EmptySlots.Any()) Raise(new StateChanel(StateName.Status.PlayFinish));
+    }
+
+    async Task HandelWrongDrag(ButtonAnswerController card, CancellationToken visit)
+    {
+        PlayAudioHelper.PlayAudio(Scene.GameplayConfig.Sfx_wrong);
+        await card.ShakeAndReturn(ShakeSeconds, new(ShakeStrength), ReturnSeconds, visit);
+        if (countWrong.Add()) Raise(new StateChanel(StateName.Status.GuidingStart));
+    }
+}

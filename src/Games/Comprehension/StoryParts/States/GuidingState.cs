@@ -1,0 +1,32 @@
+using Pivran.Game.Helper;
+using PivranBase.Guiding;
+
+namespace Pivran.Game.StoryElement;
+
+public sealed record GuidingStateDependency(
+    GuidingController GuidingHand, GuidingConfig GuidingConfig, ListTargetAnswerController ListTargetAnswer,
+    ListAnswerController ListAnswer);
+
+/// <summary>The hand shows the way of one card after another, chosen by chance, until the child touches one.</summary>
+public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChanel>
+{
+    protected override async Task ShowHint(object? data, CancellationToken visit)
+    {
+        var cards = Scene.ListAnswer.GetListUnDraggedAnswer();
+        while (true)
+        {
+            var pause = Wait.Milliseconds(Scene.GuidingConfig.TimeDelay, visit);
+            if (cards.Count > 0) await Demonstrate(Chance.Pick(cards), visit);
+            await pause;
+        }
+    }
+
+    protected override void Finish(AnswerChanel? touch) => Raise(new StateChanel(StateName.Status.GuidingFinish, touch));
+
+    Task Demonstrate(ButtonAnswerController card, CancellationToken visit)
+    {
+        var slot = Scene.ListTargetAnswer.GetTargetAnswerByIndex(card.Answer.Index);
+        PlayAudioHelper.PlayAudio(Scene.GuidingConfig.Sfx_guiding);
+        return Scene.GuidingHand.ShowDrag(card.Owner, slot.Owner, seconds: 1, visit);
+    }
+}

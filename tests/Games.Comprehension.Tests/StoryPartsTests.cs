@@ -1,0 +1,69 @@
+using Pivran.Game.StoryElement;
+
+namespace Pivran.Games.Tests;
+
+public sealed class StoryPartsTests
+{
+    const string FourParts = """
+        {"data":[{"story_name":"Pets","main_character":[{"main_character":"@animals/cat"}],
+                  "problem":"@animals/dog","settings":"@animals/cow","solution":"@animals/pig"}]}
+        """;
+
+    static readonly string[] Slots = ["Who", "Problem", "Where", "Solution"];
+
+    [Theory]
+    [InlineData(-0.05f, "tap")]
+    [InlineData(0.38f, "wrong")]
+    [InlineData(0.42f, "right")]
+    public void A_card_that_only_grazes_its_own_slot_is_wrong_and_one_that_misses_is_not(float share, string lastSound)
+    {
+        using var stage = Play();
+        var card = stage.Shown("Card1");
+        var slot = stage.Shown("Who").WorldBounds;
+
+        var place = new Vector2(slot.Left + (share - 0.5f) * card.WorldBounds.Width, slot.Center.Y);
+        stage.Drag(stage.PointOf(card), Screen.FromWorld(place));
+
+        Assert.Equal(lastSound, stage.Sounds[^1]);
+    }
+
+    [Fact]
+    public void The_review_asks_and_answers_in_order_and_an_enlarged_picture_holds_the_end_back()
+    {
+        using var stage = Play();
+        foreach (var (place, slot) in Slots.Index().Reverse()) stage.Drag($"Card{place + 1}", slot);
+        stage.Sounds.Clear();
+        stage.ExpectState("EndGame");
+        string[] told = ["ask-who", "cat", "ask-problem", "dog", "ask-where", "cow", "ask-solution", "pig"];
+        Assert.Equal(told, stage.Sounds.Select(Path.GetFileName).Where(told.Contains));
+
+        stage.Tap("Where");
+        stage.Advance(30);
+        Assert.Empty(stage.Endings);
+
+        stage.Tap("Dimmer");
+        stage.Advance(2.8);
+        Assert.Empty(stage.Endings);
+        Assert.Equal(stage.Shown("Where").WorldBounds, stage.Shown("Where").Find("Sheet")!.WorldBounds);
+        stage.ExpectEnd(completed: true);
+    }
+
+    [Fact]
+    public void The_hand_comes_after_three_idle_seconds_and_the_touch_that_ends_it_counts()
+    {
+        using var stage = Play();
+        stage.Advance(3.1);
+        Assert.Equal("Guiding", stage.StateName);
+
+        stage.Drag("Card2", "Problem");
+
+        Assert.True(stage.Shown("Problem").Require<TargeAnswerController>().IsUsed);
+    }
+
+    static Stage Play()
+    {
+        var stage = Stage.Play("StoryElement", FourParts);
+        stage.ExpectState("GamePlay");
+        return stage;
+    }
+}
