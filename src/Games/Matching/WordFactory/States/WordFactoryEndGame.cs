@@ -1,0 +1,15 @@
+namespace Pivran.Game.WordFactory;
+
+public sealed record EndGameDependency;
+
+/// <summary>Hands over to the common celebration after a second, with the music still playing.</summary>
+public sealed class WordFactoryEndGame : GameState<EndGameDependency>
+{
+    protected override string LeftEarlyWarning => "WordFactoryEndGame.OnEnter Canceled.";
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        await Wait.Seconds(1, visit);
+        GameEnd.Announce(celebrate: true);
+    }
+}

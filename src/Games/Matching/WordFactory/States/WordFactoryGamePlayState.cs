@@ -1,0 +1,119 @@
+using Pivran.Game.Helper;
+using PivranBase.Guiding;
+using PivranBase.Observer;
+
+namespace Pivran.Game.WordFactory;
+
+public sealed record GamePlayDependency(
+    AreaDragCtrl AreaDragCtrl, DecorGearBgrCtrl DecorGearBgrCtrl, GuidingController GuidingCtrl, Audio Audio);
+
+/// <summary>Plays one set of pairs, from the reveal to its last right drop. Wrong drops add up across the sets.</summary>
+public sealed class WordFactoryGamePlayState : GameState<GamePlayDependency>, EventListener<DragChannel>
+{
+    readonly IdleTimer countDownShowGuiding = new(seconds: 10);
+    readonly WrongCount countClickWrongBtn = new(untilHelp: 3);
+    readonly Interruptible hint = new();
+
+    /// <summary>The idle time runs: after the prompt, a hint, or a release over nothing, but not after a judged drop.</summary>
+    bool isStarRunTimeGuiding;
+
+    int pairsLeft;
+
+    AreaDragCtrl Area => Scene.AreaDragCtrl;
+
+    public override void OnUpdate()
+    {
+        if (isStarRunTimeGuiding && countDownShowGuiding.Tick()) Run(ShowGuiding);
+    }
+
+    public void OnMMEvent(DragChannel eventType)
+    {
+        switch (eventType.Status)
+        {
+            case StateDragStatus.OnClickDown:
+                hint.Stop();
+                StopCountDown();
+                Area.FreezeAllBut(eventType.Data);
+                break;
+            case StateDragStatus.BeginDrag:
+                SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.Audio.SfxDrag);
+                break;
+            case StateDragStatus.OnClickUp:
+                isStarRunTimeGuiding = true;
+                StopSoundDrag();
+                Area.EnableDragAnswers();
+                break;
+            case StateDragStatus.DragOnPot:
+                Run(eventType.Data.IsFinish ? visit => Ship(eventType.Target!, visit) : Refuse);
+                break;
+        }
+    }
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var turn = ((GamePlayData)data!).Turn;
+        ListenDuring(visit, this);
+        Area.ClearArea();
+        Scene.DecorGearBgrCtrl.SetAnimIdleMachines();
+        StopCountDown();
+        pairsLeft = turn.LstQuestion.Count;
+        Area.SpawnQuestionItem(turn.LstQuestion);
+        Area.SpawnAnswerItem(turn.LstAnswer);
+
+        await Area.ShowListQuestion(Scene.Audio.SfxPop, visit);
+        await Area.FadeInBoxAnswer(visit);
+        await Area.ShowListAnswer(Scene.Audio.SfxPop, visit);
+        await PlaySoundCTA(turn.AudioClipCTA, visit);
+        Area.EnableDragAnswers();
+        isStarRunTimeGuiding = true;
+    }
+
+    static async Task PlaySoundCTA(AudioClip? prompt, CancellationToken visit)
+    {
+        try
+        {
+            await PlayAudioHelper.PlayAudio(prompt, visit);
+        }
+        catch (OperationCanceledException)
+        {
+            DebugPivran.LogWarning(() => "WordFactoryGamePlayState.PlaySoundCTA Canceled.");
+            throw;
+        }
+    }
+
+    async Task Ship(QuestionItemCtrl question, CancellationToken visit)
+    {
+        await question.MoveOutSide(Scene.Audio, visit);
+        StopSoundDrag();
+        await Scene.DecorGearBgrCtrl.AnimCorrectMachines(visit);
+        if (--pairsLeft > 0) Area.EnableDragAnswers();
+        else Raise(new StateChannel(StateStatus.GamePlayFinish));
+    }
+
+    async Task Refuse(CancellationToken visit)
+    {
+        StopSoundDrag();
+        await Scene.DecorGearBgrCtrl.AnimWrongMachines(visit);
+        Area.EnableDragAnswers();
+        if (countClickWrongBtn.Add()) await ShowGuiding(visit);
+    }
+
+    Task ShowGuiding(CancellationToken visit) => hint.Run(async cancel =>
+    {
+        StopCountDown();
+        if (Area.FirstUnfinished is not { } card) return;
+        await Scene.GuidingCtrl.ShowDrag(card.Owner, Area.GetBoxAnswerItemCorrect(card.Index), seconds: 1, cancel);
+        isStarRunTimeGuiding = true;
+    }, visit);
+
+    void StopCountDown()
+    {
+        isStarRunTimeGuiding = false;
+        countDownShowGuiding.Reset();
+    }
+
+    void StopSoundDrag()
+    {
+        if (DragPiece.Held is null) SoundCommand.Play(SoundChannel.STOP_SOUND, Scene.Audio.SfxDrag);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Pivran.Game.WordFactory;
+
+/// <summary>Each answer belongs to the question at the same position, whatever their words.</summary>
+public sealed record Turn(AudioClip? AudioClipCTA, List<Word> LstQuestion, List<Word> LstAnswer);
+
+/// <summary>What a card shows: a picture with an empty text, or a text without a picture.</summary>
+public sealed record Word(string Text, Sprite? Sprite, AudioClip? AudioClip);
+
+public sealed record InitData(Camera? Camera);
+
+public sealed record GamePlayData(Turn Turn);

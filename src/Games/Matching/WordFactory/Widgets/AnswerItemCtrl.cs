@@ -1,0 +1,63 @@
+using Pivran.Game.Helper;
+using PivranBase.Observer;
+
+namespace Pivran.Game.WordFactory;
+
+/// <summary>An answer on the belt. Only the point under the finger says where it is dropped.</summary>
+public sealed class AnswerItemCtrl : DragPiece
+{
+    [Scene] WordFace face;
+    [Scene] Image panel;
+    [Scene] Color colorCorrect;
+
+    AudioClip? voice;
+    List<QuestionItemCtrl> questions = [];
+
+    /// <summary>The pair's position in its turn.</summary>
+    public int Index { get; private set; }
+
+    /// <summary>It lies in its box.</summary>
+    public bool IsFinish { get; private set; }
+
+    public void InitItem(int index, Word answer, List<QuestionItemCtrl> targets)
+    {
+        Index = index;
+        voice = answer.AudioClip;
+        questions = targets;
+        face.Show(answer);
+    }
+
+    public void AppearItem(float y, float seconds)
+    {
+        Owner.SetActive(true);
+        Owner.MoveAnchoredYTo(y, seconds).Eased(Ease.OutCubic).OnComplete(SettleHere);
+    }
+
+    protected override void OnPickUp()
+    {
+        if (voice is not null) PlayAudioHelper.PlayAudio(voice);
+        ObserverManager.TriggerEvent(new DragChannel(StateDragStatus.OnClickDown, this));
+    }
+
+    protected override void OnCarry() => ObserverManager.TriggerEvent(new DragChannel(StateDragStatus.BeginDrag, this));
+
+    protected override void OnDrop()
+    {
+        var target = DropRule.UnderFinger.First(this, questions);
+        if (target?.Index == Index) Dock(target);
+        else JumpHome();
+        var status = target is null ? StateDragStatus.OnClickUp : StateDragStatus.DragOnPot;
+        ObserverManager.TriggerEvent(new DragChannel(status, this, target));
+    }
+
+    void Dock(QuestionItemCtrl question)
+    {
+        IsFinish = true;
+        IsOpen = false;
+        IsChosen = true;
+        question.IsUsed = true;
+        Owner.SetParent(question.ImgBoxAnswer.Owner);
+        Owner.LocalPosition = Vector2.Zero;
+        panel.Color = colorCorrect;
+    }
+}

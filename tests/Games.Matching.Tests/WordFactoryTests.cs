@@ -1,0 +1,63 @@
+using Pivran.Game.WordFactory;
+
+namespace Pivran.Games.Tests;
+
+public sealed class WordFactoryTests
+{
+    const string Pairs = """[{"data2":"@animals/cat","data1":"@food/milk"},{"data2":"@animals/dog","data1":"@toys/bone"}]""";
+
+    [Theory]
+    [InlineData(1, "", "")]
+    [InlineData(2, "cat", "")]
+    [InlineData(3, "", "milk")]
+    [InlineData(0, "cat", "milk")]
+    public void The_type_says_which_side_is_written_and_two_answers_change_places(int type, string question, string answer)
+    {
+        using var stage = Play($$"""{"type":{{type}},"items":{{Pairs}}}""");
+
+        Assert.Equal(question, Question(stage, 0).GetInChildren<Text>()!.Value);
+        Assert.Equal(answer, Answer(stage, 0).GetInChildren<Text>()!.Value);
+        Assert.True(Answer(stage, 0).Position.X > Answer(stage, 1).Position.X);
+    }
+
+    [Fact]
+    public void A_set_without_pairs_is_skipped_and_the_last_pair_ends_the_game()
+    {
+        using var stage = Play($$"""{"items":[]},{"items":{{Pairs}}}""");
+        foreach (var pair in (int[])[1, 0])
+        {
+            stage.Until(() => stage.CanTap(Answer(stage, pair)));
+            stage.Drag(Answer(stage, pair), Question(stage, pair));
+        }
+
+        stage.ExpectEnd(completed: true);
+        Assert.Equal(["right", "hoist", "ratchet", "steam-whistle"], stage.Sounds.TakeLast(4).Select(Path.GetFileName));
+    }
+
+    [Fact]
+    public void After_a_wrong_drop_idling_brings_no_hand_but_the_third_wrong_drop_does()
+    {
+        using var stage = Play($$"""{"items":{{Pairs}}}""");
+        for (var drop = 0; drop < 3; drop++)
+        {
+            Assert.DoesNotContain("hint", stage.Sounds);
+            stage.Drag(Answer(stage, 0), Question(stage, 1));
+            stage.Advance(drop < 2 ? 12 : 2);
+        }
+
+        Assert.Contains("hint", stage.Sounds);
+    }
+
+    static Stage Play(string sets)
+    {
+        var stage = Stage.Play("WordFactory", $$"""{"option":{"question":0},"data":[{{sets}}]}""");
+        stage.Until(() => stage.Game.GetInChildren<AnswerItemCtrl>() is { IsOpen: true });
+        return stage;
+    }
+
+    static SceneObject Question(Stage stage, int pair) =>
+        stage.Game.GetAllInChildren<QuestionItemCtrl>().Single(card => card.Index == pair).Owner;
+
+    static SceneObject Answer(Stage stage, int pair) =>
+        stage.Game.GetAllInChildren<AnswerItemCtrl>().Single(card => card.Index == pair).Owner;
+}
