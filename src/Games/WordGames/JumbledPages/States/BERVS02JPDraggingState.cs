@@ -1,0 +1,18 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.PivranGo.BERVS02JumbledPages;
+
+public sealed record BERVS02JPDraggingStateObjectDependency(AudioClip SfxPaper, List<BERVS02JPCardItem> ListCardItem);
+
+/// <summary>Closes the other cards while one follows the finger.</summary>
+public sealed class BERVS02JPDraggingState : GameState<BERVS02JPDraggingStateObjectDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        SoundManager.Instance.StopFxOneShot();
+        var dragged = ((BERVS02JPDraggingStateEventData)data!).CurrentObjet;
+        BERVS02JPHandleData.EnableListCard(Scene.ListCardItem, false, except: dragged);
+        PlayAudioHelper.PlayAudio(Scene.SfxPaper);
+        return Task.CompletedTask;
+    }
+}

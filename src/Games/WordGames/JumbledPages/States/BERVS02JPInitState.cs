@@ -1,0 +1,28 @@
+namespace Pivran.PivranGo.BERVS02JumbledPages;
+
+public sealed record BERVS02JPInitStateObjectDependency(
+    List<BERVS02JPCardItem> ListCardItem, List<BERVS02JPCardShadow> ListCardShadow, List<SceneObject> ListPointCard,
+    List<SceneObject> ListPointCenter);
+
+/// <summary>Deals the shuffled pages onto the cards and numbers the slots. All of them are still too small to see.</summary>
+public sealed class BERVS02JPInitState : GameState<BERVS02JPInitStateObjectDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        var pages = ((BERVS02JPInitStateData)data!).ListData;
+        GameHelper.Instance.EnableTouch();
+        GameHelper.SetMultiTouchEnabled(false);
+        foreach (var (k, card) in Scene.ListCardItem.Index())
+        {
+            var isUsed = k < pages.Count;
+            SceneObject[] column = [card.Owner, Scene.ListCardShadow[k].Owner, Scene.ListPointCard[k], Scene.ListPointCenter[k]];
+            foreach (var thing in column) thing.SetActive(isUsed);
+            if (!isUsed) continue;
+            Scene.ListCardShadow[k].InitData(order: k + 1);
+            card.InitData(pages[k], Scene.ListCardShadow);
+        }
+
+        BERVS02JPHandleData.TriggerFinishState(BERVS02JPState.IntroGame);
+        return Task.CompletedTask;
+    }
+}

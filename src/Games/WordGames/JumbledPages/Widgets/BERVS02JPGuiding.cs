@@ -1,0 +1,38 @@
+namespace Pivran.PivranGo.BERVS02JumbledPages;
+
+/// <summary>The hand that carries a copy of a page to its slot, again and again.</summary>
+public sealed class BERVS02JPGuiding : Component
+{
+    [Scene] PictureHand hand;
+
+    /// <summary>Goes on until the token fires, and then vanishes at once.</summary>
+    public async Task StartGuiding(
+        SceneObject card, SceneObject slot, BERVS02JPGuidingConfig config, bool isDelay, CancellationToken cancel)
+    {
+        try
+        {
+            if (isDelay) await Wait.Seconds(config.SecondWaitStartGuiding, cancel);
+            while (true)
+            {
+                await Demonstrate(card, slot, config.TimeDelay, cancel);
+                await Wait.Seconds(config.SecondWaitStartGuiding / 2, cancel);
+            }
+        }
+        finally
+        {
+            hand.OrNull()?.Hide();
+        }
+    }
+
+    async Task Demonstrate(SceneObject card, SceneObject slot, float pause, CancellationToken cancel)
+    {
+        hand.PointAt(card.Position);
+        await hand.FadeTo(1, pause).Await(cancel);
+        hand.Press(true);
+        await hand.Carry(card, slot.Position, seconds: 1, cancel);
+        await Wait.Seconds(pause, cancel);
+        hand.Press(false);
+        await Wait.Seconds(pause, cancel);
+        await hand.FadeTo(0, pause).Await(cancel);
+    }
+}

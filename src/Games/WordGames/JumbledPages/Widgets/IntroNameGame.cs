@@ -1,0 +1,3 @@
+namespace Pivran.PivranGo.BERVS02JumbledPages;
+
+public sealed class IntroNameGame : TitlePanel;
