@@ -1,0 +1,5 @@
+namespace Pivran.Game.PuzzleFun;
+
+public sealed record EndGameStateDependency;
+
+public sealed class EndGameState : CelebrationState<EndGameStateDependency>;

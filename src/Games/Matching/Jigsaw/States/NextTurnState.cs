@@ -1,0 +1,21 @@
+namespace Pivran.Game.PuzzleFun;
+
+public sealed record NexTurnStateDependency(BackgroundBlackController BackgroundBlack, ListBoardController ListBoard);
+
+/// <summary>Takes the board away in the dark, or ends the game with the last picture still large.</summary>
+public sealed class NextTurnState : GameState<NexTurnStateDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        if (++StaticValue.CurrentTurn >= (int)data!)
+        {
+            Raise(new StateChannel(StateName.Status.EndGameStart));
+            return;
+        }
+
+        await Scene.BackgroundBlack.SetAlpha(1, BackgroundBlackController.CurtainSeconds).Await(visit);
+        await Wait.Milliseconds(250, visit);
+        Scene.ListBoard.CurrentBoard.Owner.SetActive(false);
+        Raise(new StateChannel(StateName.Status.InitFinish));
+    }
+}

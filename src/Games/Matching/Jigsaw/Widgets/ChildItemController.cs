@@ -1,0 +1,30 @@
+using PivranBase.Observer;
+
+namespace Pivran.Game.PuzzleFun;
+
+/// <summary>A piece. Its rectangle is its cell of the board; its picture is larger, to hold the knobs.</summary>
+public sealed class ChildItemController : DragPiece
+{
+    [Scene] Image childItem;
+
+    public Sprite Sprite => childItem.Sprite!;
+
+    /// <summary>The name that pairs it with its slot.</summary>
+    public string Index => Sprite.Name;
+
+    /// <summary>It has been placed.</summary>
+    public bool IsRight { get; set; }
+
+    public void SetUp(Sprite picture, TargetAnswerController slot)
+    {
+        childItem.Sprite = picture;
+        IsRight = false;
+        IsOpen = false;
+        Owner.Position = slot.Owner.Position;
+        Owner.SetActive(false);
+    }
+
+    protected override void OnPickUp() => ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.PointerDown, this));
+
+    protected override void OnDrop() => ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.PointerUp, this));
+}
