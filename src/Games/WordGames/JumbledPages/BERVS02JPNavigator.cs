@@ -48,6 +48,8 @@ public sealed class BERVS02JPNavigator : WordGameNavigator<BERVS02JPState>
         BERVS02JPState.PlayGame,
         adapter.GetData<BERVS02JPGamePlayStateData>(turn) with
         {
-            CurrentDragCorrcet = dragCorrect, CurrentDragWrong = dragWrong, IsGuidingWrong = isGuidingWrong,
+            CurrentDragCorrcet = dragCorrect,
+            CurrentDragWrong = dragWrong,
+            IsGuidingWrong = isGuidingWrong,
         });
 }
