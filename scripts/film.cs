@@ -36,7 +36,7 @@ if (args is not [var given, .. { Length: <= 1 } stills])
 }
 
 var folder = Path.GetFullPath(given).TrimEnd('/');
-var repository = Path.GetFullPath(Path.Combine(folder, "../../.."));
+var repository = folder[..folder.LastIndexOf("/library/", StringComparison.Ordinal)];
 var scratch = Directory.CreateTempSubdirectory("pivran-film-").FullName;
 try
 {

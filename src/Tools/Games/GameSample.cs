@@ -41,7 +41,8 @@ public static class GameSample
 
     static GameWord Decode(LibraryWord word) => new(word.Id, word.TextId, word.Text,
         word.Picture is { } picture ? [Decode(picture)] : [],
-        [.. word.Readings.Select((reading, index) => Decode(reading, index + 1, word.Text))], [], (TypeWord)word.Kind);
+        [.. word.Readings.Select((reading, index) => Decode(reading, index + 1, word.Text))],
+        word.Video is { } video ? [new(1, new(video.Name, video.Make()), 0, null, null, 0, null)] : [], (TypeWord)word.Kind);
 
     static GameImage Decode(OutputFile picture) => new(1, Sprite.Decode(picture.Make(), AssetIndex.ShortName(picture.Name)), 0);
 

@@ -1,10 +1,10 @@
 namespace Pivran.Engine;
 
 /// <summary>
-/// The temporary copy of a film from a server. The program fetches it itself: ffmpeg checks no certificate, and some of its
-/// builds cannot look up a host name.
+/// The temporary copy of a film from a bundle or a server. The program fetches it itself: ffmpeg checks no certificate, and
+/// some of its builds cannot look up a host name.
 /// </summary>
-sealed class FilmDownload(Uri url)
+sealed class FilmDownload
 {
     static bool hasSwept;
 
@@ -18,7 +18,7 @@ sealed class FilmDownload(Uri url)
     static string Folder => System.IO.Path.Combine(Folders.Temporary, "Films");
 
     /// <exception cref="VideoException"/>
-    public async Task Fetch(CancellationToken cancel)
+    public async Task Fetch(Uri url, CancellationToken cancel)
     {
         using var file = CreateFile();
         var result = await new HttpCall(HttpMethod.Get, url)
@@ -40,6 +40,12 @@ sealed class FilmDownload(Uri url)
             _ => VideoError.Network,
         };
         throw new VideoException(error, result.Error?.Message ?? $"The server answered {result.Response?.Status}.");
+    }
+
+    public void Write(byte[] film)
+    {
+        using var file = CreateFile();
+        file.Write(film);
     }
 
     /// <summary>A file that is still in use is left to the next start.</summary>

@@ -75,9 +75,17 @@ public sealed partial class VideoPlayer : Component, IVideoPlayback
     public void OpenUrl(string address) => Open(async cancel =>
     {
         if (!HttpCall.TryParseUrl(address, out var url, out var problem)) throw new VideoException(VideoError.NotFound, problem);
-        var fetched = download = new FilmDownload(url);
-        await fetched.Fetch(cancel);
+        var fetched = download = new FilmDownload();
+        await fetched.Fetch(url, cancel);
         return fetched.Path;
+    });
+
+    /// <summary>Opens a film that came in a bundle. The decoder reads a temporary copy.</summary>
+    public void OpenClip(VideoClip clip) => Open(_ =>
+    {
+        download = new FilmDownload();
+        download.Write(clip.Bytes);
+        return Task.FromResult(download.Path);
     });
 
     public void OpenFile(string path) => Open(_ => Task.FromResult(path));

@@ -14,6 +14,13 @@ public abstract class RoutedNavigator : Navigator
         return Stay;
     }
 
+    /// <summary>For a game whose last state reports the end itself.</summary>
+    protected static (string State, object? Data) SilenceAndEnter(string state, object? data = null)
+    {
+        SoundCommand.Play(SoundChannel.STOP_ALL_SOUND_BY_DESTROY, null);
+        return (state, data);
+    }
+
     /// <summary>Counts on. False when the last turn has been played.</summary>
     protected bool AdvanceTurn(Adapter adapter) => ++turn < adapter.GetMaxTurn();
 

@@ -12,12 +12,14 @@ public sealed record WordReading(string VoiceId, Voice Voice)
 /// <summary>A word, phonic or sentence of library/words.</summary>
 /// <param name="Name">Without its group.</param>
 /// <param name="Readings">The normal one comes first.</param>
-public sealed record LibraryWord(string Name, string Text, WordKind Kind, WordReading[] Readings, OutputFile? Picture)
+public sealed record LibraryWord(
+    string Name, string Text, WordKind Kind, WordReading[] Readings, OutputFile? Picture, OutputFile? Video = null)
 {
     /// <summary>A hash of its content. A device fetches a word once and for all, so a changed word must be a new word.</summary>
-    public int Id { get; } = Fingerprint.Of(
-        [Json.Bytes(new { Name, Text, Kind }), .. Readings.Select(reading => reading.Voice.Bytes), .. Picture?.Inputs ?? []]
-    ).Number;
+    public int Id { get; } = Fingerprint.Of([
+        Json.Bytes(new { Name, Text, Kind }), .. Readings.Select(reading => reading.Voice.Bytes), .. Picture?.Inputs ?? [],
+        .. Video?.Inputs ?? [],
+    ]).Number;
 
     public int TextId => Fingerprint.Of(Json.Bytes(Text)).Number;
 }

@@ -78,7 +78,8 @@ public sealed partial class WordLibrary
             "phonics" or "syllables" => WordKind.Phonic,
             _ => text.Contains(' ') && text[^1] is '.' or '?' or '!' ? WordKind.Sentence : WordKind.Word,
         };
-        return new(name, text, kind, [.. readings], pictures.Of(path));
+        var video = File.Exists($"{path}.mp4") ? OutputFile.Of($"{name}.mp4", File.ReadAllBytes($"{path}.mp4")) : null;
+        return new(name, text, kind, [.. readings], pictures.Of(path), video);
     }
 
     static Voice ReadVoice(string path) => Voice.Read(path) is { Words.Length: > 0 } voice

@@ -5,7 +5,7 @@ namespace Pivran.Server;
 /// <summary>Writes a word's bundle, and its entries in the two word lists of an activity.</summary>
 sealed class WordPacker(ContentStore store)
 {
-    const int PictureId = 1;
+    const int PictureId = 1, VideoId = 1;
 
     readonly ConcurrentDictionary<int, string> bundles = [];
 
@@ -17,11 +17,13 @@ sealed class WordPacker(ContentStore store)
         word.Id,
         word.Text,
         Images = PicturesOf(word).Select(_ => PictureId),
-        Videos = Array.Empty<int>(),
+        Videos = VideosOf(word).Select(_ => VideoId),
         Audios = Enumerable.Range(1, word.Readings.Length),
     };
 
     static OutputFile[] PicturesOf(LibraryWord word) => word.Picture is { } picture ? [picture] : [];
+
+    static OutputFile[] VideosOf(LibraryWord word) => word.Video is { } video ? [video] : [];
 
     string Pack(LibraryWord word)
     {
@@ -29,7 +31,7 @@ sealed class WordPacker(ContentStore store)
         {
             text_id = word.TextId,
             image = PicturesOf(word).Select(file => new { id = PictureId, images_categories_id = 0, file_path = file.Name }),
-            video = Array.Empty<object>(),
+            video = VideosOf(word).Select(file => new { id = VideoId, file_path = file.Name }),
             audio = word.Readings.Select((reading, index) => new
             {
                 id = index + 1,
@@ -40,6 +42,6 @@ sealed class WordPacker(ContentStore store)
             }),
         });
         return store.PutBundle(MediaLayout.Words, $"{word.Name}.bundle",
-            [description, .. word.Readings.Select(reading => reading.Voice.Output), .. PicturesOf(word)]);
+            [description, .. word.Readings.Select(reading => reading.Voice.Output), .. PicturesOf(word), .. VideosOf(word)]);
     }
 }

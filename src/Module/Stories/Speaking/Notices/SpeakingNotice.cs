@@ -1,12 +1,15 @@
 using Pivran.Support.Notification;
+using PivranBase.Record;
 
 namespace Pivran.Manager.Story.Shared;
 
-/// <summary>The toasts that say why the child cannot be scored or filmed. The story goes on beneath them.</summary>
-static class SpeakingNotice
+/// <summary>The toasts that say why the child cannot be scored or filmed. Story or game goes on beneath them.</summary>
+public static class SpeakingNotice
 {
     public const string NoMicrophone = "NotificationNoMicrophone", NoScoring = "NotificationNoScoring";
     public const string NoEncoder = "NotificationNoFilmEncoder", FilmNotSaved = "NotificationFilmNotSaved";
 
     public static void Show(string address) => NoticeToast.Show(address);
+
+    public static void Show(RecorderErrorType error) => Show(error == RecorderErrorType.NETWORK ? NoScoring : NoMicrophone);
 }

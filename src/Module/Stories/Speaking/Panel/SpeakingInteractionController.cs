@@ -232,7 +232,7 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
             return;
         }
 
-        SpeakingNotice.Show(type == RecorderErrorType.NETWORK ? SpeakingNotice.NoScoring : SpeakingNotice.NoMicrophone);
+        SpeakingNotice.Show(type);
         AnswerSoon(() => EnableAudioRecorder(currentText, currentAudioDuration));
     }
 

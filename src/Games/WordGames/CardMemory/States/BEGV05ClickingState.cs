@@ -1,0 +1,30 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.BEGV05Card;
+
+public sealed record BEGV05ClickingStateObjectDependency(BEGV05TimingConfig TimingConfig, AudioClip SetSfx);
+
+public sealed record CardPair(BEGV05Card First, BEGV05Card Second)
+{
+    public bool IsMatch => First.Owner.Name == Second.Owner.Name;
+}
+
+/// <summary>Turns the tapped card over and speaks its word. Every second card makes a pair.</summary>
+public sealed class BEGV05ClickingState : GameState<BEGV05ClickingStateObjectDependency>
+{
+    BEGV05Card? clickedCardBefore;
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        var card = (BEGV05Card)data!;
+        SoundManager.Instance.StopFxAndOneShot();
+        card.Flip(Scene.TimingConfig.delayForActions);
+        PlayAudioHelper.PlayAudio(Scene.SetSfx);
+        PlayAudioHelper.PlayAudio(card.AudioContent, isShareAudioSource: true);
+
+        var pair = clickedCardBefore is null ? null : new CardPair(clickedCardBefore, card);
+        clickedCardBefore = pair is null ? card : null;
+        Raise(new BEGV05GameEvent(pair is null ? GameEvent.ClickingDone : GameEvent.MatchingDone, pair));
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,39 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.BERV08.CatchingFireflies;
+
+/// <param name="ObjectToGuiding">Without a firefly there is no hint.</param>
+public sealed record BERV08GuidingStateData(BERV08Firefly? ObjectToGuiding, bool IsWaitForGuiding)
+{
+    public static BERV08Event EventFor(BERV08Firefly? firefly, bool isWaitForGuiding = true) =>
+        new(BERV08StateEvent.GUIDING_STATE_START, new BERV08GuidingStateData(firefly, isWaitForGuiding));
+}
+
+public sealed record BERV08GuidingStateDependency(
+    BERV08ConfigAsset ConfigSO, List<BERV08Jars> ListJars, BERV08HandGuiding HandGuiding);
+
+/// <summary>The hand carries a firefly to its jar, again and again.</summary>
+public sealed class BERV08GuidingState : GameState<BERV08GuidingStateDependency>
+{
+    public override void OnExit()
+    {
+        Scene.HandGuiding.Hide();
+        base.OnExit();
+    }
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var (firefly, waitsFirst) = (BERV08GuidingStateData)data!;
+        if (firefly is null) return;
+
+        var pause = 5 * Scene.ConfigSO.delay1000MiliSecond;
+        var jar = Scene.ListJars.Last(jar => jar.Owner.ActiveSelf && jar.Takes(firefly));
+        while (true)
+        {
+            if (waitsFirst) await Wait.Milliseconds(pause, visit);
+            PlayAudioHelper.PlayAudio(Scene.ConfigSO.guideAppearSfx, isShareAudioSource: true);
+            await Scene.HandGuiding.ShowDrag(firefly.Owner, jar.GuidePosition, visit);
+            await Wait.Milliseconds(pause, visit);
+        }
+    }
+}

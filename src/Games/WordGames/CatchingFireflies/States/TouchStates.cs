@@ -1,0 +1,27 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.BERV08.CatchingFireflies;
+
+public sealed record BERV08ChooseStateDependency(BERV08ConfigAsset ConfigSO);
+
+/// <summary>A firefly was touched. Entering this state ends the hint.</summary>
+public sealed class BERV08ChooseState : GameState<BERV08ChooseStateDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        PlayAudioHelper.PlayAudio(Scene.ConfigSO.chooseSfx, isShareAudioSource: true);
+        return Task.CompletedTask;
+    }
+}
+
+public sealed record BERV08BeginDragStateDependency(List<BERV08Firefly> ListFireflies);
+
+/// <summary>Closes all fireflies but the dragged one, until its drop has been handled.</summary>
+public sealed class BERV08BeginDragState : GameState<BERV08BeginDragStateDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        Scene.ListFireflies.Where(firefly => firefly != data).SetOpen(false);
+        return Task.CompletedTask;
+    }
+}

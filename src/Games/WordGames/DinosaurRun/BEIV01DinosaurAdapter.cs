@@ -1,0 +1,22 @@
+using Pivran.Model.Game.Play;
+using Pivran.XQ5;
+
+namespace Pivran.Game.BEIV01Dinosaur;
+
+public sealed record BEIV01Item(string Text, AudioClip? AudioItem, int WordId);
+
+public sealed record BEIV01PlayData(List<BEIV01Item> LstItem);
+
+public sealed class BEIV01DinosaurAdapter : LessonAdapter<BEIV01PlayData>
+{
+    protected override IEnumerable<BEIV01PlayData> MakeTurns(GameModel model)
+    {
+        var entries = model.Config<QuestionLists>().Data;
+        if (entries is not [{ QuestionData: [_, ..] }, ..]) throw new InvalidDataException("There is no word to collect.");
+        return entries.Select(entry => new BEIV01PlayData((entry.QuestionData ?? []).ConvertAll(id => Read(id, model.Word(id)))));
+    }
+
+    protected override T DataOf<T>(BEIV01PlayData turn) => Serve<T>(() => turn);
+
+    static BEIV01Item Read(int id, GameWord word) => new(word.Text, word.FirstClip(), id);
+}

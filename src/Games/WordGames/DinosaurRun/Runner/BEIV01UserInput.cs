@@ -1,0 +1,48 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.BEIV01Dinosaur;
+
+/// <summary>On Zur: a touch anywhere makes him jump.</summary>
+public sealed class BEIV01UserInput : Component
+{
+    const string MaxJump = "Zur jump ver2", ZurRun = "Zur run";
+    const float JumpHeight = 120, RiseSeconds = 0.5f, JumpVolume = 0.7f;
+
+    [Scene] AudioClip audioZurMove, audioJump;
+    [Scene] LoopBackGround loopBackGround;
+
+    Tween? jump;
+
+    [Scene] public SkeletonGraphic SkeletonZur { get; set; }
+
+    /// <summary>Touches make him jump.</summary>
+    public bool IsInput { get; set; }
+
+    /// <summary>The world stands still and waits for the next touch.</summary>
+    public bool IsEndGuiding { get; set; } = true;
+
+    /// <summary>Keeps up a way of running, with the sound of his steps.</summary>
+    public void Run(string movement = ZurRun) => SkeletonZur.Play(movement, loop: true)!.Completed +=
+        _ => PlayAudioHelper.PlayAudio(audioZurMove, isShareAudioSource: true);
+
+    protected override void OnFrame()
+    {
+        if (!IsInput || jump is { IsActive: true } || !Input.PrimaryWentDown) return;
+        if (IsEndGuiding) EndGuiding();
+
+        var ground = Owner.AnchoredPosition.Y;
+        SoundCommand.Play(SoundChannel.PLAY_SOUND_NEW_OBJECT, audioJump, JumpVolume);
+        SkeletonZur.Play(MaxJump)!.Completed += _ => Run();
+        jump = new Sequence()
+            .Then(Owner.MoveAnchoredYTo(ground + JumpHeight, RiseSeconds))
+            .Then(Owner.MoveAnchoredYTo(ground, RiseSeconds))
+            .For(Owner);
+    }
+
+    void EndGuiding()
+    {
+        IsEndGuiding = false;
+        loopBackGround.IsRunning = true;
+        SoundManager.Instance.StopFxOneShot();
+    }
+}

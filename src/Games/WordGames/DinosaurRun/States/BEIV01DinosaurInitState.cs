@@ -1,0 +1,15 @@
+namespace Pivran.Game.BEIV01Dinosaur;
+
+public sealed record BEIV01DinosaurInitStateDataObjectDependecy(ItemPool ObjListItem);
+
+/// <summary>Fills the pool with every word twice, in two shuffled passes.</summary>
+public sealed class BEIV01DinosaurInitState : GameState<BEIV01DinosaurInitStateDataObjectDependecy>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        var items = ((BEIV01PlayData)data!).LstItem;
+        Scene.ObjListItem.Fill([.. Chance.Shuffled(items), .. Chance.Shuffled(items)]);
+        Raise(new BEIV01DinosaurEvent(GameEvent.InitFinish));
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Pivran.Game.BEPV03;
+
+/// <param name="IsFirstTurnVideo">False for a second try, which does without the item's video.</param>
+public sealed record BEPV03InitStateData(BEPV03ItemData ItemData, bool IsFirstTurnVideo);
+
+public sealed record BEPV03InitStateDependency(
+    BEPV03VideoController VideoController, BEPV03IntroController IntroController, BEPV03InitStateConfig Config, ItemBoard Board,
+    BEPV03RobotAnim RobotAnim);
+
+/// <summary>Plays the title once, and then shows each item, after its video if it has one.</summary>
+public sealed class BEPV03InitState : GameState<BEPV03InitStateDependency>
+{
+    const float TitlePause = 0.2f;
+
+    bool isIntro;
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var (item, withVideo) = (BEPV03InitStateData)data!;
+        if (!isIntro)
+        {
+            isIntro = true;
+            await Scene.IntroController.ReadAndLeave(Scene.Config.NameGame, TitlePause, visit);
+            Scene.IntroController.ShowCast();
+        }
+
+        if (withVideo && item.Video is { } video) await Scene.VideoController.PlayVideo(video, visit);
+
+        Scene.RobotAnim.SetState(BEPV03RobotState.NORMAL);
+        Scene.Board.SetItem(item);
+        await Wait.Milliseconds(Scene.Config.Delay500Milisecond, visit);
+        Scene.Board.Show();
+        await Wait.Milliseconds(Scene.Config.Delay500Milisecond, visit);
+        Raise(new BEPV03Event(GameEvent.Intro));
+    }
+}

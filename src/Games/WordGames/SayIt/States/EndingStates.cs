@@ -1,0 +1,26 @@
+using Pivran.Course;
+using Pivran.Event;
+
+namespace Pivran.Game.BEPV03;
+
+public sealed record BEPV03EndTurnStateDependency(ItemBoard Board);
+
+public sealed class BEPV03EndTurnState : GameState<BEPV03EndTurnStateDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        await Scene.Board.Clear(visit);
+        Raise(new BEPV03Event(GameEvent.Init));
+    }
+}
+
+/// <summary>Ends the game with a score for each word that could be scored.</summary>
+public sealed class BEPV03EndGameState : GameState<BEPV03EndTurnStateDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        await Scene.Board.Clear(visit);
+        var end = new LessonEndGameData { ShowAnimationEndGame = true, WordScores = data as Dictionary<int, int> };
+        Raise(new EventChannel(TypeEvent.EndGame, end));
+    }
+}

@@ -1,0 +1,15 @@
+namespace Pivran.XQ5.MGMC02;
+
+public sealed record MGMC02HideAnswersStateObjectDependency(
+    List<MGMC02AnswerButton> AnswerButtons, Image BlurBackground, MGMC02TimingConfig TimingConfig);
+
+public sealed class MGMC02HideAnswersState : GameState<MGMC02HideAnswersStateObjectDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var seconds = Scene.TimingConfig.delayForActionsAmongIntro;
+        Scene.AnswerButtons.ForEach(button => button.ScaleTo(0, seconds, Ease.OutQuad));
+        await Scene.BlurBackground.FadeTo(0, seconds).Await(visit);
+        Raise(new MGMC02GameEvent(GameEvent.FinishHideAnswers, data));
+    }
+}

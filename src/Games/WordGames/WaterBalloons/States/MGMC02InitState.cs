@@ -1,0 +1,29 @@
+namespace Pivran.XQ5.MGMC02;
+
+public sealed record MGMC02InitStateObjectDependency(
+    List<MGMC02AnswerButton> AnswerButtons, List<SceneObject> TwoAnswerButtonsPosition,
+    List<SceneObject> ThreeAnswerButtonsPosition);
+
+/// <summary>Lays the turn's buttons out, still unseen.</summary>
+public sealed class MGMC02InitState : GameState<MGMC02InitStateObjectDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        var (words, correct) = (MGMC02InitStateData)data!;
+        var places = words.Count == 2 ? Scene.TwoAnswerButtonsPosition : Scene.ThreeAnswerButtonsPosition;
+        foreach (var (index, button) in Scene.AnswerButtons.Index())
+        {
+            button.Owner.SetActive(index < words.Count);
+            button.Owner.Scale = Vector2.Zero;
+            if (index >= words.Count) continue;
+
+            button.SetContent(words[index]);
+            button.IsCorrect = words[index].Text == correct.Text;
+            button.Position = index == words.Count - 1 ? Position.Right : (Position)index;
+            button.Owner.Position = places[index].Position;
+        }
+
+        Raise(new MGMC02GameEvent(GameEvent.FinishInit));
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,31 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.XQ5.MGMC02;
+
+public sealed record MGMC02CorrectStateObjectDependency(Color CorrectButtonColor, AudioClip CorrectSfx);
+
+public sealed class MGMC02CorrectState : GameState<MGMC02CorrectStateObjectDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var button = (MGMC02AnswerButton)data!;
+        PlayAudioHelper.PlayAudio(button.ButtonAudio);
+        button.ShowVerdict(Scene.CorrectButtonColor);
+        await PlayAudioHelper.PlayAudio(Scene.CorrectSfx, visit);
+        Raise(new MGMC02GameEvent(GameEvent.FinishChooseCorrect, button));
+    }
+}
+
+public sealed record MGMC02WrongStateObjectDependency(Color WrongButtonColor, AudioClip WrongSfx);
+
+/// <summary>A wrong word is not spoken.</summary>
+public sealed class MGMC02WrongState : GameState<MGMC02WrongStateObjectDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var button = (MGMC02AnswerButton)data!;
+        button.ShowVerdict(Scene.WrongButtonColor);
+        await PlayAudioHelper.PlayAudio(Scene.WrongSfx, visit);
+        Raise(new MGMC02GameEvent(GameEvent.FinishChooseWrong, button));
+    }
+}

@@ -1,0 +1,49 @@
+using Pivran.Game.BERV08.CatchingFireflies;
+
+namespace Pivran.Games.Tests;
+
+public sealed class CatchingFirefliesTests
+{
+    const string Guiding = nameof(BERV08StateEvent.GUIDING_STATE_START);
+
+    [Fact]
+    public void Five_words_are_ten_catches_of_two_and_nine_of_three_however_quickly_they_are_made()
+    {
+        using var stage = Stage.Play("CatchingFireflies", """{"data":[{"question_data":["@cow","@pig","@hen","@fox","@owl"]}]}""");
+        List<string> caught = [];
+        while (caught.Count < 19)
+        {
+            stage.Until(() => Reachable(stage) is not null);
+            var firefly = Reachable(stage)!;
+            caught.Add(firefly.Word);
+            stage.Drag(firefly.Owner, stage.Shown($"Jar '{firefly.Word}'"), seconds: 0.1);
+        }
+
+        stage.ExpectEnd(completed: true);
+        Assert.Equal(["cow 5", "pig 5"], Counted(caught[..10]));
+        Assert.Equal(["fox 3", "hen 3", "owl 3"], Counted(caught[10..]));
+
+        static IEnumerable<string> Counted(List<string> words) =>
+            words.CountBy(word => word).Select(count => $"{count.Key} {count.Value}").Order();
+    }
+
+    [Fact]
+    public void The_third_wrong_drop_brings_the_hand_at_once_even_after_a_catch()
+    {
+        using var stage = Stage.Play("CatchingFireflies");
+        stage.ExpectState(Guiding);
+
+        foreach (var (word, jar) in new[] { ("owl", "moon"), ("owl", "deer"), ("mouse", "mouse"), ("owl", "moon") })
+        {
+            Assert.DoesNotContain("hint", stage.Sounds);
+            stage.Drag(stage.Shown("Swarm").Find(word)!, stage.Shown($"Jar '{jar}'"));
+            stage.Advance(word == jar ? 4.5 : 1);
+        }
+
+        Assert.Contains("hint", stage.Sounds);
+    }
+
+    /// <summary>One that has come to rest, more or less.</summary>
+    static BERV08Firefly? Reachable(Stage stage) => stage.Game.GetAllInChildren<BERV08Firefly>()
+        .Find(firefly => firefly.IsOpen && Vector2.Distance(firefly.Owner.Position, firefly.Home) < 0.2f);
+}

@@ -1,0 +1,105 @@
+using Pivran.Config;
+using Pivran.Context;
+using Pivran.Course;
+using Pivran.Game.BEPV03;
+using Pivran.Support;
+using Pivran.Support.NativeBridge.Models;
+using Pivran.Tools;
+using Pivran.User;
+using PivranBase.Observer;
+
+namespace Pivran.Games.Tests;
+
+public sealed class SayItTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly Parent parent = new();
+
+    public SayItTests()
+    {
+        stage.StartServices();
+        Permissions.Platform = parent;
+    }
+
+    Dictionary<int, int> Scores => ((LessonEndGameData)stage.Endings[0].Data!).WordScores!;
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void The_real_server_passes_what_was_said_and_another_word_gets_two_tries()
+    {
+        using var server = TestServer.WithLibrary();
+        ServerSettings.UseServer(server.Address);
+        (UserData.User.UserId, UserData.Profile.Id, PivranStoryContext.DeviceID) = (TestServer.UserId, 3, "42");
+        stage.Speak(Stranger.Says("apple"));
+        var model = GameSample.Model("""{"data":[{"question_data":["@apple"]},{"question_data":["@moon"]}]}""");
+        stage.StartGame("SayIt", model);
+
+        stage.ExpectSound("SayIt/robot-good-try");
+        stage.SavePicture("/tmp/words1/say1.png");
+        stage.ExpectEnd(completed: true);
+
+        Assert.Equal(["apple", "moon", "moon"], stage.Sounds.Where(sound => sound is "apple" or "moon"));
+        Assert.Contains("SayIt/robot-nearly", stage.Sounds);
+        Assert.Equal(["apple"], Scores.Where(score => score.Value >= 50).Select(score => model.Word(score.Key).Text));
+        Assert.Equal(2, Scores.Count);
+    }
+
+    [FilmFact]
+    public void Without_a_microphone_it_ends_unscored_and_only_the_first_try_has_the_video()
+    {
+        stage.StartGame("SayIt", """{"data":[{"question_data":["@games/say-it/i-can-swim"]}]}""");
+        List<VideoEvent> events = [];
+        stage.Game.GetInChildren<VideoPlayer>(includeInactive: true)!.Happened += events.Add;
+        stage.Until(() => events.Contains(VideoEvent.Started)); stage.Advance(1.5); stage.SavePicture("/tmp/words1/say2.png");
+        stage.ExpectState(GameEvent.RecordBegin); stage.Advance(2); stage.SavePicture("/tmp/words1/say3.png");
+        stage.ExpectEnd(completed: true);
+
+        Assert.Single(events, VideoEvent.Finished);
+        Assert.Equal(2, stage.Sounds.Count(sound => sound == "i-can-swim"));
+        Assert.Empty(Scores);
+    }
+
+    [Fact]
+    public void A_video_that_cannot_be_played_is_passed_over()
+    {
+        var model = GameSample.Model("""{"data":[{"question_data":["@apple"]}]}""");
+        model.DictionaryGameWord.Values.Single().ListVideo.Add(new(1, new("torn", [1, 2, 3]), 0, null, null, 0, null));
+        stage.StartGame("SayIt", model);
+
+        stage.ExpectState(GameEvent.Intro);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_refusal_closes_it_unless_the_microphone_is_allowed_in_the_settings(bool relents)
+    {
+        parent.Allows = false;
+        stage.StartGame("SayIt");
+        stage.Until(() => PopupHelper.Instance.GetCurrentPopup() is PopupMicroPermission);
+        stage.Advance(1);
+        stage.TapWhenThere(relents ? "OpenSettingButton" : "CloseButton");
+        stage.Advance(1);
+        parent.Allows = relents;
+
+        if (relents) ObserverManager.TriggerEvent(new FlutterAppStatusChangedEvent(FlutterAppStatus.Focus));
+        stage.ExpectEnd(completed: relents);
+    }
+
+    sealed class Parent : IPermissionPlatform
+    {
+        public bool Allows { get; set; } = true;
+
+        public int ApiLevel => 0;
+
+        public bool IsGranted(string permission) => Allows;
+
+        public void Request(string permission, Action<PermissionAnswer> answer) =>
+            answer(Allows ? PermissionAnswer.Granted : PermissionAnswer.Denied);
+
+        public void OpenAppSettings() { }
+
+        public void OpenSystemSettings() { }
+    }
+}
