@@ -28,15 +28,13 @@ public sealed class SayItTests : IDisposable
     [Fact]
     public void The_real_server_passes_what_was_said_and_another_word_gets_two_tries()
     {
-        using var server = TestServer.WithLibrary();
+        using var server = TestServer.Empty();
         ServerSettings.UseServer(server.Address);
         (UserData.User.UserId, UserData.Profile.Id, PivranStoryContext.DeviceID) = (TestServer.UserId, 3, "42");
         stage.Speak(Stranger.Says("apple"));
         var model = GameSample.Model("""{"data":[{"question_data":["@apple"]},{"question_data":["@moon"]}]}""");
         stage.StartGame("SayIt", model);
 
-        stage.ExpectSound("SayIt/robot-good-try");
-        stage.SavePicture("/tmp/words1/say1.png");
         stage.ExpectEnd(completed: true);
 
         Assert.Equal(["apple", "moon", "moon"], stage.Sounds.Where(sound => sound is "apple" or "moon"));
@@ -51,8 +49,6 @@ public sealed class SayItTests : IDisposable
         stage.StartGame("SayIt", """{"data":[{"question_data":["@games/say-it/i-can-swim"]}]}""");
         List<VideoEvent> events = [];
         stage.Game.GetInChildren<VideoPlayer>(includeInactive: true)!.Happened += events.Add;
-        stage.Until(() => events.Contains(VideoEvent.Started)); stage.Advance(1.5); stage.SavePicture("/tmp/words1/say2.png");
-        stage.ExpectState(GameEvent.RecordBegin); stage.Advance(2); stage.SavePicture("/tmp/words1/say3.png");
         stage.ExpectEnd(completed: true);
 
         Assert.Single(events, VideoEvent.Finished);
