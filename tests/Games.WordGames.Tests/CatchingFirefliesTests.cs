@@ -9,7 +9,8 @@ public sealed class CatchingFirefliesTests
     [Fact]
     public void Five_words_are_ten_catches_of_two_and_nine_of_three_however_quickly_they_are_made()
     {
-        using var stage = Stage.Play("CatchingFireflies", """{"data":[{"question_data":["@cow","@pig","@hen","@fox","@owl"]}]}""");
+        using var stage = Stage.Play(
+            "CatchingFireflies", """{"data":[{"question_data":["@cow","@pig","@hen","@fox","@owl"]}]}""");
         List<string> caught = [];
         while (caught.Count < 19)
         {

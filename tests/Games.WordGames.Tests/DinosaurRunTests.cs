@@ -28,7 +28,8 @@ public sealed class DinosaurRunTests
     [Fact]
     public void Every_word_of_the_first_list_is_collected_once_in_each_half()
     {
-        using var stage = Stage.Play("DinosaurRun", """{"data":[{"question_data":["@cow","@pig"]},{"question_data":["@hen"]}]}""");
+        using var stage = Stage.Play(
+            "DinosaurRun", """{"data":[{"question_data":["@cow","@pig"]},{"question_data":["@hen"]}]}""");
         stage.PlayAtRandom(stage.Game, until: () => stage.Endings.Count > 0);
 
         var words = stage.Sounds.Where(sound => sound is "cow" or "pig" or "hen").Chunk(2);

@@ -4,7 +4,8 @@ namespace Pivran.Game.BEIV01Dinosaur;
 
 public sealed record BEIV01DinosaurEndGameStateDataObjectDependecy(
     BEIV01DinosaurEndGameConfig Config, BEIV01UserInput Zur, SceneObject PointCharacterPlayTarget, Image MaskBlack,
-    LoopBackGround LoopBackGround, SceneObject CanvasBG, SceneObject Outro, SkeletonGraphic OutroAnimPhone, SceneObject EggEndGame);
+    LoopBackGround LoopBackGround, SceneObject CanvasBG, SceneObject Outro, SkeletonGraphic OutroAnimPhone,
+    SceneObject EggEndGame);
 
 /// <summary>Zur runs off, and in the closing scene the egg hatches.</summary>
 public sealed class BEIV01DinosaurEndGameState : GameState<BEIV01DinosaurEndGameStateDataObjectDependecy>

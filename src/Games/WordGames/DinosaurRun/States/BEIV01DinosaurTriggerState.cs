@@ -50,7 +50,8 @@ public sealed class BEIV01DinosaurTriggerState : GameState<BEIV01DinosaurTrigger
     {
         var dinosaur = Scene.Dinosaur;
         Stride(dinosaur.Owner, Scene.PointDinosaurAttack);
-        dinosaur.Play("Khung long chasing", loop: true)!.Completed += _ => PlayAudioHelper.PlayAudio(Scene.Config.AudioDinosaurMove);
+        dinosaur.Play("Khung long chasing", loop: true)!.Completed +=
+            _ => PlayAudioHelper.PlayAudio(Scene.Config.AudioDinosaurMove);
         PlayAudioHelper.PlayAudio(Scene.Config.AudioAttack);
         await Wait.Seconds(AttackSeconds, visit);
 

@@ -9,7 +9,7 @@ namespace Pivran.Game.BEPV03;
 
 public sealed record BEPV03CheckPermissionStateDependency(AudioRecorderController Recorder);
 
-/// <summary>Waits until the microphone is allowed. It looks again whenever the program comes back, as from the settings.</summary>
+/// <summary>Waits until the microphone is allowed. It looks again when the program comes back from the settings.</summary>
 public sealed class BEPV03CheckPermissionState
     : GameState<BEPV03CheckPermissionStateDependency>, EventListener<FlutterAppStatusChangedEvent>
 {

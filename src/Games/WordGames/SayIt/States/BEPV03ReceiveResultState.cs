@@ -5,7 +5,8 @@ namespace Pivran.Game.BEPV03;
 
 public sealed record BEPV03ReceiveResultStateData(SpeechResponseData DataRespone, BEPV03ItemData ItemData);
 
-public sealed record BEPV03ReceiveResultStateDependency(BEPV03ConfigAsset ConfigAsset, ItemBoard Board, BEPV03RobotAnim RobotAnim);
+public sealed record BEPV03ReceiveResultStateDependency(
+    BEPV03ConfigAsset ConfigAsset, ItemBoard Board, BEPV03RobotAnim RobotAnim);
 
 /// <summary>Colours the text by its scores, and lets the robot praise or encourage.</summary>
 public sealed class BEPV03ReceiveResultState : GameState<BEPV03ReceiveResultStateDependency>

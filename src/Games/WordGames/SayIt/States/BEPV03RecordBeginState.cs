@@ -7,7 +7,7 @@ namespace Pivran.Game.BEPV03;
 public sealed record BEPV03RecordBeginStateDependency(
     int MinRecordDurationSentence, BEPV03RobotAnim RobotAnim, AudioRecorderController Recorder);
 
-/// <summary>Records the child and waits for the score. A try that cannot be scored counts as failed, and a toast says why.</summary>
+/// <summary>Records the child and waits for the score. A try that cannot be scored counts as failed, with a toast.</summary>
 public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDependency>
 {
     protected override Task Visit(object? data, CancellationToken visit)

@@ -1,7 +1,8 @@
 namespace Pivran.XQ5.MGMC02;
 
 public sealed record MGMC02IntroStateObjectDependency(
-    CastleCast Cast, MGMC02TimingConfig TimingConfig, IntroNameGame IntroNameGame, AudioClip NameGameAudio, SceneObject LoudSpeaker);
+    CastleCast Cast, MGMC02TimingConfig TimingConfig, IntroNameGame IntroNameGame, AudioClip NameGameAudio,
+    SceneObject LoudSpeaker);
 
 /// <summary>Plays the title and Rezoda's entrance before the first turn; later it only poses her.</summary>
 public sealed class MGMC02IntroState : GameState<MGMC02IntroStateObjectDependency>
