@@ -95,7 +95,8 @@ public sealed partial class LibraryTests : IAsyncLifetime
                 ExpectTimed($"{detail["text"]}", audio["sync_data"]!, bundle[$"{audio["file_path"]}"]);
                 Assert.Equal(detail["images"]!.Values<int>(), Ids(word["image"]!));
                 Assert.All(word["image"]!, image => Assert.Contains($"{image["file_path"]}", bundle.Keys));
-                Assert.Empty(detail["videos"]!);
+                Assert.Equal(detail["videos"]!.Values<int>(), Ids(word["video"]!));
+                Assert.All(word["video"]!, video => Assert.Contains($"{video["file_path"]}", bundle.Keys));
             }
         }
     }

@@ -30,7 +30,7 @@ public sealed class BERV08CheckState : GameState<BERV08CheckStateDependency>
             return;
         }
 
-        var toShow = Scene.DataHandle.InPlay.LastOrDefault();
+        var toShow = Scene.DataHandle.InPlay is [.., var last] ? last : null;
         Scene.DataHandle.NextFirefly(firefly);
         Raise(BERV08GuidingStateData.EventFor(toShow));
     }
