@@ -77,7 +77,8 @@ public sealed partial class SpokenFileTests
         string Beside(string name) => File.Exists(Path.Combine(folder, name)) ? File.ReadAllText(Path.Combine(folder, name)) : "";
 
         if (Path.GetExtension(file) != ".ogg")
-            return Beside("screenplay.txt") != "" && Beside("en.srt") != "";
+            return Beside("screenplay.txt").Contains($"clip {Path.GetFileNameWithoutExtension(file)}")
+                || Beside("screenplay.txt") != "" && Beside("en.srt") + Beside("story.txt") != "";
         if (SpokenText(file) is not { } text)
             return Beside(Path.ChangeExtension(file, ".score")) != "" || Beside("audiobook.txt").Contains("\nsay:");
         return Path.GetFileName(folder) == "voice"
