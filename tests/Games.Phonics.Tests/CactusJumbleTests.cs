@@ -27,6 +27,29 @@ public sealed class CactusJumbleTests
     }
 
     [Fact]
+    public void A_word_with_a_repeated_letter_never_starts_solved()
+    {
+        using var stage = Stage.Play(Address);
+        var row = Ready(stage);
+        List<Phonic> dad = [.. "dad".Select(letter => row.First.DataPhonic with { Text = $"{letter}" })];
+        for (var jumbles = 0; jumbles < 40; jumbles++)
+        {
+            row.SpawnCactusItem(dad, timeTxtFadeIn: 0);
+            Assert.NotEqual("dad", row.GetCurWord());
+        }
+    }
+
+    [Fact]
+    public void The_hand_asks_for_a_tap_where_there_is_nothing_to_swap()
+    {
+        using var stage = Stage.Play(Address, Blendings.Of("animals/fox", "f"));
+        Ready(stage);
+        stage.Until(stage.ShowsHand);
+        stage.Tap("Sombrero");
+        stage.ExpectEnd(completed: true);
+    }
+
+    [Fact]
     public void A_tap_says_the_sound_and_counts_as_a_wrong_move()
     {
         using var stage = Stage.Play(Address, Blendings.Of("animals/fox", "f o x"));

@@ -89,11 +89,12 @@ public sealed class CactusJumbleGamePlayState : GameState<GamePlayDependency>, E
         if (needsHelp) ShowHint();
     }
 
-    void ShowHint()
-    {
-        if (Row.NextSwap() is not { } swap) return;
-        Run(visit => hint.Run(shown => Scene.GuidingCtrl.ShowDrag(swap.From.Owner, swap.To.Owner, seconds: 1, shown), visit));
-    }
+    void ShowHint() => Run(visit => hint.Run(ShowNextMove, visit));
+
+    /// <summary>A row that cannot be jumbled, such as one of a single cactus, needs only a tap.</summary>
+    Task ShowNextMove(CancellationToken shown) => Row.NextSwap() is { } swap
+        ? Scene.GuidingCtrl.ShowDrag(swap.From.Owner, swap.To.Owner, seconds: 1, shown)
+        : Scene.GuidingCtrl.ShowTap(Row.First.Owner, shown);
 
     async Task FinishWord(CancellationToken visit)
     {

@@ -15,6 +15,8 @@ public sealed class CactusCtrl : Component
 
     public int Capacity => cactusItemTemplates.Count;
 
+    public CactusItem First => lstCactus[0];
+
     /// <summary>Builds a jumbled row in place of the last one.</summary>
     public void SpawnCactusItem(List<Phonic> answerOrder, float timeTxtFadeIn)
     {
@@ -28,7 +30,10 @@ public sealed class CactusCtrl : Component
             lstCactus.Add(cactus);
         }
 
-        ShuffleFromSecondAndRandomizeFirst();
+        // Where letters repeat, as in "dad", a jumble can spell the word again.
+        var canBeJumbled = answerOrder.Exists(phonic => !IsSame(phonic, answerOrder[0]));
+        do ShuffleFromSecondAndRandomizeFirst();
+        while (canBeJumbled && NextSwap() is null);
         Arrange();
     }
 
@@ -73,7 +78,7 @@ public sealed class CactusCtrl : Component
 
     bool IsMisplaced(int slot) => !lstCactus[slot].ListIndexCorrect.Contains(slot);
 
-    /// <summary>The word's first cactus never starts in front.</summary>
+    /// <summary>The cactus in front never stays there.</summary>
     void ShuffleFromSecondAndRandomizeFirst()
     {
         if (lstCactus.Count < 2) return;
