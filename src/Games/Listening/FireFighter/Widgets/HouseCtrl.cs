@@ -8,8 +8,18 @@ public sealed class HouseCtrl : SprayArea
     [Scene] CharacterCtrl characterCtrl;
     [Scene] TextWordCtrl textWordCtrl;
     [Scene] List<FireCtrl> fireCtrls;
+    [Scene] Image facade;
 
-    public void InitHouse(string word, AudioClip? audioClip) => fireCtrls.ForEach(fire => fire.InitFire(word, audioClip));
+    /// <summary>Shown in turn. All have their windows at the places of the fires.</summary>
+    [Scene] List<Sprite> facades;
+
+    int housesShown;
+
+    public void InitHouse(string word, AudioClip? audioClip)
+    {
+        facade.Sprite = facades[housesShown++ % facades.Count];
+        fireCtrls.ForEach(fire => fire.InitFire(word, audioClip));
+    }
 
     public bool CheckClearDust() => GetFireNeedPullOut() is null;
 
