@@ -7,9 +7,12 @@ public enum AnswerLook { Plain, Spoken, Right, Wrong }
 /// <summary>One of the sentences among which the child chooses.</summary>
 public sealed class AnswerController : AnswerButton
 {
+    /// <summary>Pure green letters can be read only with a dark edge.</summary>
+    const float RightOutline = 6;
+
     [Scene] Text label;
 
-    /// <summary>Of the card, one for each look. Pure green letters can be read only on a dark one.</summary>
+    /// <summary>Of the card, one for each look.</summary>
     [Scene] Color[] cardColors;
 
     Tween? shake;
@@ -33,6 +36,7 @@ public sealed class AnswerController : AnswerButton
     {
         IsChosen = look != AnswerLook.Plain;
         Owner.Require<Panel>().Color = cardColors[(int)look];
+        label.OutlineWidth = look == AnswerLook.Right ? RightOutline : 0;
         label.Color = look switch
         {
             AnswerLook.Spoken => Color.FromBytes(0, 0, 255),

@@ -4,12 +4,16 @@ namespace Pivran.Game.BuildTheBridge;
 public sealed class UnderlineSystem : Component
 {
     const float DISTANCE_PER_UNDERLINE = 140, TIME_EFFECT_DURATION = 0.5f, SCALE_FINISH = 1.3f, ScaleWhileRead = 1.6f;
+    const float PlateMargins = 130;
     const int LettersOfOneFirework = 4;
 
     static readonly Color COLOR_BLUE = Color.FromBytes(0, 0, 255), COLOR_REVIEW = Color.FromBytes(255, 118, 172);
 
     [Scene] UnderlineManager slotTemplate;
     [Scene] SceneObject finishEffectRect, reviewEffectRect;
+
+    /// <summary>Lies under the word for the review, which is read in front of the bridge.</summary>
+    [Scene] SceneObject plate;
 
     Vector2 originalAnchorPos;
     Tween? swelling;
@@ -18,6 +22,7 @@ public sealed class UnderlineSystem : Component
 
     public void Init(List<UnderlineData> letters)
     {
+        plate.SetActive(false);
         Owner.Scale = Vector2.One;
         Owner.AnchoredPosition = originalAnchorPos;
         ListCurrentUnderline.DestroyAll();
@@ -45,7 +50,13 @@ public sealed class UnderlineSystem : Component
         ? [finishEffectRect.Position]
         : [ListCurrentUnderline[1].Owner.Position, ListCurrentUnderline[^2].Owner.Position];
 
-    public void ReviewWordEffect() => MoveToHeightOf(reviewEffectRect);
+    public void ReviewWordEffect()
+    {
+        MoveToHeightOf(reviewEffectRect);
+        plate.Width = ListCurrentUnderline.Sum(slot => slot.Letter.PreferredWidth) + PlateMargins;
+        plate.SetActive(true);
+        plate.ScaleTo(1, TIME_EFFECT_DURATION).From(Vector2.Zero).Eased(Ease.OutBack);
+    }
 
     public void ReviewPhonic(int index) =>
         ListCurrentUnderline.ForEach(slot => slot.Letter.Color = slot.Index == index ? COLOR_REVIEW : COLOR_BLUE);

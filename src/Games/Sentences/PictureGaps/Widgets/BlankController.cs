@@ -5,6 +5,12 @@ public sealed class BlankController : DropTarget
 {
     [Scene] Image image;
 
+    /// <summary>A stroke of paint that takes the place of the box, behind the picture.</summary>
+    [Scene] Image paint;
+
+    /// <summary>The blanks of a page take them in turn.</summary>
+    [Scene] Color[] paintColors;
+
     /// <summary>The word that belongs here.</summary>
     public int IDAnswer { get; private set; }
 
@@ -16,6 +22,7 @@ public sealed class BlankController : DropTarget
         IDAnswer = idAnswer;
         Sentence = sentence;
         IsUsed = false;
+        paint.Owner.SetActive(false);
     }
 
     /// <summary>A filled blank stays unseen.</summary>
@@ -28,5 +35,8 @@ public sealed class BlankController : DropTarget
     {
         IsUsed = true;
         image.FadeTo(0, fadeSeconds);
+        paint.Color = paintColors[Owner.SiblingIndex % paintColors.Length];
+        paint.Owner.SetActive(true);
+        paint.Owner.ScaleTo(1, fadeSeconds).From(new Vector2(0, 1));
     }
 }
