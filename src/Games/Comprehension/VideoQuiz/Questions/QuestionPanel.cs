@@ -67,7 +67,7 @@ public abstract class QuestionPanel : Component
             button.Owner.SetActive(ActiveButtons.Contains(button));
         foreach (var (index, button) in ActiveButtons.Index())
         {
-            var x = (index - (ActiveButtons.Count - 1) / 2f) * answerSpacing;
+            var x = CentredRow.Place(index, ActiveButtons.Count, answerSpacing).X;
             button.Setup(question.ListAnswers[index], x, index == lockedAnswerIndex, () => Answer(button, AnswerSource.Child));
         }
 

@@ -56,5 +56,5 @@ public sealed class HandleListChickenController : Component
     public void ResetPositionChickenAndAnimChick() => currentPallets.ForEach(pallet => pallet.BecomeEgg());
 
     Vector2 PlaceAround(SceneObject middle, int place) =>
-        middle.ToWorld(new((place - (currentPallets.Count - 1) / 2f) * pitch, 0));
+        middle.ToWorld(CentredRow.Place(place, currentPallets.Count, pitch));
 }

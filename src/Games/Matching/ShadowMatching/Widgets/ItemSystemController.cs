@@ -16,7 +16,7 @@ public sealed class ItemSystemController : Component
         {
             stand.SetActive(index < items.Count);
             listItemController[index].Owner.SetActive(index < items.Count);
-            stand.LocalPosition = Placing.InRow(index, items.Count, step);
+            stand.LocalPosition = CentredRow.Place(index, items.Count, step);
         }
 
         foreach (var (slot, item, stand) in ListItemControllerCurrent.Zip(Chance.Shuffled(items), stands))

@@ -15,7 +15,7 @@ public sealed class ShadowSystemController : Component
         foreach (var (index, shadow) in Chance.Shuffled(shadows).Index())
         {
             CurrentShadowList[index].SetData(shadow);
-            CurrentShadowList[index].Owner.LocalPosition = Placing.InRow(index, shadows.Count, step);
+            CurrentShadowList[index].Owner.LocalPosition = CentredRow.Place(index, shadows.Count, step);
         }
     }
 }

@@ -26,7 +26,7 @@ public sealed class AnswerSystemController : Component
             icon.Owner.SetActive(index < answers.Count);
             background.SetActive(index < answers.Count);
             if (index >= answers.Count) continue;
-            background.LocalPosition = Placing.InRow(index, answers.Count, room);
+            background.LocalPosition = CentredRow.Place(index, answers.Count, room);
             background.Scale = new(room / step);
             icon.SetData(answers[index], background.Position);
         }

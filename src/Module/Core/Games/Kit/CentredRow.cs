@@ -1,6 +1,9 @@
 /// <summary>Things side by side around their parent's middle, without a layout that would hold them there.</summary>
 public static class CentredRow
 {
+    /// <summary>The local place of one among that many things whose middles are a step apart.</summary>
+    public static Vector2 Place(int index, int count, float step) => new((index - (count - 1) / 2f) * step, 0);
+
     /// <summary>The x of the middle of each.</summary>
     public static float[] Places(IReadOnlyList<float> widths, float gap = 0)
     {

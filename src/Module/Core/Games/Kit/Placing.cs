@@ -9,9 +9,6 @@ public static class Placing
         thing.Position = place;
     }
 
-    /// <summary>The local place of one among several things in a row around their parent's pivot, that far apart.</summary>
-    public static Vector2 InRow(int index, int count, float step) => new((index - (count - 1) / 2f) * step, 0);
-
     public static bool IsCloserToLeftEdge(this SceneObject thing, Camera? camera = null) =>
         Screen.FromWorld(thing.Position, camera).X < Screen.Size.X / 2;
 

@@ -23,7 +23,7 @@ public sealed class StarBar : Component
         for (var index = 0; index < count; index++)
         {
             var copy = star.Copy(Owner);
-            copy.Owner.AnchoredPosition = star.Owner.AnchoredPosition with { X = (index - (count - 1) / 2f) * pitch };
+            copy.Owner.AnchoredPosition = star.Owner.AnchoredPosition with { X = CentredRow.Place(index, count, pitch).X };
             copy.Owner.SetActive(true);
             stars.Add(copy);
         }
