@@ -189,6 +189,8 @@ public sealed class CourseHomeAIGenStoryState()
     /// <summary>It runs on when the child leaves, or the device would keep what the server has deleted.</summary>
     async Task Delete(List<string> ids)
     {
+        // A toast that still announces one of them would open it again.
+        NotificationHelper.Instance.DismissAll();
         var userId = UserData.UserID;
         var answer = Device.IsNetworkReachable ? await AIGenStoryApiHelper.DeleteStoriesBatchAsync(ids) : null;
         var deleted = ids.FindAll(id => answer?.DeletedIds?.Contains(id) == true);
