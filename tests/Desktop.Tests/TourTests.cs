@@ -1,7 +1,9 @@
 using Pivran.Config;
 using Pivran.Course;
+using Pivran.Manager.Home.AIStories;
 using Pivran.Support;
 using Pivran.Support.Tooltips;
+using Pivran.User;
 
 namespace Pivran.Desktop.Tests;
 
@@ -56,6 +58,35 @@ public sealed class TourTests : IDisposable
         Stage.ExpectNoErrors();
     }
 
+    [Fact]
+    public void After_the_other_tours_Zur_shows_the_wand_and_later_the_bar_of_a_story_on_its_way()
+    {
+        program.Boot();
+        Greet("Mai");
+        Framed<ZurIntroductionTooltipView>("home_first_story");
+        Stage.Tap("SkipButton");
+        Framed<GoToLessonTooltipView>("home_lessons_tab");
+        Stage.Tap("SkipButton");
+        Stage.TapWhenThere("VideosTab");
+        Stage.TapWhenThere("StoriesTab");
+
+        var wand = Framed<ExploreAIGenStoryFeatureView>("aigenstory_button");
+        Stage.Tap("ExploreButton");
+        Stage.Until(() => PopupHelper.Instance.GetCurrentPopup() is PopupAIGenStoryTutorialVideo);
+        Stage.TapWhenThere("CloseButton");
+        Stage.Until(() => !PopupHelper.Instance.IsBusy());
+        Stage.Await(program.Host.GoTo("home_story"));
+        Stage.Until(() => Stage.CanTap(wand));
+
+        ReportStory("processing");
+        Stage.Until(() => World.Find<AIGenStoryProgressionView>() is not null && Stage.CanTap("SkipButton"));
+        ReportStory("failed");
+        Stage.Until(() => !TooltipHelper.Instance.IsTooltipActive());
+    }
+
+    void ReportStory(string status) =>
+        program.Host.Line.Send("update_story_progress", new { userId = $"{UserData.UserID}", storyId = "s", status, progress = 40 });
+
     void Greet(string name)
     {
         Stage.Until(() => Stage.CanTap("NextButton"));
@@ -69,7 +100,7 @@ public sealed class TourTests : IDisposable
         Stage.Until(() => World.Find<TView>() is not null && Stage.CanTap("SkipButton"), what: typeof(TView).Name);
         Stage.Advance(0.5);
         var target = TooltipTarget.GetTarget(targetId)!.Owner;
-        Assert.True(Stage.CanTap(target));
+        Assert.True(Stage.CanTap(target), $"{target} is out of reach.");
         Assert.True(Stage.Shown("Frame").WorldBounds.Contains(target.WorldBounds.Center));
         return target;
     }

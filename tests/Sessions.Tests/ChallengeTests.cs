@@ -174,7 +174,10 @@ public sealed class ChallengeTests : StoryTest
         program.Server.Faults.Add(new("") { Status = 404 });
         Enter();
         stage.Until(() => !PendingWork.Any);
-        var cover = Challenge.Find("Book10")!.Find("Thumbnail")!.Require<Image>();
+
+        // The feed has fetched some of these covers before; all others share the placeholder.
+        var cover = Enumerable.Range(1, 10).Select(book => Challenge.Find($"Book{book}")!.Find("Thumbnail")!.Require<Image>())
+            .GroupBy(image => image.Sprite).MaxBy(alike => alike.Count())!.First();
         var placeholder = cover.Sprite;
 
         program.Server.Faults.Clear();

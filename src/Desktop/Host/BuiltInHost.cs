@@ -130,8 +130,7 @@ public sealed partial class BuiltInHost : IDesktopHost
 
         isOpen = true;
         Line.Send("tarnel_visible", new TarnelVisibleChangedRequest(true));
-        var destination = HostScreen.Offers(Family.Destination) ? Family.Destination : Family.FirstDestination;
-        Line.Send("open_tarnel", new OpenTarnelRequest(destination));
+        Line.Send("open_tarnel", new OpenTarnelRequest(Family.Destination));
         AnnounceSamples();
         Boot();
         AppStatusReporter.Start(Line);

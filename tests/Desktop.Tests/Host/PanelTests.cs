@@ -41,11 +41,8 @@ public sealed class PanelTests
         NativeBridgeHelper.Instance.OpenListProfile();
         stage.Until(() => stage.CanTap("ClosePanel"));
         Assert.Single(World.FindAll<HostPanel>());
-        foreach (var tile in stage.Shown("Destinations").Children)
-        {
-            Assert.True(FlutterToTarnelHandlers.TryMapDestination(tile.Name, out var state));
-            Assert.Equal(stage.App.Knows(state), tile.ActiveSelf);
-        }
+        Assert.All(stage.Shown("Destinations").Children,
+            tile => Assert.True(FlutterToTarnelHandlers.TryMapDestination(tile.Name, out _)));
 
         stage.Tap("vi");
         stage.Tap("home_downloaded");

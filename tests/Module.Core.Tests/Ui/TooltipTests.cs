@@ -170,12 +170,12 @@ public sealed class TooltipTests : IDisposable
     }
 
     [Fact]
-    public void Every_known_flow_either_starts_or_is_refused_without_a_trace()
+    public void Every_known_flow_has_a_file_and_a_view()
     {
         foreach (var id in typeof(TooltipIds).GetFields().Select(field => (string)field.GetValue(null)!))
         {
-            Assert.Equal(!TooltipIds.NotWrittenYet.Contains(id), tooltips.ForceStartFlow(id));
-            Assert.Equal(tooltips.IsTooltipActive(), Preferences.Has($"tooltip_flow_shown_3_{id}"));
+            Assert.Contains(id, TooltipIds.All);
+            Assert.True(tooltips.ForceStartFlow(id), id);
             tooltips.StopFlow(id);
         }
 

@@ -12,7 +12,6 @@ public sealed class HostPanel : HostView
     /// <summary>Each is named after its destination.</summary>
     [Scene] Button[] destinations;
 
-    [Scene] SceneObject signpost;
     [Scene] LongPress settings;
 
     public void Begin(BuiltInHost host)
@@ -28,12 +27,7 @@ public sealed class HostPanel : HostView
             pill.Offer(() => pill.Owner.Name == Family.Language, () => host.ChooseLanguage(pill.Owner.Name));
 
         foreach (var tile in destinations)
-        {
-            tile.Owner.SetActive(HostScreen.Offers(tile.Owner.Name));
             tile.Clicked += () => CloseAfter(() => host.GoTo(tile.Owner.Name).Forget());
-        }
-
-        signpost.SetActive(destinations.Any(tile => tile.Owner.ActiveSelf));
     }
 
     /// <summary>The grown-ups' page, which lies over this panel, changes names.</summary>

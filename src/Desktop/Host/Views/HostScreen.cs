@@ -1,5 +1,4 @@
 using Pivran.Course;
-using Pivran.Support.NativeBridge;
 using Pivran.Support.NativeBridge.Models;
 using PivranBase.Observer;
 
@@ -24,11 +23,6 @@ public sealed class HostScreen : EventListener<CourseStateChangedChannel>
     }
 
     public bool IsBooting => moduleState is StateName.CheckInitSystem or StateName.GetDataFlutter or StateName.CheckUpdateData;
-
-    /// <summary>Whether the module has the state behind a destination of "open_tarnel".</summary>
-    public static bool Offers(string destination) =>
-        FlutterToTarnelHandlers.TryMapDestination(destination, out var state)
-        && World.Find<CourseFSMSystem>()?.Knows(state) == true;
 
     public void OnMMEvent(CourseStateChangedChannel change)
     {

@@ -49,8 +49,6 @@ public sealed class CourseFSMSystem : FSMSystem
             states[name] = create();
     }
 
-    public bool Knows(StateName name) => recipes.ContainsKey(name);
-
     public override void SetupStateData<T>(T data)
     {
         foreach (var name in states.Keys)
@@ -66,8 +64,6 @@ public sealed class CourseFSMSystem : FSMSystem
         states[HomeLesson] = recipe.Create();
         SetUp(HomeLesson, data);
     }
-
-    public bool Has(StateName name) => states.ContainsKey(InPresentLayout(name));
 
     public override void GotoState(string eventName, object? data)
     {

@@ -31,16 +31,7 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
             return;
         }
 
-        var lastHome = tutoringCurrentStateName;
         var (target, data) = Resolve(request);
-        if (target != StateName.None && fSMSystem is CourseFSMSystem app && !app.Has(target))
-        {
-            // The running state goes on, and so do its music and its icons.
-            DebugPivran.LogWarning(() => $"[CourseManager] There is no state {target} to enter");
-            tutoringCurrentStateName = lastHome;
-            return;
-        }
-
         DebugPivran.Log(() => $"Current state name: {target}");
         currentStateName = target;
         ObserverManager.TriggerEvent(new CourseStateChangedChannel(target));

@@ -44,7 +44,13 @@ public abstract class HighlightTooltipView : BaseTooltipView
 
     protected override void OnLateFrame()
     {
-        if (FollowsTarget && !currentTarget.IsMissing())
+        if (currentTarget is null)
+            return;
+
+        // A frame around nothing would follow the child to the next screen.
+        if (currentTarget.IsMissing() || !currentTarget.ActiveInHierarchy)
+            InvokeSkip();
+        else if (FollowsTarget)
             Match(currentTarget);
     }
 

@@ -10,7 +10,7 @@ public sealed class DisplayCoordinator
     static DisplayCoordinator? instance;
 
     readonly PopupHelper popupHelper = PopupHelper.Instance;
-    readonly Queue<string> tooltipQueue = [];
+    readonly Queue<(string FlowId, CancellationToken Visit)> tooltipQueue = [];
     ITooltipManager? tooltipManager;
 
     static DisplayCoordinator() => Runtime.OnReset(() => instance = null);
@@ -53,7 +53,8 @@ public sealed class DisplayCoordinator
         }
 
         if (tooltipManager is { } tooltips)
-            Attempt.To($"[DisplayCoordinator] Error requesting tooltip {flowId}: ", () => StartOrHold(tooltips, flowId));
+            Attempt.To($"[DisplayCoordinator] Error requesting tooltip {flowId}: ",
+                () => StartOrHold(tooltips, flowId, cancellationToken));
         else
             DebugPivran.LogError(() => "[DisplayCoordinator] Failed to initialize, cannot show tooltip");
     }
@@ -70,12 +71,12 @@ public sealed class DisplayCoordinator
         ProcessTooltipQueue(cancellationToken).Forget();
     }
 
-    void StartOrHold(ITooltipManager tooltips, string flowId)
+    void StartOrHold(ITooltipManager tooltips, string flowId, CancellationToken visit)
     {
         if (!CanShowTooltip())
         {
             Note($"Queueing tooltip request: {flowId} (popup active or in queue)");
-            tooltipQueue.Enqueue(flowId);
+            tooltipQueue.Enqueue((flowId, visit));
             return;
         }
 
@@ -96,7 +97,11 @@ public sealed class DisplayCoordinator
                 return;
             }
 
-            var flowId = tooltipQueue.Dequeue();
+            // A flow whose screen has been left would wait for its target, and block all others meanwhile.
+            var (flowId, visit) = tooltipQueue.Dequeue();
+            if (visit.IsCancellationRequested)
+                continue;
+
             Note($"Processing queued tooltip: {flowId}");
             if (tooltipManager is { } tooltips && tooltips.TryStartFlow(flowId))
                 await WaitForTooltipCompletion(tooltips, flowId, cancellationToken);

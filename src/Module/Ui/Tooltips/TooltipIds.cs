@@ -31,8 +31,4 @@ public static class TooltipIds
         ZurIntroductionTooltip, ZurIntroductionTooltipNoAIGenStory, GoToLessonTooltip, GoToLessonTooltipNoAIGenStory,
         TutoringTooltip, ExploreAIGenStoryFeatureTooltip, AIGenStoryProgressionTooltip,
     ];
-
-    /// <summary>Flows that screens may ask for although they have no file yet. Take an id out when its flow is written.</summary>
-    internal static readonly string[] NotWrittenYet =
-        [ExploreAIGenStoryFeatureTooltip, AIGenStoryProgressionTooltip, AIGenStoryShareTooltip];
 }

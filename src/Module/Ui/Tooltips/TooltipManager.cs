@@ -85,8 +85,7 @@ public sealed partial class TooltipManager : ServiceBase, ITooltipManager
         if (Find(flowId) is { } flow)
             return flow;
 
-        Action<string> tell = TooltipIds.NotWrittenYet.Contains(flowId) ? Note : Complain;
-        tell($"Flow with id {flowId} not found. {consequence}");
+        Complain($"Flow with id {flowId} not found. {consequence}");
         return null;
     }
 

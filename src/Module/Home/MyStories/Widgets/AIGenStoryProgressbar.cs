@@ -15,6 +15,9 @@ public sealed class AIGenStoryProgressbar : Component,
     [Scene] Progressbar progressbar;
     [Scene] CanvasGroup canvasGroup;
 
+    /// <summary>What the bar's tour points at, for as long as there is a bar to see.</summary>
+    [Scene] SceneObject? progressTarget;
+
     /// <summary>The state whose screen holds this bar.</summary>
     [Scene] StateName inState;
 
@@ -38,6 +41,7 @@ public sealed class AIGenStoryProgressbar : Component,
     {
         var shows = showProgressbarInStates.Contains(inState) && processingStoryIds.Count > 0;
         canvasGroup.Alpha = shows ? 1 : 0;
+        progressTarget?.SetActive(shows);
         progressbar.SetProgress(currentProgress);
         if (inState == AIGenStoryHome)
             title?.SetActive(!shows);
