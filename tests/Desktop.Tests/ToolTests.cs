@@ -6,6 +6,7 @@ using Pivran.Manager.Home;
 using Pivran.Manager.Home.Lesson;
 using Pivran.Manager.Home.Story;
 using Pivran.Manager.Loading;
+using Pivran.Manager.Story.AIStory;
 using Pivran.Manager.StoryTool;
 using Pivran.Service.Helper;
 using Pivran.Support;
@@ -54,6 +55,30 @@ public sealed class ToolTests : IDisposable
         }
 
         stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void The_mock_AI_story_plays_its_activities_as_pages_of_their_own()
+    {
+        stage.UnplugMicrophone();
+        Open("AIStoryMock");
+        stage.Until(() => World.Find<StoryPage>() is not null);
+        var book = World.Find<AIStoryBookController>()!;
+        stage.Advance(0.5);
+        Swipe();
+        stage.Advance(5);
+        stage.Tap("Answer2");
+        stage.Advance(3);
+        Assert.Equal(1, book.CurrentPaper);
+
+        stage.Tap("Answer1");
+        stage.Until(() => book.CurrentPaper == 2);
+        stage.Advance(2);
+        Swipe();
+        stage.Until(() => book.CurrentPaper == 4);
+        stage.ExpectLogged("OnErrorRecord");
+
+        void Swipe() => stage.Drag(new Vector2(1500, 500), new Vector2(700, 500));
     }
 
     [Fact]

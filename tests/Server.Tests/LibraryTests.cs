@@ -62,13 +62,14 @@ public sealed partial class LibraryTests : IAsyncLifetime
                 continue;
             }
 
+            var words = (int)title["type"]! == StoryInfo.AI ? "story/word/" : "";
             Assert.Contains($"{story["story_id"]}_page_1.json", bundle.Keys);
             for (var number = 1; number <= bundle.Keys.Count(name => name.Contains("_page_")); number++)
             {
                 var page = bundle.Json($"{story["story_id"]}_page_{number}.json");
                 ExpectPainted(bundle[$"{page["bg_img"]!["path"]}"]);
-                foreach (var word in page.SelectTokens("$..word_id").Select(id => bundle.Json($"{id}.json")))
-                    ExpectTimed($"{word["text"]}", word["audio"]![0]!["sync_data"]!, bundle[$"{word["audio"]![0]!["link"]}"]);
+                foreach (var word in page.SelectTokens("$..word_id").Select(id => bundle.Json($"{words}{id}.json")))
+                    ExpectTimed($"{word["text"]}", word["audio"]![0]!["sync_data"]!, bundle[words + word["audio"]![0]!["link"]]);
             }
         }
     }

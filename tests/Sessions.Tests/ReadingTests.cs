@@ -16,9 +16,9 @@ public sealed class ReadingTests : StoryTest
         var titles = stage.Await(World.Find<CourseDependency>()!.CourseDataManager.StoryRepository
             .GetStoriesByPageAsync(Family.Child.Id, null, null)).ConvertAll(story => story.Title);
 
-        // Films play in real time, and have tests of their own.
+        // Films play in real time and AI stories wait for answers: both have tests of their own.
         titles.RemoveAll(title => TestServer.Library.Main.Stories.Any(
-            story => story.Name == title && story.StoryInfo.Type == Server.StoryInfo.Video));
+            story => story.Name == title && story.StoryInfo.Type is Server.StoryInfo.Video or Server.StoryInfo.AI));
         Assert.True(titles.Count >= 30);
         foreach (var title in titles)
         {

@@ -45,7 +45,7 @@ public abstract class StoryTest : IDisposable
     protected static IEnumerable<string> Sounding =>
         World.FindAll<AudioSource>().Where(source => source.IsPlaying).Select(source => source.Clip?.Name ?? source.Owner.Name);
 
-    public void Dispose() => program.Dispose();
+    public virtual void Dispose() => program.Dispose();
 
     /// <summary>Set once the child has seen the tooltip that explains the book.</summary>
     protected static string ReaderTooltipKey(Child child) => $"tooltip_flow_shown_{child.Id}_{TooltipIds.StoryControlTooltip}";

@@ -45,7 +45,7 @@ public sealed record StoryEntry(int Id, string Name) : LibraryEntry(Id, Name)
 /// <summary>The spoken title, and which player reads the story.</summary>
 public sealed record StoryInfo(string Audio = "", int Duration = 0, int Type = StoryInfo.Static, string SyncData = "[]")
 {
-    public const int Static = 1, Animation = 2, Icon = 3, Video = 5, AnimationSpine = 7;
+    public const int Static = 1, Animation = 2, Icon = 3, AI = 4, Video = 5, AnimationSpine = 7;
 }
 
 public sealed record LessonEntry(int Id, string Name) : LibraryEntry(Id, Name)

@@ -55,6 +55,15 @@ sealed class PictureLibrary(string library, SourceFolder assets)
             new(() => Puppet.SkeletonOf(Sprite.Decode(picture.Make(), name))));
     }
 
+    /// <summary>The skeleton file of a shared character, and after it the pictures that it is cut from.</summary>
+    public IEnumerable<OutputFile> FilesOfCharacter(string name)
+    {
+        var skeleton = assets.OpenFile(skeletons.First(path => AssetIndex.IsShared(path) && AssetIndex.ShortName(path) == name));
+        return skeleton.Needs().Where(need => need.Path.EndsWith(".svg") && AssetIndex.ShortName(need.Path).StartsWith(name))
+            .Select(need => need.Store.OpenFile(need.Path)).OrderBy(file => file.Path, StringComparer.Ordinal).Prepend(skeleton)
+            .Select(file => OutputFile.Of(Path.GetFileName(file.Path), file.Bytes));
+    }
+
     /// <summary>The Ogg file that a line names: beside the source, else one of the program's, a shared one first.</summary>
     public OutputFile OpenSound(Outline line)
     {

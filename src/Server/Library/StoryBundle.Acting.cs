@@ -9,12 +9,6 @@ sealed partial class StoryBundle
     /// <summary>An actor gets a tap before any still picture does.</summary>
     const int FirstActorOrder = 2000;
 
-    static readonly Dictionary<string, int> ActedKinds = new()
-    {
-        ["frames"] = StoryInfo.Animation,
-        ["skeleton"] = StoryInfo.AnimationSpine,
-    };
-
     readonly List<Lazy<Staging>> stagings = [];
 
     /// <summary>The clips or skeletons with their pictures. Their names are known only once the pages have been played.</summary>

@@ -10,9 +10,17 @@ sealed partial class StoryBundle : IStoryBundle
     const string Ink = "{59,51,88}", Highlight = "{235,87,60}";
 
     public static readonly Vector2 PageSize = new(1700, 768);
+    static readonly float PagePixelsPerUnit = 1080 / PageSize.Y;
 
     /// <summary>Where in its box a thing has its star, from the bottom left: as in HintEffect.scene.</summary>
     static readonly Vector2 StarPlace = new(0.6f, 0.24f);
+
+    static readonly Dictionary<string, int> NamedKinds = new()
+    {
+        ["frames"] = StoryInfo.Animation,
+        ["skeleton"] = StoryInfo.AnimationSpine,
+        ["questions"] = StoryInfo.AI,
+    };
 
     readonly PictureLibrary pictures;
     readonly Dictionary<string, OutputFile> files = [];
@@ -28,12 +36,14 @@ sealed partial class StoryBundle : IStoryBundle
             throw story.Missing("page");
 
         if (story.Optional("kind") is { } kind)
-            Kind = ActedKinds[kind.Among(ActedKinds.Keys, name => name)];
+            Kind = NamedKinds[kind.Among(NamedKinds.Keys, name => name)];
         fontSize = TextCard.FontSizeFor(story.All("page").SelectMany(page => page.All("say")).Select(WithGaps));
         foreach (var (index, page) in story.All("page").Index())
             Add(Page($"{story["id"].Number}_page_{index + 1}.json", page, index + 1));
         if (IsActed)
             Add(OutputFile.Json("word.json", new { words = wordIds.Values }));
+        if (HasQuestions)
+            AddQuestions(story);
     }
 
     public Voice Title { get; }
@@ -43,20 +53,21 @@ sealed partial class StoryBundle : IStoryBundle
 
     public IEnumerable<OutputFile> OutputFiles => files.Values;
 
-    bool IsActed => ActedKinds.ContainsValue(Kind);
+    bool IsActed => Kind is StoryInfo.Animation or StoryInfo.AnimationSpine;
 
     OutputFile Page(string name, Outline page, int number)
     {
         var sentences = page.All("say");
         var hasIcons = sentences.Exists(sentence => Icon().IsMatch(sentence.Value));
         if (hasIcons)
-            Kind = IsActed ? throw page.Mistake("An animated story has no pictures in its sentences.") : StoryInfo.Icon;
+            Kind = NamedKinds.ContainsValue(Kind) ? throw page.Mistake("A story of this kind has no pictures in its sentences.")
+                : StoryInfo.Icon;
         var card = sentences is [] ? null
             : new TextCard(sentences.ConvertAll(WithGaps), fontSize, hasIcons, PageSize.X, Kind == StoryInfo.AnimationSpine);
         var painting = Painting.Read(page, PageSize, pictures) with
         {
             Card = card?.Box,
-            PixelsPerUnit = 1080 / PageSize.Y,
+            PixelsPerUnit = PagePixelsPerUnit,
         };
         var background = Add(painting.ToFile($"painting-{number}"));
         var text = sentences.Select((sentence, index) => TextBlock(sentence, index, card!)).ToList();
@@ -93,7 +104,7 @@ sealed partial class StoryBundle : IStoryBundle
                 icon.Groups["picture"].Success ? icon.Groups["picture"].Value : words.ToLowerInvariant(), sentence);
             return new
             {
-                word_id = WordFile(words, sentence, picture),
+                word_id = WordFile(words, sentence, Artwork.Unpainted(picture)),
                 image_width = fontSize * TextCard.IconScale,
                 image_height = fontSize * TextCard.IconScale,
                 position_num = new[] { Occurrences(words, Plain(sentence.Value[..(icon.Index + icon.Length)])) },
@@ -137,21 +148,21 @@ sealed partial class StoryBundle : IStoryBundle
         };
     }
 
-    int WordFile(string text, Outline line, string? picture = null, WordAnimation? animation = null)
+    int WordFile(string text, Outline line, OutputFile? picture = null, WordAnimation? animation = null)
     {
-        if (wordIds.TryGetValue((text, picture ?? animation?.Link), out var id))
+        if (wordIds.TryGetValue((text, picture?.Name ?? animation?.Link), out var id))
             return id;
 
-        id = wordIds[(text, picture ?? animation?.Link)] = FirstWordId + wordIds.Count;
+        id = wordIds[(text, picture?.Name ?? animation?.Link)] = FirstWordId + wordIds.Count;
         var voice = Voice.Of(text, line);
         string[] links = animation is null ? [] : [animation.Link];
-        Add(OutputFile.Json($"{id}.json", new
+        AddToWords(OutputFile.Json($"{id}.json", new
         {
             word_id = id,
             text,
             image = picture == null ? []
-                : new[] { new { id, link = Add(Artwork.Unpainted(picture)) } },
-            audio = new[] { new { link = Add(voice.Output), sync_data = voice.TimesIn(text) } },
+                : new[] { new { id, link = AddToWords(picture) } },
+            audio = new[] { new { link = AddToWords(voice.Output), sync_data = voice.TimesIn(text) } },
             animation = Kind == StoryInfo.Animation ? links.Select(link => new { file_path_relative = link }) : null,
             spine = Kind == StoryInfo.AnimationSpine ? links.Select(link => new { link_asset = link }) : null,
             audio_effect = animation?.Sounds.Select(link => new { link }),
@@ -162,6 +173,13 @@ sealed partial class StoryBundle : IStoryBundle
     string Add(OutputFile file)
     {
         files[file.Name] = file;
+        return file.Name;
+    }
+
+    /// <summary>Gives the name by which a word file beside it links to it.</summary>
+    string AddToWords(OutputFile file)
+    {
+        Add(HasQuestions ? file with { Name = WordFolder + file.Name } : file);
         return file.Name;
     }
 

@@ -46,7 +46,7 @@ sealed class DetailTrial : Component, EventListener<ButtonChannel>
         screen = World.Find<BaseStoryDetailScreenController>()
             ?? (await Catalogue.Create("StoryDetailScreenCanvas", Owner)).Require<BaseStoryDetailScreenController>();
         BrowserServices.StartWithProgress();
-        story = SampleStory.Install("the-flying-hat");
+        story = SampleStory.Install(screen is AIStoryDetailScreenController ? "come-home-little-chick" : "the-flying-hat");
         var id = int.Parse(story.Id);
         if (DataRepositoryHelper.Instance.GetActivitiesByStoryId(id).activities.Count == 0)
             DatabaseHelper.Instance.SQLManager.Insert(new StoryActivity { activityId = 1, lessonId = id });
@@ -75,7 +75,8 @@ sealed class DetailTrial : Component, EventListener<ButtonChannel>
         screen.Owner.SetActive(false);
         await Wait.Seconds(SecondsInTask, DestroyToken);
 
-        var winsCup = done.Add(mode is StoryMode.Reading or StoryMode.Playing ? mode : StoryMode.Speaking) && done.Count == 3;
+        var winsCup = done.Add(mode is StoryMode.Reading or StoryMode.Playing ? mode : StoryMode.Speaking)
+            && done.Count == (screen is AIStoryDetailScreenController ? 1 : 3);
         Show(new StoryDetailScreenData { IsReturningFromStory = true, StoryEndData = new StoryEndData { ShowCup = winsCup } });
     }
 

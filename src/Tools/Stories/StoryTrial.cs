@@ -20,6 +20,7 @@ sealed class StoryTrial(BaseStoryController reader, DataStory story, StoryMode m
         ["VideoStoryScreenCanvas"] = "a-cake-for-ellise",
         ["AnimationStoryScreenCanvas"] = "apples-for-a-pie",
         ["AnimationSpineStoryScreenCanvas"] = "where-is-pip",
+        ["AIStoryScreenCanvas"] = "come-home-little-chick",
     };
 
     public static StoryTrial Of(BaseStoryController reader, StoryMode mode, Action over) =>

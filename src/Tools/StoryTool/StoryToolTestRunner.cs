@@ -11,7 +11,10 @@ public sealed class StoryToolTestRunner : Component
     const string GREEN = "#00C853", RED = "#D32F2F", CYAN = "#00ACC1";
 
     static readonly IStoryTest[] Tests =
-        [new StaticTextBoundsTest(), new IconTextBoundsTest(), new AnimationTextBoundsTest(), new IconPresenceTest()];
+    [
+        new StaticTextBoundsTest(), new IconTextBoundsTest(), new AnimationTextBoundsTest(), new AITextBoundsTest(),
+        new IconPresenceTest(),
+    ];
 
     [Scene] StoryToolController controller;
     [Scene] Button toggleTestModeButton, testAllStoriesButton;

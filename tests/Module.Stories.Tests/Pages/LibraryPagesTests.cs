@@ -1,9 +1,11 @@
+using Pivran.Manager.Story.AIStory;
 using Pivran.Manager.Story.AnimationSpineStory;
 using Pivran.Manager.Story.AnimationStory;
 using Pivran.Manager.Story.IconStory;
 using Pivran.Manager.Story.Shared;
 using Pivran.Manager.Story.StaticStory;
 using Pivran.Server;
+using StoryPage = Pivran.Manager.Story.Shared.StoryPage;
 
 namespace Pivran.Manager.Story.Tests;
 
@@ -17,6 +19,7 @@ public sealed class LibraryPagesTests : PageTest
     {
         var (staticView, iconView) = (Open<StaticPageView>("StaticPage"), Open<IconPageView>("IconPage"));
         var (frameView, spineView) = (Open<AnimationPageView>("AnimationPage"), Open<AnimationSpinePageView>("SpinePage"));
+        var aiView = Open<AIPagePicture>("AIStoryPage");
         foreach (var story in TestServer.Library.Main.Stories)
         {
             var bundle = Path.Combine(TestServer.LibraryFolders.Media, MediaLayout.Stories, story.FileBundle);
@@ -26,6 +29,12 @@ public sealed class LibraryPagesTests : PageTest
                 Check(story, new BundleBasedStaticStoryDataProvider(bundle, $"{story.StoryId}"), staticView);
             else if (story.StoryInfo.Type == StoryInfo.AnimationSpine)
                 Check(story, new BundleBasedAnimationSpineStoryDataProvider(bundle, $"{story.StoryId}"), spineView);
+            else if (story.StoryInfo.Type == StoryInfo.AI)
+            {
+                var provider = new BundleBasedAIStoryDataProvider(bundle);
+                Check(story, stage.Await(provider.GetTotalPageCountAsync()), aiView,
+                    index => stage.Await(provider.LoadPageAsync(index))!.StoryContent);
+            }
             else if (story.StoryInfo.Type == StoryInfo.Animation)
             {
                 frameView.SetBundlePath(bundle);
@@ -42,13 +51,15 @@ public sealed class LibraryPagesTests : PageTest
     TView Open<TView>(string scene) where TView : class => OpenPage<TView>(scene, 1720, 880);
 
     void Check<TManifest, TPage>(StoryEntry story, IPageProvider<TManifest, TPage> provider, StoryPageView<TPage> view)
-        where TManifest : StoryManifest where TPage : StoryPage
+        where TManifest : StoryManifest where TPage : StoryPage =>
+        Check(story, stage.Await(provider.LoadManifestAsync())!.TotalPageCount, view,
+            index => stage.Await(provider.LoadPageAsync(index)));
+
+    void Check<TPage>(StoryEntry story, int pageCount, StoryPageView<TPage> view, Func<int, TPage?> load) where TPage : StoryPage
     {
-        var pageCount = stage.Await(provider.LoadManifestAsync())!.TotalPageCount;
         for (var index = 0; index < pageCount; index++)
         {
-            var page = stage.Await(provider.LoadPageAsync(index))!;
-            view.Initialize(page, this);
+            view.Initialize(load(index)!, this);
             stage.Step();
             foreach (var fault in TextFaults(view).Concat(StarFaults(view)))
                 faults.Add($"{story.Name}, page {index + 1}: {fault}");

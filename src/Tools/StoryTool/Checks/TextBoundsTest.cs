@@ -1,4 +1,5 @@
 using Pivran.Manager.Home.Story;
+using Pivran.Manager.Story.AIStory;
 using Pivran.Manager.Story.AnimationStory;
 using Pivran.Manager.Story.IconStory;
 using Pivran.Manager.Story.StaticStory;
@@ -80,6 +81,15 @@ public sealed class AnimationTextBoundsTest() : TextBoundsTest(StoryType.Animati
 {
     protected override ShownPage? FindPage(StoryTestContext context, int index) =>
         context.FindView<AnimationPageView>(index, each => each.PageData?.PageIndex) is { PageData: { } page } view
+            ? new(view.Owner, page.PageIndex, page.FontSize, [.. page.TextBlocks.Select(ServerBlockOf)])
+            : null;
+}
+
+public sealed class AITextBoundsTest() : TextBoundsTest(StoryType.AI, "ai")
+{
+    protected override ShownPage? FindPage(StoryTestContext context, int index) =>
+        context.Root!.GetInChildren<AIStoryBookController>(includeInactive: true)?.GetCurrentPage()
+            is StoryPage { PageData.StoryContent: { } page } view
             ? new(view.Owner, page.PageIndex, page.FontSize, [.. page.TextBlocks.Select(ServerBlockOf)])
             : null;
 }

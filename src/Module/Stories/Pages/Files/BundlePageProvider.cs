@@ -66,7 +66,7 @@ public abstract class BundlePageProvider<TManifest, TMetadata, TPage>(string bun
 
         try
         {
-            await DecodeAhead(bundle, metadata);
+            await PageMedia.DecodeAhead(bundle, metadata);
             if (IsUnloaded) return null;
             if (await ConvertAsync(metadata) is not { } page)
                 return IsUnloaded ? null : Failed<TPage>($"{Wording.ConversionFailed} {pageIndex}");
@@ -87,24 +87,6 @@ public abstract class BundlePageProvider<TManifest, TMetadata, TPage>(string bun
     protected abstract Task<TMetadata?> ReadMetadata(int pageNumber);
 
     protected abstract Task<TPage?> ConvertAsync(TMetadata metadata);
-
-    /// <summary>On worker threads, so that the conversion finds all ready and a turning page does not stutter.</summary>
-    static Task DecodeAhead(AssetContainer bundle, TMetadata metadata)
-    {
-        IEnumerable<Task> pictures = FileNames(metadata.SpritePaths).Select(bundle.LoadAsync<Sprite>);
-        var sounds = FileNames(metadata.SoundPaths).Select(name => DecodeSound(bundle, name));
-        var templates = FileNames(metadata.TemplatePaths).Select(bundle.LoadAsync<SceneObject>);
-        return Task.WhenAll(pictures.Concat(sounds).Concat(templates));
-    }
-
-    /// <summary>A clip that is decoded only when it is played begins late, and stays that far behind its words.</summary>
-    static async Task DecodeSound(AssetContainer bundle, string name)
-    {
-        if (await bundle.LoadAsync<AudioClip>(name) is { } clip) await Worker.Run(() => clip.Samples);
-    }
-
-    static IEnumerable<string> FileNames(IEnumerable<string?> paths) =>
-        paths.Select(path => Path.GetFileName(path) ?? "").Where(name => name.Length > 0).Distinct();
 
     void Info(string text) => DebugPivran.Log(() => $"{tag} {text}");
 

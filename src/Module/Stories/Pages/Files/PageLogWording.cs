@@ -9,6 +9,7 @@ public sealed record PageLogWording
     public string CountFailed { get; init; } = "Lỗi khi đếm số trang";
     public string PageFailed { get; init; } = "Lỗi khi load trang";
     public string ParseFailed { get; init; } = "JSON parsing failed";
+    public string NoRecord { get; init; } = "Không thể parse JSON cho trang";
     public string NotInitialized { get; init; } = "Provider not initialized";
     public string ConversionFailed { get; init; } = "Failed to convert metadata for page";
     public string Loaded { get; init; } = "Successfully loaded";

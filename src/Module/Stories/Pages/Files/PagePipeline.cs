@@ -60,7 +60,7 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
         {
             var fileNumber = pageNumber - FirstPage + 1;
             var name = $"{storyId}_page_{fileNumber}.json";
-            if (await LoadText(name) is not { Text: var json })
+            if (await LoadPageFile(name) is not { Text: var json })
             {
                 Error(Wording.PageMissing(name));
                 await ListAssets(fileNumber);
@@ -71,7 +71,7 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
             var file = fileNumber == pageNumber ? "" : $" (bundle file: {name})";
             Info($"JSON content preview for page {pageNumber}{file}: {preview}");
             if (ParsePage(json, pageNumber) is { } page) return loadedPages[pageNumber] = page;
-            Error($"Không thể parse JSON cho trang {pageNumber}");
+            Error($"{Wording.NoRecord} {pageNumber}");
         }
         catch (Exception failure)
         {
@@ -91,7 +91,7 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
         return wordIds.Distinct().Where(wordMetadataCache.ContainsKey).ToDictionary(id => id, id => wordMetadataCache[id]);
     }
 
-    public async Task<(TextAsset? Asset, string? Path)> FindWordJsonInBundleWithPath(int wordId)
+    public virtual async Task<(TextAsset? Asset, string? Path)> FindWordJsonInBundleWithPath(int wordId)
     {
         try
         {
@@ -115,6 +115,8 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
         return jsonPath[..Math.Max(slash, 0)];
     }
 
+    protected virtual Task<TextAsset?> LoadPageFile(string name) => LoadText(name);
+
     /// <summary>Those of the wanted words whose files are looked for.</summary>
     protected virtual Task<List<int>> WordsToRead(List<int> wordIds) => Task.FromResult(wordIds);
 
@@ -124,7 +126,7 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
     /// <summary>Adds what only this kind of word has.</summary>
     protected virtual void Complete(TWord word, TRawWord raw, int id, string folder) { }
 
-    static JsonSerializerSettings MainSettings() => new()
+    protected static JsonSerializerSettings MainSettings() => new()
     {
         NullValueHandling = NullValueHandling.Ignore,
         ConstructorHandling = ConstructorHandling.AllowNonPublicDefaultConstructor,
@@ -135,6 +137,10 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
         await assetBundleHelper.LoadBundleAsync(bundlePath) is null
             ? null
             : assetBundleHelper.LoadAsset<TextAsset>(bundlePath, name);
+
+    /// <summary>The matching paths in the bundle, in its own order.</summary>
+    protected async Task<List<string>> Names(Func<string, bool> matches) =>
+        [.. (await assetBundleHelper.LoadBundleAsync(bundlePath))?.Names.Where(matches) ?? []];
 
     TRawPage? ParsePage(string json, int pageNumber)
     {

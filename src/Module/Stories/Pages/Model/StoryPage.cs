@@ -68,7 +68,7 @@ public class PageImage
 }
 
 /// <summary>A word, or the whole text of a block, with its voice.</summary>
-public sealed class Word : IPageWord
+public class Word : IPageWord
 {
     public int Id { get; set; }
     public string Text { get; set; } = "";

@@ -23,12 +23,12 @@ public abstract partial class StoryPageView<TPage> : Component, IPageView<TPage>
     public Sprite? BackgroundSprite => backgroundImage.Sprite;
     public Vector2 BackgroundPosition => PageData?.BackgroundPosition ?? Vector2.Zero;
 
-    [Scene] protected SceneObject TextContainer { get; set; }
+    [Scene] protected internal SceneObject TextContainer { get; set; }
 
     protected IBookModeController? ModeController { get; private set; }
 
     /// <summary>The parent of all that lies in the picture.</summary>
-    protected SceneObject Background => backgroundImage.Owner;
+    protected internal SceneObject Background => backgroundImage.Owner;
 
     protected IReadOnlyList<TextBlockView> TextBlockInstances => textBlockInstances;
 

@@ -16,6 +16,8 @@ public abstract class TextBlockView : Component
 
     public Text TextMesh => textMesh;
 
+    protected Color HighlightColor => highlightColor;
+
     public virtual void Show() => canvasGroup.Alpha = 1;
 
     public virtual void Hide() => canvasGroup.Alpha = 0;

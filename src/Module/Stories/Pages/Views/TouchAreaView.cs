@@ -14,6 +14,7 @@ public abstract class TouchAreaView : Component, IClickablePageElement
     SkeletonGraphic? hintEffect;
     Action<TouchAreaView>? onClickedCallback;
 
+    public PageElement Element => elementData;
     public int ZOrder => elementData.ZOrder;
     public int StarOrder => elementData.StarOrder;
 
@@ -69,7 +70,7 @@ public abstract class TouchAreaView : Component, IClickablePageElement
         hintEffect?.Play(HINT_END_ANIMATION_NAME);
     }
 
-    public void TriggerClick(Vector2 position)
+    public virtual void TriggerClick(Vector2 position)
     {
         Log.Info($"<color=green>TouchArea '{elementData.WordData?.Text}' was clicked!</color>");
         HideHintEffect();

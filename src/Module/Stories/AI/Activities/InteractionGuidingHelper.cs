@@ -1,0 +1,43 @@
+using PivranBase.Guiding;
+
+namespace Pivran.Manager.Story.AIStory;
+
+/// <summary>Lets the hand point at something once the child has not pressed anywhere for a while.</summary>
+public sealed class InteractionGuidingHelper : Component
+{
+    const float IdleSeconds = 7;
+
+    [Scene] GuidingController guidingController;
+
+    SceneObject? currentTarget;
+
+    public void StartGuiding(SceneObject target)
+    {
+        StopGuiding();
+        currentTarget = target;
+        StartRoutine(ShowHandWhenIdle(target));
+    }
+
+    public void StopGuiding()
+    {
+        currentTarget = null;
+        StopAllRoutines();
+        if (guidingController.IsLive) guidingController.HideTap(() => guidingController.SetActive(false));
+        else if (!guidingController.IsMissing()) guidingController.SetActive(false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.PrimaryWentDown && currentTarget is not null) StartGuiding(currentTarget);
+    }
+
+    protected override void OnDisable() => StopGuiding();
+
+    IEnumerator<Yield> ShowHandWhenIdle(SceneObject target)
+    {
+        yield return Yield.Seconds(IdleSeconds);
+        guidingController.SetActive(true);
+        guidingController.Owner.MoveToFront();
+        guidingController.Tap(target.WorldBounds.PointAt(new Vector2(1, 0.5f)));
+    }
+}

@@ -1,0 +1,138 @@
+using Pivran.Manager.Story.AIStory.Utilities;
+using PivranBase.Record;
+
+namespace Pivran.Manager.Story.AIStory;
+
+/// <summary>
+/// The child reads a sentence aloud for a score. After two poor readings its words can be tapped, and a button leads to the
+/// practice. A pause holds all this where it is.
+/// </summary>
+public sealed class ReadAloudActivity : PageActivity
+{
+    [Scene] SentenceWordClickHandler sentenceWordClickHandler;
+    [Scene] Button practiceButton;
+    [Scene] PracticeModeController practiceModeController;
+    [Scene] ReadingFeedback feedback;
+    [Scene] float delayBeforeRecording = 1;
+
+    /// <summary>On a page of its own each visit has both attempts, and the practice is offered without score colours.</summary>
+    [Scene] bool isOwnPage;
+
+    RecordingFlowHandler recordingFlowHandler;
+
+    [Scene] public Text SentenceText { get; private set; }
+    [Scene] public Image QuestionImage { get; private set; }
+    [Scene] public AudioRecorderController AudioRecorder { get; private set; }
+
+    /// <summary>Brings the sentence and the picture in, before anything is said.</summary>
+    public Func<CancellationToken, Task>? Entrance { get; set; }
+
+    public bool IsPracticeModeActive => practiceModeController.IsActive;
+
+    public override void Initialize(AIStoryPageData page, AIStoryBookController book, Action onComplete)
+    {
+        base.Initialize(page, book, onComplete);
+        var data = page.RecordingActivity!;
+        sentenceWordClickHandler.Initialize(data);
+        QuestionImage.Owner.Parent!.Get<AutoSizing>()?.DoSizing();
+        QuestionImage.Sprite = data.AnswerImages.FirstOrDefault();
+        QuestionImage.Enabled = QuestionImage.Sprite is not null;
+        FitPicture();
+
+        recordingFlowHandler = new(
+            AudioRecorder, data, SentenceText, feedback, delayBeforeRecording, sentenceWordClickHandler.SetupSentenceText);
+        practiceButton.Clicked += TransitionToPracticeMode;
+        practiceModeController.Initialize(book, data.AnswerCriticalWords);
+        practiceModeController.OnPracticeCompleted += Complete;
+        HidePracticeButton();
+    }
+
+    public override void Appear()
+    {
+        base.Appear();
+        if (isOwnPage) recordingFlowHandler.RecordAttempt = 0;
+        sentenceWordClickHandler.SetupSentenceText();
+        HidePracticeButton();
+        AudioRecorder.Owner.SetShown(true);
+
+        // Only now, since it connects to the scorer, and the page was made while another one was being read.
+        AudioRecorder.Initialize();
+    }
+
+    public override void Disappear()
+    {
+        base.Disappear();
+        AudioRecorder.ResetSession();
+        if (IsPracticeModeActive) practiceModeController.EndPracticeMode();
+        FitPicture();
+    }
+
+    public override void Pause()
+    {
+        Visit.IsPaused = true;
+        StopSounds();
+        AudioRecorder.ResetSession();
+        practiceModeController.SetPaused(true);
+    }
+
+    public override void Resume()
+    {
+        Visit.IsPaused = false;
+        practiceModeController.SetPaused(false);
+    }
+
+    protected override async Task Play(ActivityVisit visit)
+    {
+        if (Entrance is not null)
+        {
+            visit.Show(ZurAnimationState.Idle);
+            AudioRecorder.Owner.SetShown(false);
+            await Entrance(visit.Token);
+            AudioRecorder.Owner.SetShown(true);
+        }
+
+        if (await recordingFlowHandler.StartFlowAsync(visit))
+        {
+            Complete();
+            return;
+        }
+
+        await visit.Watch(ZurAnimationState.End);
+        Book.HideZur();
+        ShowPracticeButton();
+    }
+
+    void FitPicture()
+    {
+        QuestionImage.Owner.AnchoredPosition = Vector2.Zero;
+        if (QuestionImage.Sprite is { } picture) QuestionImage.Owner.Size = picture.Size;
+        ImageScalingHelper.ScaleImageToParentWidth(QuestionImage, preserveAspectRatio: true);
+    }
+
+    void ShowPracticeButton()
+    {
+        if (isOwnPage) sentenceWordClickHandler.SetupSentenceText();
+        practiceButton.Owner.SetActive(true);
+        AudioRecorder.Owner.SetShown(false);
+        sentenceWordClickHandler.SetInteractable(Visit);
+    }
+
+    void HidePracticeButton()
+    {
+        practiceButton.Owner.SetActive(false);
+        sentenceWordClickHandler.SetInteractable(null);
+    }
+
+    /// <summary>A child who asks for the practice in a paused story wants it to go on.</summary>
+    void TransitionToPracticeMode()
+    {
+        Book.ReadingModeController.Resume();
+        HidePracticeButton();
+        practiceModeController.StartPracticeMode();
+    }
+}
+
+public sealed class RecordingPage : ActivityPage
+{
+    protected override PageActivity Activity => Owner.Require<ReadAloudActivity>();
+}

@@ -1,0 +1,23 @@
+namespace Pivran.Manager.Story.AIStory;
+
+/// <summary>What the child hears after having spoken.</summary>
+[Scene]
+public sealed class ReadingFeedback
+{
+    public List<AudioClip> CongratulationAudios { get; set; } = [];
+    public AudioClip? EncourageAudio { get; set; }
+
+    /// <summary>A chime before the praise.</summary>
+    public AudioClip? CorrectAudio { get; set; }
+
+    /// <param name="idle">The state in which Zur waits afterwards.</param>
+    public async Task PlayFeedbackAsync(bool isCorrect, ZurAnimationState idle, ActivityVisit visit)
+    {
+        if (isCorrect) await visit.Hear(CorrectAudio);
+        var praise = CongratulationAudios is [] ? null : Chance.Pick(CongratulationAudios);
+        await Task.WhenAll(
+            visit.Watch(isCorrect ? ZurAnimationState.Right : ZurAnimationState.Wrong, then: idle),
+            visit.Hear(isCorrect ? praise : EncourageAudio));
+        await visit.GoOn();
+    }
+}

@@ -1,0 +1,152 @@
+namespace Pivran.Server;
+
+// A story with questions: an activity on some of its pages, and Zur's greeting and farewell on its detail screen.
+sealed partial class StoryBundle
+{
+    const int ReadAloudGame = 1000308, TapGame = 1000309, ChoiceGame = 1000310, GreetingGame = 1000312, FarewellGame = 1000313;
+    const int MascotId = 100_000;
+    const string WordFolder = "story/word/", MascotFolder = "mascot/";
+
+    static readonly Vector2 ReadAloudPicture = new(640, 440);
+
+    /// <summary>The player knows each by its place here, counted from 1.</summary>
+    static readonly string[] AnswerLooks = ["words", "sounds", "pictures"];
+
+    readonly List<object> activities = [];
+
+    bool HasQuestions => Kind == StoryInfo.AI;
+
+    static object Once(string movement) => new { playback = movement };
+
+    static object Loop(string movement, string? ending = null) =>
+        new { type = "loop", playback = movement, loop_end_behavior = ending is null ? null : Once(ending) };
+
+    void AddQuestions(Outline story)
+    {
+        var pages = story.All("page");
+        foreach (var (index, page) in pages.Index())
+            AddActivityOf(page, index + 1);
+        if (activities.Count == pages.Count)
+            throw story["kind"].Mistake("Leave a page without an activity: only such pages count towards having read the story.");
+
+        var mascot = pictures.FilesOfCharacter("zur").Select(file => Add(file with { Name = MascotFolder + file.Name })).ToList();
+        Add(OutputFile.Json($"{MascotFolder}{MascotId}.json", new { spine = new[] { new { link_asset = mascot[0] } } }));
+        AddMascotScene(GreetingGame, story["greeting"], idle: "idle");
+        AddMascotScene(FarewellGame, story["farewell"], idle: "celebrate");
+        Add(OutputFile.Json("activity.json", activities));
+        Add(OutputFile.Json("story/word.json", new { words = wordIds.Values }));
+    }
+
+    void AddActivityOf(Outline page, int number)
+    {
+        switch (page.Optional("choose"), page.Optional("find"), page.Optional("read"))
+        {
+            case (null, null, null):
+                break;
+            case ({ } choice, null, null):
+                AddActivity(ChoiceGame, choice, number, Choice(choice));
+                break;
+            case (null, { } search, null):
+                AddActivity(TapGame, search, number, Search(search, page, number));
+                break;
+            case (null, null, { } sentence):
+                AddActivity(ReadAloudGame, sentence, number, ReadAloud(sentence, number));
+                break;
+            default:
+                throw page.Mistake("A page has one activity at most.");
+        }
+    }
+
+    void AddActivity(int game, Outline line, int page, object config)
+    {
+        var id = activities.Count + 1;
+        activities.Add(new { id, game_id = game, page, file = $"{id}-{line.Key}.zip" });
+        Add(OutputFile.Json($"activity/{id}-{line.Key}/config.json", config));
+    }
+
+    void AddMascotScene(int game, Outline line, string idle) => AddActivity(game, line, page: 0, new
+    {
+        data = new[] { new { question_data = MascotLine(line, id: game) } },
+        anim = new
+        {
+            animations = new[] { new { asset_id = MascotId } },
+            states = new
+            {
+                intro = new { animation = Once("jumpIn") },
+                idle = new { animation = Loop(idle) },
+                play = new { animation = Loop("talk", ending: "end") },
+            },
+        },
+    });
+
+    /// <summary>The detail screen reads a plainer file than a word's, without the times.</summary>
+    int MascotLine(Outline line, int id)
+    {
+        var voice = Voice.Of(line.Value, line).Output;
+        var link = Add(voice with { Name = MascotFolder + voice.Name });
+        Add(OutputFile.Json($"{MascotFolder}{id}.json", new { audio = new[] { new { id, link } } }));
+        return id;
+    }
+
+    object Choice(Outline question)
+    {
+        var look = question.Optional("as")?.Among(AnswerLooks, name => name) ?? "pictures";
+        int Answer(Outline line) => WordFile(line.Value, line, look != "pictures" ? null
+            : Artwork.Unpainted(pictures.Find(line.Optional("picture")?.Value ?? Sources.Slug(line.Value), line)));
+
+        var content = new
+        {
+            question_data = Spoken(question),
+            answer_right = new[] { Answer(question["answer"]) },
+            answer_wrong = new[] { Answer(question["other"]) },
+            feedback_on_correct = Spoken(question["right"]),
+            feedback_on_incorrect = Spoken(question["wrong"]),
+        };
+        return new { data = new[] { content }, option = new { type_answer_right = Array.IndexOf(AnswerLooks, look) + 1 } };
+    }
+
+    /// <summary>The scene is the page with the question's pictures added; the one to find is a picture of its own.</summary>
+    object Search(Outline question, Outline page, int number)
+    {
+        var added = question.All("picture").Zip(Painting.Read(question, PageSize, pictures).Pictures).ToList();
+        if (added.FindAll(each => each.First.Optional("touch") != null) is not [var (line, thing)])
+            throw question.Mistake("Exactly one picture here needs a \"touch\": the one that the child is to find.");
+
+        var painting = Painting.Read(page, PageSize, pictures) with { PixelsPerUnit = PagePixelsPerUnit };
+        var scene = painting with { Pictures = [.. painting.Pictures, .. added.Select(each => each.Second).Except([thing])] };
+        var size = new Vector2(thing.Size);
+        var cutOut = new Painting(size, null, 0, [thing with { Centre = size / 2 }]) { PixelsPerUnit = PagePixelsPerUnit };
+        var content = new
+        {
+            question_data = WordFile(question.Value, question, scene.ToFile($"scene-{number}")),
+            answer_right = new[] { WordFile(line["touch"].Value, line["touch"], cutOut.ToFile($"thing-{number}")) },
+            feedback_on_correct = Spoken(question["right"]),
+        };
+        var places = new
+        {
+            answer_right_pos = Point(thing.Centre.X, thing.Centre.Y),
+            question_data_pos = Point(PageSize.X / 2, PageSize.Y / 2),
+        };
+        return new { data = new[] { content }, option = new[] { places } };
+    }
+
+    object ReadAloud(Outline sentence, int number)
+    {
+        var words = Placing.Tokens(sentence).Select(word => word.Trim('.', ',', '!', '?', ';', ':', '“', '”')).ToList();
+        var picture = Painting.Read(sentence, ReadAloudPicture, pictures) with { PixelsPerUnit = PagePixelsPerUnit };
+        if (picture.Pictures is [])
+            throw sentence.Missing("picture");
+
+        var id = WordFile(sentence.Value, sentence, picture.ToFile($"reading-{number}"));
+        var content = new
+        {
+            question_data = id,
+            answer_right = new[] { id },
+            answer_item = words.ConvertAll(word => WordFile(word, sentence)),
+            answer_critical = sentence.All("practise").ConvertAll(line => WordFile(line.Among(words, word => word), line)),
+        };
+        return new { data = new[] { content } };
+    }
+
+    int Spoken(Outline line) => WordFile(line.Value, line);
+}

@@ -1,0 +1,384 @@
+using Pivran.Config;
+using Pivran.Course;
+using Pivran.Game.SyncSystem.Helpers;
+using Pivran.Manager.Home.Story;
+using Pivran.Manager.Story.AIStory;
+using StoryPage = Pivran.Manager.Story.AIStory.StoryPage;
+
+namespace Pivran.Sessions.Tests;
+
+/// <summary>Stories whose pages ask something, from the cover to the cup, with the real scoring server.</summary>
+public sealed class AnsweringStoryTests : StoryTest
+{
+    /// <summary>Its pages: plain, choice, plain, reading aloud, tapping, plain.</summary>
+    const string Chick = "Come Home, Little Chick!";
+
+    const int ChoicePage = 1, ReadingPage = 3, TapPage = 4;
+
+    /// <summary>Holds the stage's clock while a recording waits for its socket, whose peer does not follow that clock.</summary>
+    IDisposable? connecting;
+
+    public AnsweringStoryTests()
+    {
+        Log.Written += HoldClockForSocket;
+        stage.Stepped += () =>
+        {
+            if (!Microphone.IsRecording && Microphone.Input.Devices.Count > 0) return;
+            connecting?.Dispose();
+            connecting = null;
+        };
+    }
+
+    public static TheoryData<string> Titles => [Chick, "A Gift for Monkey", "Turtle and the Golden Key"];
+
+    static AIStoryBookController Book => World.Find<AIStoryBookController>()!;
+
+    static StoryPage Page => (StoryPage)Book.GetCurrentPage()!;
+
+    [Theory, MemberData(nameof(Titles))]
+    public void A_child_who_answers_everything_wins_the_cup(string title)
+    {
+        var story = Open(title);
+        PlayToTheEnd();
+
+        stage.Until(() => stage.CanTap("CupReadButton"));
+        stage.Advance(1.2);
+        Assert.Equal("celebrate", stage.Shown("HappyZur").Require<SkeletonGraphic>().CurrentAnimation);
+        ArriveAtShelves();
+        Assert.True(SyncStoryHelper.Instance.IsListeningCompleted(story.Id));
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void Zur_greets_before_the_story_and_says_goodbye_after_it()
+    {
+        Download(Chick);
+        stage.Until(() => Sounding.Any(name => name.Contains("hello-i-am-zur")));
+        Assert.Equal("talk", stage.Shown("Normal/Zur").Require<SkeletonGraphic>().CurrentAnimation);
+
+        Read();
+        Assert.DoesNotContain(Sounding, name => name.Contains("hello-i-am-zur"));
+        Menu("EndButton");
+        stage.Until(() => Sounding.Any(name => name.Contains("thank-you-for-helping")));
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void A_wrong_answer_may_be_mended_and_a_child_who_waits_is_shown_the_right_one()
+    {
+        Open(Chick);
+        TurnTo(ChoicePage);
+        stage.Until(() => Sounding.Any(name => name.EndsWith("fish")));
+
+        // Too early: the question has not been asked to its end.
+        stage.Tap(Answer(isCorrect: true).Owner);
+        stage.Until(() => CanAnswer);
+        stage.Tap("Book/Zur");
+        stage.Shown("BubbleQuestion");
+
+        stage.Tap(Answer(isCorrect: false).Owner);
+        stage.Until(() => CanAnswer);
+        stage.ExpectSound("not-a-fish-it-has-wings");
+        stage.Advance(6.5);
+        Assert.Null(World.Find("Hand"));
+        stage.Advance(1.5);
+        Assert.Equal(Answer(isCorrect: true).Owner.WorldBounds.Right, stage.Shown("Hand").Position.X, 0.01f);
+
+        stage.Tap(Answer(isCorrect: true).Owner);
+        stage.Until(() => Book.CurrentPaper == ChoicePage + 1);
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void Two_poor_readings_lead_to_the_practice_which_can_be_finished_on_a_second_visit()
+    {
+        Open(Chick);
+        stage.Speak(Stranger.Says("Good night, little bird!"));
+        TurnTo(ReadingPage);
+        Assert.Equal(2, RecordingsUntil(() => stage.CanTap("PracticeButton")));
+        var sentence = stage.Shown("SentenceText").Require<Text>();
+        stage.Tap(Screen.FromWorld(sentence.Owner.ToWorld(sentence.Characters[5].Box.Center)));
+        Assert.EndsWith("duck", stage.Sounds[^1]);
+
+        TurnTo(TapPage);
+        TurnTo(ReadingPage);
+        Assert.True(Page.BackgroundImage is { Alpha: 1, Owner.ActiveSelf: true });
+        Assert.Equal(1, RecordingsUntil(() => stage.CanTap("PracticeButton")));
+        stage.Tap("PracticeButton");
+
+        // The first word is said well, and the second is given up after two poor attempts.
+        var practice = World.Find<PracticeModeController>()!;
+        stage.Until(() => practice.CurrentWord is not null);
+        stage.Speak(practice.CurrentWord!.MainAudio!);
+        Swipe();
+        Assert.Equal(3, RecordingsUntil(() => Book.CurrentPaper == TapPage));
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void The_practice_can_be_skipped_while_it_listens()
+    {
+        Open(Chick);
+        stage.Speak(Stranger.Says("Good night, little bird!"));
+        TurnTo(ReadingPage);
+        RecordingsUntil(() => stage.CanTap("PracticeButton"));
+        stage.Tap("PracticeButton");
+        stage.Until(() => Microphone.IsRecording);
+
+        stage.Tap("SkipButton");
+
+        Assert.Equal(0, RecordingsUntil(() => Book.CurrentPaper == TapPage));
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void Without_a_microphone_the_child_is_told_so_and_finishes_the_story()
+    {
+        var story = Open(Chick);
+        stage.UnplugMicrophone();
+        PlayToTheEnd(speaks: false);
+
+        Assert.True(SyncStoryHelper.Instance.IsListeningCompleted(story.Id));
+        Assert.Contains("RECORD", Assert.Single(stage.Errors));
+    }
+
+    /// <summary>At moments from Zur's entrance to the open microphone.</summary>
+    [Theory]
+    [InlineData(ChoicePage, 0.5), InlineData(ChoicePage, 2), InlineData(TapPage, 2)]
+    [InlineData(ReadingPage, 2), InlineData(ReadingPage, 4), InlineData(ReadingPage, 8.5)]
+    public void A_pause_a_turn_or_the_end_leaves_nothing_of_an_activity_running(int page, double seconds)
+    {
+        Open(Chick);
+        stage.Speak(Stage.Clip("hum", 20));
+        TurnTo(page);
+        ReachMoment();
+        Menu("PauseButton");
+        ExpectQuiet();
+        Assert.Equal(page, Book.CurrentPaper);
+
+        // After the pause the activity goes on, once.
+        Menu("ResumeButton");
+        stage.Tap(new Vector2(100, 100));
+        stage.Advance(0.5);
+        stage.Until(() => CanAnswer || stage.CanTap("Hotspot") || Microphone.IsRecording);
+        TurnTo(page - 1);
+        TurnTo(page);
+        ReachMoment();
+        TurnTo(page + 1);
+        Assert.False(Microphone.IsRecording);
+        stage.Advance(12);
+        Assert.Equal(page + 1, Book.CurrentPaper);
+
+        // The next page may have a hand of its own.
+        ExpectQuiet(except: "hint");
+
+        TurnTo(page);
+        ReachMoment();
+        Menu("EndButton");
+        stage.ExpectAppState(StateName.StoryDetail);
+        Assert.False(Microphone.IsRecording);
+        stage.ExpectNoErrors();
+
+        void ReachMoment()
+        {
+            stage.Until(() => Book.IsNarrationPlaying);
+            stage.Until(() => !Book.IsNarrationPlaying);
+            stage.Advance(seconds);
+        }
+    }
+
+    [Fact]
+    public void A_page_that_is_left_during_its_praise_does_not_turn_the_next_one()
+    {
+        Open(Chick);
+        TurnTo(TapPage);
+        stage.Until(() => stage.CanTap("Hotspot"));
+        stage.Tap("Hotspot");
+        Swipe();
+        stage.Advance(15);
+
+        Assert.Equal((StateName.StoryLearning, TapPage + 1), (State, Book.CurrentPaper));
+    }
+
+    [Fact]
+    public void A_replay_in_the_dark_of_the_practice_begins_the_story_afresh()
+    {
+        Open(Chick);
+        stage.Speak(Stranger.Says("Good night, little bird!"));
+        TurnTo(ReadingPage);
+        RecordingsUntil(() => stage.CanTap("PracticeButton"));
+        stage.Tap("PracticeButton");
+        stage.Until(() => Microphone.IsRecording);
+
+        Menu("ReplayButton");
+        stage.Advance(2);
+
+        Assert.False(Microphone.IsRecording || Book.ZurAnimator.IsVisible);
+        Assert.Null(World.Find("FlashlightCircle"));
+        TurnTo(ReadingPage);
+        Assert.Equal(2, RecordingsUntil(() => stage.CanTap("PracticeButton")));
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void A_damaged_page_is_left_out_and_so_is_a_damaged_activity_and_the_story_still_counts()
+    {
+        var story = Download(Chick);
+        CutShort(story, name => name.EndsWith("_page_1.json") || name.EndsWith("choose/config.json"));
+        Read();
+
+        Assert.Equal(5, Book.Book.TotalPageCount);
+        Assert.Null(Page.ActiveOverlay);
+        PlayToTheEnd();
+        Assert.True(SyncStoryHelper.Instance.IsListeningCompleted(story.Id));
+    }
+
+    [Fact]
+    public void A_page_without_text_fades_into_its_reading_and_has_its_picture_again_afterwards()
+    {
+        Rewrite(Download(Chick), (name, bytes) =>
+            name.EndsWith("_page_4.json")
+                ? """{ "bg_img": { "path": "painting-4.jpg", "position": "{850,384}" } }"""u8.ToArray() : bytes);
+        Read();
+        TurnTo(ReadingPage);
+        var page = Page;
+        stage.Until(() => World.Find("TempImage") is not null);
+        stage.Advance(2);
+        Assert.Equal((0f, 1f), (page.BackgroundImage.Alpha, stage.Shown("SentenceText").Require<Text>().Alpha));
+
+        TurnTo(TapPage);
+        Assert.Equal(1, page.BackgroundImage.Alpha);
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void A_story_without_one_good_page_leads_back_with_a_message()
+    {
+        CutShort(Download(Chick), name => name.Contains("_page_"));
+        stage.TapWhenThere("ReadButton");
+        stage.TapWhenThere("Yes");
+
+        stage.TapWhenThere("OkButton");
+        Assert.Equal(StateName.StoryDetail, State);
+    }
+
+    static bool CanAnswer => World.FindAll<AnswerButtonBase>().Exists(button => CanvasGroup.AllowsInteraction(button.Owner));
+
+    static AnswerButtonBase Answer(bool isCorrect) =>
+        World.FindAll<AnswerButtonBase>().Single(button => button.AnswerData.IsCorrect == isCorrect);
+
+    public override void Dispose()
+    {
+        Log.Written -= HoldClockForSocket;
+        connecting?.Dispose();
+        base.Dispose();
+    }
+
+    void HoldClockForSocket(LogEntry entry)
+    {
+        if (entry.Text.Contains("StartRecording called") || entry.Text.Contains("Recording started for"))
+            connecting ??= PendingWork.Begin();
+    }
+
+    void CutShort(DataStory story, Func<string, bool> isDamaged) =>
+        Rewrite(story, (name, bytes) => isDamaged(name) ? bytes[..40] : bytes);
+
+    /// <summary>Changes the files of the downloaded story, once its detail screen has read them.</summary>
+    void Rewrite(DataStory story, Func<string, byte[], byte[]> change)
+    {
+        stage.Until(() => Sounding.Any(name => name.Contains("hello")));
+        var path = Path.Combine(StaticStorage.StoryDownload.Bundles, story.BundleFileName);
+        var bundle = AssetContainer.Open(path)!;
+        Files.Write(path, AssetContainer.Pack(
+            bundle.Name, bundle.Names.Select(name => (name, change(name, bundle.OpenFile(name).Bytes)))));
+        AssetBundleHelper.Instance.UnloadBundle(path, unloadAllLoadedObjects: false);
+    }
+
+    DataStory Open(string title)
+    {
+        var story = Download(title);
+        Read();
+        return story;
+    }
+
+    void Read()
+    {
+        stage.TapWhenThere("ReadButton");
+        stage.TapWhenThere("Yes");
+        stage.Until(() => stage.CanTap("MenuButton") && !IsBehindTransition);
+    }
+
+    void Menu(string button)
+    {
+        if (!stage.CanTap(button)) stage.Tap("MenuButton");
+        stage.Advance(0.4);
+        stage.Tap(button);
+        stage.Advance(0.5);
+    }
+
+    /// <summary>Plain pages are heard to their end, so that no warning comes up.</summary>
+    void TurnTo(int page)
+    {
+        while (Book.CurrentPaper != page)
+        {
+            var from = Book.CurrentPaper;
+            stage.Until(() => Book.CanDrag && Page.IsOnLastTextBlock && !Book.IsNarrationPlaying);
+            if (page > from) Swipe();
+            else stage.Drag(new Vector2(500, 700), new Vector2(1500, 700));
+            stage.Until(() => Book.CurrentPaper != from, seconds: 3);
+        }
+    }
+
+    void ExpectQuiet(string? except = null)
+    {
+        var sounds = stage.Sounds.Count;
+        for (var step = 0; step < 10; step++)
+        {
+            Assert.False(Microphone.IsRecording);
+            stage.Advance(0.8);
+        }
+
+        Assert.DoesNotContain(stage.Sounds.Skip(sounds).Concat(Sounding), name => name != except);
+    }
+
+    int RecordingsUntil(Func<bool> isOver)
+    {
+        for (var recordings = 0; ; recordings++)
+        {
+            stage.Until(() => isOver() || Microphone.IsRecording);
+            if (isOver()) return recordings;
+            stage.Until(() => !Microphone.IsRecording);
+        }
+    }
+
+    void PlayToTheEnd(bool speaks = true)
+    {
+        while (State == StateName.StoryLearning)
+        {
+            var (index, page) = (Book.CurrentPaper, Page);
+            stage.Until(() => page.IsOnLastTextBlock && !Book.IsNarrationPlaying);
+            switch (page.ActiveOverlay)
+            {
+                case MultipleChoiceOverlay:
+                    stage.Until(() => CanAnswer);
+                    stage.Tap(Answer(isCorrect: true).Owner);
+                    break;
+                case SpecialInteractionOverlay:
+                    stage.TapWhenThere("Hotspot");
+                    break;
+                case RecordingOverlay when speaks:
+                    stage.Speak(page.PageData.RecordingActivity!.SampleAudio!);
+                    Assert.Equal(1, RecordingsUntil(() => Book.CurrentPaper != index));
+                    break;
+                case RecordingOverlay:
+                    stage.Until(() => World.Find("NotificationNoMicrophone") is not null);
+                    break;
+                default:
+                    Swipe();
+                    break;
+            }
+
+            stage.Until(() => State != StateName.StoryLearning || Book.CurrentPaper != index);
+        }
+    }
+}
