@@ -36,6 +36,9 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
     /// <summary>A finger can take it out of its flight.</summary>
     [Scene] bool catchable;
 
+    /// <summary>How many pixels the finger must go before it carries the piece; less is a tap.</summary>
+    [Scene] float carryThreshold;
+
     Vector2 localHome, grip;
     int fingerId;
     Tween? flight;
@@ -117,6 +120,7 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
     void IDragHandler.OnDrag(PointerEvent pointer)
     {
         if (!IsHeldBy(pointer)) return;
+        if (!WasCarried && Vector2.Distance(pointer.Position, pointer.PressPosition) < carryThreshold) return;
         flight?.Kill();
         Finger = pointer.WorldPosition;
         Owner.Position = WithinArea(Finger + grip);
@@ -133,7 +137,7 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
         OnDrop();
     }
 
-    protected abstract void OnPickUp();
+    protected virtual void OnPickUp() { }
 
     /// <summary>Once, when the finger first moves the piece.</summary>
     protected virtual void OnCarry() { }
