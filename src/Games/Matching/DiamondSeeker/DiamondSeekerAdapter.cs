@@ -1,0 +1,41 @@
+using Newtonsoft.Json;
+using Pivran.Model.Game.Play;
+
+namespace Pivran.Game.DiamondSeeker;
+
+public sealed record ButtonAnswer(bool IsCorrect, string TextAnswer, AudioClip? AudioAnswer);
+
+/// <summary>One turn: a picture, and two or three words in the order of their buttons.</summary>
+public sealed record InitData(List<ButtonAnswer> ListAnswerButton, Sprite? ImageQuestion);
+
+public sealed class DiamondSeekerAdapter : LessonAdapter<InitData>
+{
+    const int MostButtons = 3;
+
+    protected override IEnumerable<InitData> MakeTurns(GameModel model) =>
+        (model.Config<DataServer>().ListDataTurnServer ?? []).Select(entry => TurnOf(entry, model));
+
+    protected override T DataOf<T>(InitData turn) => Serve<T>(() => turn);
+
+    static InitData TurnOf(DataTurnServer entry, GameModel model)
+    {
+        if (entry is not { ListIDWordAnswerRight: [_, ..] rights, ListIDWordAnswerWrong: { } wrongs }
+            || rights.Count + wrongs.Count < 2)
+            throw new InvalidDataException("A turn needs a right answer and at least one more.");
+
+        var answers = Chance.Shuffled([.. rights.Select(id => Answer(id, true)), .. wrongs.Select(id => Answer(id, false))]);
+        var shown = answers.Take(MostButtons).ToList();
+        if (!shown.Exists(answer => answer.IsCorrect))
+            shown[Chance.Range(0, shown.Count)] = answers.First(answer => answer.IsCorrect);
+        return new(shown, model.Word(entry.IDWordQuestion).FirstPicture());
+
+        ButtonAnswer Answer(int id, bool isCorrect) => new(isCorrect, model.Word(id).Text ?? "", model.Word(id).FirstClip());
+    }
+
+    sealed record DataServer([JsonProperty("data")] List<DataTurnServer>? ListDataTurnServer);
+
+    sealed record DataTurnServer(
+        [JsonProperty("question_data")] int IDWordQuestion,
+        [JsonProperty("answer_right")] List<int>? ListIDWordAnswerRight,
+        [JsonProperty("answer_wrong")] List<int>? ListIDWordAnswerWrong);
+}

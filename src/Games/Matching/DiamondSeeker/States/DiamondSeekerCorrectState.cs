@@ -1,0 +1,22 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.DiamondSeeker;
+
+public sealed record CorrectDependency(
+    ListButtonAnswerController Buttons, QuestionController QuestionController, AudioClip AudioCorrect);
+
+/// <summary>The right cart is left alone, rolls to the middle and gives up its diamond.</summary>
+public sealed class DiamondSeekerCorrectState : GameState<CorrectDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        DebugPivran.Log(() => "Gotostate Correct");
+        var right = (ButtonAnswerController)data!;
+        foreach (var button in Scene.Buttons.Current) button.Owner.SetActive(button == right);
+        Scene.QuestionController.FadeOutQuestion();
+        PlayAudioHelper.PlayAudio(Scene.AudioCorrect);
+        await right.MoveToCenter().Await(visit);
+        await right.StartAnimationCorrect(visit);
+        Raise(new StateChannel(StateName.Status.NexTurnStart));
+    }
+}
