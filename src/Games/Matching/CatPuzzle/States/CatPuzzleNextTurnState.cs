@@ -1,0 +1,21 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.CatPuzzle;
+
+public sealed record NextTurnDependency(
+    AnimHandCat AnimHandCat, ListButton ListButton, QuestionController QuestionController, AudioClip AudioHand);
+
+/// <summary>The cards that are left shrink, and the paw knocks the last picture away.</summary>
+public sealed class CatPuzzleNextTurnState : GameState<NextTurnDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        Scene.ListButton.OutButton();
+        Run(Scene.AnimHandCat.AnimHand);
+        await Wait.UnscaledSeconds(0.7f, visit);
+        PlayAudioHelper.PlayAudio(Scene.AudioHand);
+        await Scene.QuestionController.Move(0.5f).Await(visit);
+        var isLast = ((NextTurnData)data!).IsLastTurn;
+        Raise(new StateChannel(isLast ? StateName.Status.FinishStart : StateName.Status.NextTurnFinish));
+    }
+}

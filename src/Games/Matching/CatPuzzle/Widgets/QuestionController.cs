@@ -1,0 +1,45 @@
+namespace Pivran.Game.CatPuzzle;
+
+/// <summary>The framed picture, which takes the cards and wears the right one as a tag.</summary>
+public sealed class QuestionController : DropTarget
+{
+    [Scene] SceneObject pointStart, pointEnd;
+    [Scene] Image imageQuestion, imageTag;
+    [Scene] Text textAnswer;
+    [Scene] List<Sprite> listtag;
+
+    /// <summary>Shows where the card belongs while one is carried.</summary>
+    [Scene] SceneObject imageHide;
+
+    public int IdAnswer { get; private set; }
+
+    public Vector2 TagPosition => imageTag.Owner.Position;
+
+    public void InitQuestion(Word word)
+    {
+        Owner.SetActive(true);
+        Owner.Position = pointStart.Position;
+        Owner.Scale = Vector2.Zero;
+        Owner.Rotation = 0;
+        imageQuestion.Sprite = word.SpriteWord;
+        imageQuestion.Owner.SetActive(word.SpriteWord is not null);
+        IdAnswer = word.IdWord;
+        imageTag.Owner.SetActive(false);
+        imageHide.SetActive(false);
+    }
+
+    public Tween ScalePop() => Owner.ScaleTo(1, 0.5f).Eased(Ease.OutCubic);
+
+    /// <summary>Tumbles off the screen.</summary>
+    public Tween Move(float time) =>
+        new Sequence().Then(Owner.MoveTo(pointEnd.Position, time)).With(Owner.RotateTo(pointEnd.Rotation, time)).For(Owner);
+
+    public void SetTag(int typeTag, string text)
+    {
+        imageTag.Owner.SetActive(true);
+        imageTag.Sprite = listtag[typeTag];
+        textAnswer.Value = text;
+    }
+
+    public void SetActiveImageHide(bool isShown) => imageHide.SetActive(isShown);
+}
