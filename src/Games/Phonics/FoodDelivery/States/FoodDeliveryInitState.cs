@@ -1,0 +1,20 @@
+namespace Pivran.Game.FoodDelivery;
+
+public sealed record InitDependency(
+    CoinController CoinController, InitDataController House, AudioClip BackGround, List<AnimFishController> ListAnimFish);
+
+public sealed class FoodDeliveryInitState : GameState<InitDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        DebugPivran.Log(() => "Gotostate Init");
+        var answers = ((InitData)data!).ListAnswer;
+        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.BackGround, loop: true);
+        Scene.ListAnimFish.ForEach(fish => fish.AnimFish());
+        Scene.House.GenerateRounds(answers);
+        Scene.House.Prepare(0);
+        Scene.CoinController.InitTextCoin(answers.Count);
+        await Wait.Milliseconds(100, visit);
+        Raise(new StateChannel(StateName.Status.InitFinish));
+    }
+}

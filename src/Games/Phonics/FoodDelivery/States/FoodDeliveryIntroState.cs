@@ -1,0 +1,16 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.FoodDelivery;
+
+public sealed record IntroDependency(AudioClip Pop, InitDataController House);
+
+public sealed class FoodDeliveryIntroState : GameState<IntroDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        DebugPivran.Log(() => "GO TO INTRO STATE");
+        PlayAudioHelper.PlayAudio(Scene.Pop);
+        await Scene.House.FadeInWords(visit);
+        Raise(new StateChannel(StateName.Status.IntroFinish));
+    }
+}

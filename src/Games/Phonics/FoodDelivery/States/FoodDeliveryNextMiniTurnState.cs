@@ -1,0 +1,26 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.FoodDelivery;
+
+public sealed record NextTurnDependency(InitDataController House, AudioClip Pop);
+
+public sealed class FoodDeliveryNextMiniTurnState : GameState<NextTurnDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var next = (NextTurnData)data!;
+        if (next.IsTurnOver)
+        {
+            await Wait.Seconds(1, visit);
+            DebugPivran.Log(() => "FINISH");
+            Raise(new StateChannel(StateName.Status.FinishStart));
+            return;
+        }
+
+        DebugPivran.Log(() => "NEXT MINI TURN");
+        Scene.House.Prepare(next.CurrentMiniturn);
+        PlayAudioHelper.PlayAudio(Scene.Pop);
+        await Scene.House.FadeInWords(visit);
+        Raise(new StateChannel(StateName.Status.NextMiniTurnFinish));
+    }
+}

@@ -1,0 +1,45 @@
+using PivranBase.Observer;
+
+namespace Pivran.Game.FoodDelivery;
+
+/// <summary>A window: a word on its curtain, and a customer behind it.</summary>
+[Requires(typeof(Button))]
+public sealed class AnswerController : DropTarget
+{
+    const float CharacterDrop = 0.15f;
+
+    [Scene] Text textAnswer;
+
+    /// <summary>Holds the customer, and cuts it off at the frame.</summary>
+    [Scene] SceneObject room;
+
+    [Scene] public AnimCurtainController AnimCurtain { get; set; }
+
+    public AnimCharacterController AnimCharacterCurrent { get; private set; }
+
+    public AudioClip? AudioAnswer { get; private set; }
+
+    public bool IsCorrect { get; private set; }
+
+    /// <summary>While it cannot, touches reach the scenery behind it.</summary>
+    public bool CanClick { set => Owner.Require<CanvasGroup>().BlocksTouches = value; }
+
+    public void SetUp(DataAnswer answer, AnimCharacterController character)
+    {
+        IsCorrect = answer.IsCorrect;
+        AudioAnswer = answer.AudioAnswer;
+        textAnswer.Value = answer.TextAnswer;
+        ShowWord(false);
+        CanClick = false;
+        AnimCharacterCurrent = character;
+        character.Owner.SetParent(room);
+        character.Owner.Position = Owner.Position - new Vector2(0, CharacterDrop);
+    }
+
+    public Tween FadeInText(float duration) => textAnswer.FadeTo(1, duration);
+
+    public void ShowWord(bool isShown) => textAnswer.Alpha = isShown ? 1 : 0;
+
+    protected override void OnWake() =>
+        Owner.Require<Button>().Clicked += () => ObserverManager.TriggerEvent(new ButtonAnswerChannel(this));
+}

@@ -1,0 +1,77 @@
+namespace Pivran.Game.FoodDelivery;
+
+/// <summary>The house. It decides for all mini-turns which word and which customer each window gets, and sets them up.</summary>
+public sealed class InitDataController : Component
+{
+    const int COUNT_LAYOUT1 = 3, COUNT_LAYOUT2 = 6, COUNT_LAYOUT3 = 2, MostDraws = 50, MostShuffles = 10;
+
+    [Scene] List<AnswerController> listWindowAnswer;
+    [Scene] List<AnimCharacterController> listAnimCharacter;
+    [Scene] ListFoodController listFoodController;
+
+    /// <summary>The foods, in the order in which they come round.</summary>
+    [Scene] List<int> listIdFood;
+
+    List<List<DataAnswer>> listMiniTurn = [];
+    List<AnswerController> layout = [];
+
+    /// <summary>The customers, in the order in which they get their food.</summary>
+    List<AnimCharacterController> hungry = [];
+
+    int previousCorrectIndex = -1;
+
+    /// <summary>The windows that have a word in this mini-turn.</summary>
+    public List<AnswerController> ListWindowCurrent { get; private set; } = [];
+
+    public void GenerateRounds(List<DataAnswer> answers)
+    {
+        var count = answers.Count switch { 2 => COUNT_LAYOUT3, <= 5 => COUNT_LAYOUT1, _ => COUNT_LAYOUT2 };
+        layout = count == COUNT_LAYOUT3 ? [listWindowAnswer[3], listWindowAnswer[5]] : listWindowAnswer[..count];
+        listMiniTurn = answers.ConvertAll(correct => MoveCorrectOn(AddAnswer(count, answers, correct)));
+        hungry = Chance.Shuffled(listAnimCharacter);
+    }
+
+    /// <summary>Sets up windows and food. A window for which there is no word keeps its shutters closed.</summary>
+    public void Prepare(int miniTurn)
+    {
+        var answers = listMiniTurn[miniTurn];
+        var customer = hungry[miniTurn % hungry.Count];
+        var others = new Queue<AnimCharacterController>(Chance.Shuffled(hungry.Where(each => each != customer)));
+        ListWindowCurrent = layout[..answers.Count];
+        listWindowAnswer.ForEach(window => window.Owner.SetActive(ListWindowCurrent.Contains(window)));
+        foreach (var (window, answer) in ListWindowCurrent.Zip(answers))
+            window.SetUp(answer, answer.IsCorrect ? customer : others.Dequeue());
+        listFoodController.SetUpFood(listIdFood[miniTurn % listIdFood.Count], answers.First(answer => answer.IsCorrect));
+    }
+
+    public Task FadeInWords(CancellationToken cancel) =>
+        Task.WhenAll(ListWindowCurrent.Select(window => window.FadeInText(1).Await(cancel)));
+
+    static List<DataAnswer> AddAnswer(int count, List<DataAnswer> answers, DataAnswer correct)
+    {
+        List<DataAnswer> chosen = [correct with { IsCorrect = true }];
+        for (var draw = 0; draw < MostDraws && chosen.Count < count; draw++)
+        {
+            var other = Chance.Pick(answers);
+            if (other.TextPhonic != correct.TextPhonic && !chosen.Exists(each => each.IdAswer == other.IdAswer))
+                chosen.Add(other);
+        }
+
+        if (chosen.Count < count) DebugPivran.Log(() => $"Exception: Only found {chosen.Count} valid answers.");
+        return chosen;
+    }
+
+    /// <summary>Shuffles so that the right word is not in the window where the last one was.</summary>
+    List<DataAnswer> MoveCorrectOn(List<DataAnswer> answers)
+    {
+        var index = previousCorrectIndex;
+        for (var shuffles = 0; shuffles < MostShuffles && index == previousCorrectIndex; shuffles++)
+        {
+            answers.Shuffle();
+            index = answers.FindIndex(answer => answer.IsCorrect);
+        }
+
+        previousCorrectIndex = index;
+        return answers;
+    }
+}
