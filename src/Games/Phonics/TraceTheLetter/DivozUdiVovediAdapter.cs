@@ -1,0 +1,47 @@
+using Newtonsoft.Json;
+using Pivran.Model.Game.Play;
+
+namespace Pivran.Game.DivozUdiVovedi;
+
+/// <summary>A word that contains the letter.</summary>
+public sealed record ExampleWord(string TextWord, AudioClip? AudioWord, Sprite? SpriteWord);
+
+/// <summary>One turn.</summary>
+public sealed record InitData(
+    AudioClip? AudioCTA, DictionaryLetter Letter, string TextChar, AudioClip? AudioChar, ExampleWord? Word);
+
+/// <summary>Makes a turn of every letter that can be traced and, if its entry lists words, is in one of them.</summary>
+public sealed class DivozUdiVovediAdapter : LessonAdapter<InitData>
+{
+    [Scene] TextAsset configLetter;
+
+    protected override IEnumerable<InitData> MakeTurns(GameModel model)
+    {
+        var config = model.Config<DataServer>();
+        var table = new ConfigLetter(configLetter.Text);
+        var call = config.QuestionCTA?.ListIdQuestion is [not 0 and var id, ..] ? model.Word(id).FirstClip() : null;
+        foreach (var entry in config.ListDataTurnServer ?? [])
+        {
+            var words = entry.ListIDWord is [not 0, ..] ids ? ids.Select(model.Word) : null;
+            foreach (var letter in (entry.ListIdLetter ?? []).Select(model.Word))
+            {
+                var text = letter.Text ?? "";
+                var word = words?.FirstOrDefault(each => each.Text?.Contains(text, StringComparison.Ordinal) == true);
+                if (words is not null && word is null) DebugPivran.Log(() => "NOT FOUND WORD");
+                else if (table.Find(text) is not { } figure) DebugPivran.LogError(() => $"There are no strokes for \"{text}\".");
+                else yield return new(call, figure, text, letter.FirstClip(), ExampleOf(word));
+            }
+        }
+    }
+
+    protected override T DataOf<T>(InitData turn) => Serve<T>(() => turn);
+
+    static ExampleWord? ExampleOf(GameWord? word) => word is null ? null : new(word.Text!, word.FirstClip(), word.FirstPicture());
+
+    sealed record DataServer(
+        [JsonProperty("option")] Question? QuestionCTA, [JsonProperty("data")] List<DataTurnServer>? ListDataTurnServer);
+
+    sealed record Question([JsonProperty("question")] List<int>? ListIdQuestion);
+
+    sealed record DataTurnServer([JsonProperty("letter")] List<int>? ListIdLetter, [JsonProperty("word")] List<int>? ListIDWord);
+}

@@ -1,0 +1,44 @@
+namespace Pivran.Game.DivozUdiVovedi;
+
+public sealed record GamePlay2Dependency(
+    AudioClip AudioPop, AudioClip AudioWin, LetterController LetterController, InitDataController InitDataController,
+    ParticleEffect ParticleController);
+
+/// <summary>The finished letter is cheered and named, and then shown in its word.</summary>
+public sealed class DivozUdiVovediGamePlay2State : GameState<GamePlay2Dependency>
+{
+    InitDataController Words => Scene.InitDataController;
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        await PlayStartEffectsAsync(visit);
+        if (Words.Turn.Word is { } word) await Reveal(word, visit);
+        else Scene.LetterController.Hide();
+        Raise(new StateChannel(StateName.Status.NexTurnStart));
+    }
+
+    async Task PlayStartEffectsAsync(CancellationToken visit)
+    {
+        Scene.ParticleController.Play();
+        await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, Scene.AudioWin, visit);
+        Scene.LetterController.Bounce();
+        await Task.WhenAll(
+            SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND_NEW_OBJECT, Words.Turn.AudioChar, visit), Wait.Seconds(2, visit));
+        Scene.ParticleController.Stop(clear: true);
+    }
+
+    async Task Reveal(ExampleWord word, CancellationToken visit)
+    {
+        SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.AudioPop);
+        Words.PopImage();
+        if (Words.Turn.Letter.JoinsWord)
+        {
+            Scene.LetterController.MoveAndScaleImageLetter(Words.WordPosition);
+            await Words.MoveAndScaleWordRight().Await(visit);
+        }
+
+        Scene.LetterController.Hide();
+        await Words.SetTextWord().Await(visit);
+        await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, word.AudioWord, visit);
+    }
+}

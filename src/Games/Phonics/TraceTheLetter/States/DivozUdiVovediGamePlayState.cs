@@ -1,0 +1,144 @@
+using Pivran.Game.Helper;
+using PivranBase.Guiding;
+using PivranBase.Observer;
+
+namespace Pivran.Game.DivozUdiVovedi;
+
+public sealed record GamePlayDependency(
+    GuidingController GuidingController, FireworkSystem Fireworks, LetterController LetterController, ListPartController Strokes,
+    ItemHandController ItemHandController, SoundData Sounds);
+
+/// <summary>The child leads the drawing hand through each stroke's points. Leaving the path begins that stroke again.</summary>
+public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>, EventListener<ItemChannel>
+{
+    /// <summary>In world units: how near the first point a press counts, and how far from a reached one is free.</summary>
+    const float StartReach = 0.5f, Leeway = 1;
+
+    /// <summary>The cosine of the widest angle by which the hand may miss the way to the next point.</summary>
+    const float LeastAlignment = 0.86f;
+
+    readonly IdleTimer idle = new(seconds: 7);
+    readonly Interruptible hint = new();
+
+    /// <summary>How many of the drawn lines belong to finished strokes.</summary>
+    int countLineSafe;
+
+    ItemHandController Pen => Scene.ItemHandController;
+
+    List<ItemPointController> Markers => Scene.Strokes.Markers;
+
+    ItemPointController? PointCurrent => Markers.FindLast(marker => marker.IsMatch);
+
+    ItemPointController? PointNext => Markers.Find(marker => !marker.IsMatch);
+
+    public override void OnUpdate()
+    {
+        if (Pen.IsOpen && !hint.IsRunning && idle.Tick()) Run(Guiding);
+    }
+
+    public void OnMMEvent(ItemChannel eventType)
+    {
+        idle.Reset();
+        hint.Stop();
+        switch (eventType.TypeEvent)
+        {
+            case ItemChannel.Type.DragStart when PointCurrent is null && DistanceTo(Markers[0]) < StartReach:
+                EventTrigger(Markers[0]);
+                break;
+            case ItemChannel.Type.Drag: HandleOnDrag(); break;
+            case ItemChannel.Type.DragEnd when PointNext is null: Run(DoneLine); break;
+        }
+    }
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        DebugPivran.Log(() => "GO TO GAME PLAY STATE");
+        countLineSafe = 0;
+        PlayAudioHelper.PlayAudio(Scene.Sounds.Slide);
+        ListenDuring(visit, this);
+        OfferPen();
+        return Guiding(visit);
+    }
+
+    void OfferPen()
+    {
+        Pen.SetFirstPoint(Markers[0].Position);
+        Pen.PointTo(Markers.ElementAtOrDefault(1)?.Position);
+    }
+
+    float DistanceTo(ItemPointController marker) => Vector2.Distance(marker.Position, Pen.Owner.Position);
+
+    void EventTrigger(ItemPointController marker)
+    {
+        PlayAudioHelper.PlayAudio(Scene.Sounds.SfxFireWork);
+        marker.StateItemCorrect();
+        Scene.Fireworks.GetFirework(marker.Position);
+    }
+
+    void HandleOnDrag()
+    {
+        if (PointCurrent is null) return;
+
+        // Touches count first, all along the move, or a quick finger would be taken for one that left the path.
+        while (PointNext is { } touched && touched.IsTouchedBy(Pen.PreviousPosition, Pen.Owner.Position)) EventTrigger(touched);
+        Pen.PointTo(PointNext?.Position);
+        if (DistanceTo(PointCurrent) < Leeway) return;
+        if (PointNext is null) Run(DoneLine);
+        else if (IsOffPath(PointCurrent.Position, PointNext.Position)) Run(ResetLineAfterWrongDragAsync);
+    }
+
+    bool IsOffPath(Vector2 current, Vector2 next)
+    {
+        var way = next - current;
+        var gone = Pen.Owner.Position - current;
+        return gone.Length() > way.Length() || Vector2.Dot(Vector2.Normalize(way), Vector2.Normalize(gone)) < LeastAlignment;
+    }
+
+    async Task DoneLine(CancellationToken visit)
+    {
+        Pen.PutAway();
+        countLineSafe = Pen.CountLine;
+        if (Scene.Strokes.IsLastPart)
+        {
+            Scene.LetterController.FillColor();
+            Pen.RemoveLinesFromIndex(0);
+            Raise(new StateChannel(StateName.Status.PlayFinish));
+            return;
+        }
+
+        Scene.Strokes.NextPart();
+        await Scene.Strokes.PopItemsSequentiallyAsync(Scene.Sounds, visit);
+        OfferPen();
+    }
+
+    async Task ResetLineAfterWrongDragAsync(CancellationToken visit)
+    {
+        Pen.PutAway();
+        Pen.RemoveLinesFromIndex(countLineSafe);
+        await Scene.Strokes.PopItemsSequentiallyAsync(Scene.Sounds, visit);
+        OfferPen();
+    }
+
+    Task Guiding(CancellationToken visit)
+    {
+        idle.Reset();
+        var path = Markers[Math.Max(0, Markers.FindLastIndex(marker => marker.IsMatch))..].ConvertAll(marker => marker.Position);
+        return hint.Run(token => MoveObjectAlongPath(Scene.GuidingController.Owner, path, token), visit);
+    }
+
+    static async Task MoveObjectAlongPath(SceneObject hand, List<Vector2> path, CancellationToken cancel)
+    {
+        hand.Position = path[0];
+        hand.SetActive(true);
+        hand.Require<SkeletonGraphic>().Play("dragStart");
+        var move = path.Count == 1 ? hand.MoveTo(path[0] - new Vector2(0, 0.2f), 1) : hand.MoveAlong(path[1..], 2);
+        try
+        {
+            await move.Eased(Ease.Linear).Await(cancel);
+        }
+        finally
+        {
+            hand.OrNull()?.SetActive(false);
+        }
+    }
+}

@@ -1,0 +1,14 @@
+namespace Pivran.Game.DivozUdiVovedi;
+
+public sealed record NextTurnDependency(InitDataController InitDataController);
+
+public sealed class DivozUdiVovediNextTurnState : GameState<NextTurnDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        await Wait.Seconds(1, visit);
+        var isLast = ((NextTurnData)data!).IsLastTurn;
+        if (!isLast) Scene.InitDataController.HideWord();
+        Raise(new StateChannel(isLast ? StateName.Status.FinishStart : StateName.Status.NextTurnFinish));
+    }
+}
