@@ -33,16 +33,21 @@ public sealed class PictureHand : Component
     public async Task Carry(SceneObject piece, Vector2 to, float seconds, CancellationToken cancel)
     {
         var ghost = Ghost.Of(piece, behind: Owner);
-        var grip = Owner.Position - ghost.Position;
         try
         {
-            await Owner.MoveTo(to, seconds).Eased(Ease.Linear)
-                .OnUpdate(() => ghost.Position = Owner.Position - grip).Await(cancel);
+            await Drag(ghost, to, seconds, Ease.Linear).Await(cancel);
         }
         finally
         {
             ghost.Destroy();
         }
+    }
+
+    /// <summary>Moves to a world position and takes along a ghost that the caller shows and destroys.</summary>
+    public Tween Drag(SceneObject ghost, Vector2 to, float seconds, Ease ease)
+    {
+        var grip = Owner.Position - ghost.Position;
+        return Owner.MoveTo(to, seconds).Eased(ease).OnUpdate(() => ghost.Position = Owner.Position - grip);
     }
 
     /// <summary>Stops and vanishes at once.</summary>

@@ -69,6 +69,9 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
     /// <summary>What drop rules measure, in world units.</summary>
     public Rect DropBounds => (dropBox ?? Owner).WorldBounds;
 
+    /// <summary>False for a piece that something else pulls after <see cref="Finger"/>, such as a rope.</summary>
+    protected virtual bool FollowsFinger => true;
+
     private protected sealed override bool IsInUse => IsHeld || IsFlying;
 
     /// <summary>Makes its present place its home, unless it is in the air.</summary>
@@ -123,7 +126,7 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
         if (!WasCarried && Vector2.Distance(pointer.Position, pointer.PressPosition) < carryThreshold) return;
         flight?.Kill();
         Finger = pointer.WorldPosition;
-        Owner.Position = WithinArea(Finger + grip);
+        if (FollowsFinger) Owner.Position = WithinArea(Finger + grip);
         if (WasCarried) return;
         WasCarried = true;
         OnCarry();

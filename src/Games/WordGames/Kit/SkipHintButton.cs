@@ -1,0 +1,12 @@
+/// <summary>The button that sends the hand away; its template is SkipHint. A game says which input it raises.</summary>
+public abstract class SkipHintButton : BaseButton
+{
+    public override void Enable(bool isEnable) => button.Interactable = isEnable;
+
+    public void Show(bool isShown)
+    {
+        var group = Owner.Require<CanvasGroup>();
+        group.Alpha = isShown ? 1 : 0;
+        group.BlocksTouches = isShown;
+    }
+}

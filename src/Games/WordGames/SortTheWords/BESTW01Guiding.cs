@@ -1,0 +1,121 @@
+using static Pivran.XQ5.GameSounds;
+
+namespace Pivran.XQ5.BESTW01SortTheWords;
+
+/// <summary>For an idle child it stops the belt, dims the hall and carries a pale copy of a card to its box.</summary>
+public sealed class BESTW01Guiding : Component
+{
+    const float NearCenter = 3, Dimmed = 0.75f, CopyAlpha = 0.6f, CarrySeconds = 1, ResetSeconds = 0.1f;
+
+    readonly Interruptible hint = new();
+
+    [Scene] PictureHand hand;
+    [Scene] CanvasGroup pointSpawnGuiding, uiBlurGuiding;
+    [Scene] SkipHintButton buttonSkipGuiding;
+    [Scene] SceneObject pointCenter;
+
+    BESTW01GuidingConfig guidingConfig;
+    List<BESTW01Box> boxs;
+    BESTW01Carousel carousel;
+
+    public void InitData(BESTW01GuidingConfig config, List<BESTW01Box> boxes, BESTW01Carousel belt)
+    {
+        guidingConfig = config;
+        boxs = boxes;
+        carousel = belt;
+    }
+
+    public void StartGuiding(bool isDelay)
+    {
+        ResetGuiding();
+        hint.Run(cancel => Guide(isDelay, cancel), DestroyToken).Forget();
+    }
+
+    public void ResetGuiding()
+    {
+        SoundManager.Instance.StopFx();
+        hint.Stop();
+        hand.Hide();
+        RunBelt(true);
+        buttonSkipGuiding.Enable(false);
+        FadeAway(ResetSeconds);
+    }
+
+    async Task Guide(bool isDelay, CancellationToken cancel)
+    {
+        if (isDelay) await Wait.Seconds(guidingConfig.secondWaitStartGuiding, cancel);
+        while (FindNearestCard() is { } card)
+        {
+            await Wait.Until(() => card.IsDragged || IsReady(card), cancel);
+            if (!card.IsDragged) await Demonstrate(card, cancel);
+            await Wait.Seconds(guidingConfig.secondWaitStartGuiding, cancel);
+        }
+    }
+
+    /// <summary>A hidden card only if no other is left.</summary>
+    BESTW01CardItem? FindNearestCard() =>
+        carousel.Unsorted.OrderBy(card => !card.Owner.ActiveSelf).ThenBy(DistanceFromCenter).FirstOrDefault();
+
+    float DistanceFromCenter(BESTW01CardItem card) => Vector2.Distance(card.Owner.Position, pointCenter.Position);
+
+    bool IsReady(BESTW01CardItem card) =>
+        card.Owner.ActiveSelf && card.IsOnBelt && DragPiece.Held is null && DistanceFromCenter(card) <= NearCenter;
+
+    async Task Demonstrate(BESTW01CardItem card, CancellationToken cancel)
+    {
+        var beat = guidingConfig.secondDelay;
+        var box = boxs.First(each => each.TypeBox == card.DataCardItem.TypeBox);
+        RunBelt(false);
+        var copy = Ghost.Of(card.Owner, behind: hand.Owner);
+        copy.SetParent(pointSpawnGuiding.Owner);
+        copy.Position = card.Owner.Position;
+        hand.PointAt(copy.Position);
+        buttonSkipGuiding.Show(true);
+        Fade(uiBlurGuiding, Dimmed, beat);
+        await Wait.Seconds(beat, cancel);
+
+        hand.FadeTo(1, beat).OnComplete(() => buttonSkipGuiding.Enable(true));
+        Fade(pointSpawnGuiding, 1, beat);
+        PlayAlone(guidingConfig.sfxAppear);
+        await Wait.Seconds(1.5f * beat, cancel);
+        await Press(true, guidingConfig.sfxClick, cancel);
+
+        copy.Require<CanvasGroup>().Alpha = CopyAlpha;
+        await hand.Drag(copy, box.Owner.Position, CarrySeconds, Ease.InOutQuad).Await(cancel);
+        await Wait.Seconds(beat / 2, cancel);
+        await Press(false, guidingConfig.sfxUnClick, cancel);
+
+        FadeAway(beat);
+        await hand.FadeTo(0, beat).Await(cancel);
+        RunBelt(true);
+    }
+
+    Task Press(bool isDown, AudioClip sound, CancellationToken cancel)
+    {
+        PlayAlone(sound);
+        hand.Press(isDown);
+        return Wait.Seconds(guidingConfig.secondDelay / 2, cancel);
+    }
+
+    void FadeAway(float seconds)
+    {
+        Fade(pointSpawnGuiding, 0, seconds).OnComplete(pointSpawnGuiding.Owner.DestroyAllChildren);
+        Fade(uiBlurGuiding, 0, seconds).OnComplete(() =>
+        {
+            buttonSkipGuiding.Enable(false);
+            buttonSkipGuiding.Show(false);
+        });
+    }
+
+    void RunBelt(bool isMoving)
+    {
+        carousel.EnableMovingCarousel(isMoving);
+        carousel.EnableMovingConveyor(isMoving);
+    }
+
+    static Tween Fade(CanvasGroup group, float alpha, float seconds)
+    {
+        group.KillTweens();
+        return group.FadeTo(alpha, seconds).Eased(Ease.Linear);
+    }
+}

@@ -1,0 +1,61 @@
+using static Pivran.XQ5.BESTW01SortTheWords.BESTW01HandleData;
+
+namespace Pivran.XQ5.BESTW01SortTheWords;
+
+/// <summary>A box with a face and the name of a kind.</summary>
+[Requires(typeof(DropTarget))]
+public sealed class BESTW01Box : BaseButton
+{
+    const int MostCardsToRecover = 4;
+
+    [Scene] SkeletonGraphic skeletonBox, fireWork;
+    [Scene] BaseText textData;
+
+    BESTW01BoxConfig boxConfig;
+    int countItemDrag;
+
+    public string? TypeBox { get; private set; }
+    public AudioClip? AudioBox { get; private set; }
+    public DropTarget Target => Owner.Require<DropTarget>();
+
+    public void InitData(string name, AudioClip? clip, BESTW01BoxConfig config)
+    {
+        countItemDrag = 0;
+        TypeBox = name;
+        AudioBox = clip;
+        boxConfig = config;
+        textData.SetText(name);
+    }
+
+    public override void Enable(bool isEnable) => Owner.Require<Button>().Interactable = isEnable;
+
+    public override void OnClick() => TriggerStateInput(BESTW01UserInput.ClickBox, Owner);
+
+    /// <summary>Plays a movement, and tells its seconds.</summary>
+    public float Act(string movement, bool thenRests = true)
+    {
+        skeletonBox.Play(Variant(movement));
+        if (thenRests) skeletonBox.Queue(Variant(boxConfig.boxNormal), loop: true);
+        return skeletonBox.DurationOf(Variant(movement));
+    }
+
+    /// <summary>A card of its kind is on the way.</summary>
+    public void Expect()
+    {
+        countItemDrag++;
+        Act(boxConfig.boxNormal);
+    }
+
+    public async Task Rejoice()
+    {
+        var joy = Wait.Seconds(Act(boxConfig.boxCorrect), DestroyToken);
+        fireWork.Owner.SetActive(true);
+        await fireWork.Perform(Chance.Pick(boxConfig.fireworks), DestroyToken);
+        fireWork.Owner.SetActive(false);
+        await joy;
+    }
+
+    public float Refuse() => Act(boxConfig.boxWrong, thenRests: countItemDrag <= MostCardsToRecover);
+
+    static string Variant(string movement) => ReplaceTwoNumbers(movement, 1, 0);
+}

@@ -1,0 +1,85 @@
+using Pivran.XQ5.BESTW01SortTheWords;
+
+namespace Pivran.Games.Tests;
+
+public sealed class SortTheWordsTests
+{
+    const string Game = "SortTheWords";
+
+    [Fact]
+    public void A_card_on_the_wrong_box_rides_on_and_only_its_own_box_takes_it()
+    {
+        using var stage = Stage.Play(Game, Config("""{"question":"Fruit","answer_rights":["@food/apple"]}""",
+            """{"question":"Pets","answer_rights":["@animals/cat"]}"""));
+        var cat = Reachable(stage, card => card.DataCardItem.Text == "cat");
+
+        stage.Drag(cat.Owner, stage.Shown("Box1"));
+        stage.ExpectState("PlayGame");
+        Assert.Contains("wrong", stage.Sounds);
+        Assert.Equal(stage.Shown("Center").Position.Y, cat.Owner.Position.Y, 0.01);
+
+        stage.Drag(cat.Owner, stage.Shown("Box2"));
+        stage.ExpectSound("right");
+        stage.Drag(Reachable(stage, card => card != cat).Owner, stage.Shown("Box1"));
+        stage.ExpectEnd(completed: true);
+    }
+
+    [Fact]
+    public void A_seventh_card_comes_round_only_after_the_first_of_its_slot_is_sorted()
+    {
+        using var stage = Stage.Play(Game);
+        stage.ExpectState("PlayGame");
+        stage.Advance(40);
+        Assert.Equal(6, Cards(stage).Count);
+
+        var first = Reachable(stage, card => card.Owner.Name == "CardItem0");
+        stage.Drag(first.Owner, stage.Shown(first.DataCardItem.TypeBox == "Fruit" ? "Box1" : "Box2"));
+        stage.Until(() => Cards(stage).Count == 7);
+
+        Assert.True(stage.Shown("CardItem6").WorldBounds.Right < Screen.WorldRect.Left);
+    }
+
+    [Fact]
+    public void The_hint_holds_the_belt_until_it_is_skipped()
+    {
+        using var stage = Stage.Play(Game);
+        stage.Until(() => stage.CanTap("Skip"));
+        var card = stage.Shown("CardItem0");
+        var place = card.Position;
+        stage.Advance(0.5);
+        Assert.Equal(place, card.Position);
+
+        stage.Tap("Skip");
+        stage.Advance(0.5);
+
+        Assert.NotEqual(place, card.Position);
+        Assert.Empty(stage.Shown("Copies").Children);
+    }
+
+    [Theory]
+    [InlineData("""{"question":"Fruit","answer_rights":[]}""", 1)]
+    [InlineData("""{"question":"Fruit","answer_rights":["@food/apple"]}""", 3)]
+    public void An_empty_kind_or_one_without_a_box_closes_the_game(string kind, int times)
+    {
+        using var stage = Stage.Play(Game, Config([.. Enumerable.Repeat(kind, times)]));
+
+        stage.ExpectEnd(completed: false);
+    }
+
+    [Theory]
+    [InlineData("box 3 lever 7 take 9", "box 1 lever 0 take 9")]
+    [InlineData("box 37", "box 37")]
+    public void Only_a_name_with_two_numbers_is_rewritten(string name, string expected) =>
+        Assert.Equal(expected, BESTW01HandleData.ReplaceTwoNumbers(name, 1, 0));
+
+    static string Config(params string[] kinds) =>
+        $$$"""{"data":[{{{string.Join(',', kinds)}}}],"option":{"audio_intro":"@animals/dog"}}""";
+
+    static List<BESTW01CardItem> Cards(Stage stage) => stage.Game.GetAllInChildren<BESTW01CardItem>();
+
+    static BESTW01CardItem Reachable(Stage stage, Predicate<BESTW01CardItem> isWanted)
+    {
+        stage.Until(() => Cards(stage).Find(isWanted) is { IsOpen: true, Owner.Position.X: > -7 and < 7 });
+        return Cards(stage).Find(isWanted)!;
+    }
+}
