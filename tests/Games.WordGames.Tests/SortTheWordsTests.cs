@@ -19,7 +19,7 @@ public sealed class SortTheWordsTests
         Assert.Equal(stage.Shown("Center").Position.Y, cat.Owner.Position.Y, 0.01);
 
         stage.Drag(cat.Owner, stage.Shown("Box2"));
-        stage.ExpectSound("right");
+        stage.Until(() => stage.Sounds.Contains("right"));
         stage.Drag(Reachable(stage, card => card != cat).Owner, stage.Shown("Box1"));
         stage.ExpectEnd(completed: true);
     }

@@ -1,0 +1,71 @@
+using static Pivran.XQ5.BERV09PlugInBulds.BERV09PIBHandleData;
+using static Pivran.XQ5.GameSounds;
+
+namespace Pivran.XQ5.BERV09PlugInBulds;
+
+/// <summary>Skipping puts the hand away; with a replay it comes back after the usual time.</summary>
+public sealed record BERV09PIBPlayStateData(bool IsSkipGuiding, bool IsReplay);
+
+public sealed record BERV09PIBPlayStateObjectDependency(
+    BERV09PIBGuidingConfig GuidingConfig, PictureHand UiGuiding, SkipHintButton ButtonSkipGuiding,
+    List<BERV09PIBPowerOutlet> PowerOutlets, List<BERV09PIBPicture> Pictures);
+
+/// <summary>Where the game rests while the child plays; every touch enters it anew. It only decides when the hand comes.</summary>
+public sealed class BERV09PIBPlayState : WordGameState<BERV09PIBPlayStateObjectDependency>
+{
+    const float AppearSeconds = 0.2f, MoveSeconds = 0.6f, VanishSeconds = 0.5f;
+    const int FailedDropsUntilHelp = 3;
+
+    PictureHand Hand => Scene.UiGuiding;
+
+    public override void OnExit()
+    {
+        base.OnExit();
+        ResetGuiding();
+    }
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var entry = (BERV09PIBPlayStateData)data!;
+        var plugs = Scene.Pictures.Where(picture => picture.Owner.ActiveSelf).Select(picture => picture.PowerPlug).ToList();
+        var isHandWanted = entry.IsSkipGuiding ? entry.IsReplay : !plugs.Exists(plug => plug.IsPlaying);
+        if (!isHandWanted || plugs.Find(plug => !plug.Isplugged) is not { } loose) return;
+
+        var outlet = Scene.PowerOutlets.First(each => each.Index == loose.Index);
+        if (!entry.IsSkipGuiding && CurrentIndexWrong == FailedDropsUntilHelp) CurrentIndexWrong = 0;
+        else await Wait.Milliseconds(Scene.GuidingConfig.timeWaitStartGuiding, visit);
+        while (true)
+        {
+            await Demonstrate(loose, outlet, visit);
+            await Wait.Milliseconds(Scene.GuidingConfig.timeWaitStartGuiding, visit);
+        }
+    }
+
+    async Task Demonstrate(BERV09PIBPowerPlug plug, BERV09PIBPowerOutlet outlet, CancellationToken visit)
+    {
+        var config = Scene.GuidingConfig;
+        Hand.PointAt(plug.Owner.Position);
+        PlayAlone(config.sfxAppear);
+        await Hand.FadeTo(1, AppearSeconds).Await(visit);
+        Scene.ButtonSkipGuiding.Show(true);
+        await Wait.Milliseconds(config.timeDelay, visit);
+
+        PlayAlone(config.sfxClick);
+        Hand.Press(true);
+        await Hand.Owner.MoveTo(outlet.CenterGap.Position, MoveSeconds).Eased(Ease.InOutQuad).Await(visit);
+        await Wait.Milliseconds(config.timeDelay, visit);
+
+        PlayAlone(config.sfxUnClick);
+        Hand.Press(false);
+        await Wait.Milliseconds(config.timeDelay, visit);
+        await Hand.FadeTo(0, VanishSeconds).Await(visit);
+        Scene.ButtonSkipGuiding.Show(false);
+    }
+
+    void ResetGuiding()
+    {
+        SoundManager.Instance.StopFx();
+        Scene.ButtonSkipGuiding.Show(false);
+        Hand.Hide();
+    }
+}
