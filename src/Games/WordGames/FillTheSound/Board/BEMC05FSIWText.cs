@@ -1,0 +1,76 @@
+namespace Pivran.XQ5.BEMC05FillSoundInWord;
+
+/// <summary>Letters in a box of their own width. As the whole word, it can be read sound by sound.</summary>
+public sealed class BEMC05FSIWText : Component
+{
+    const float SilentSoundSeconds = 0.5f;
+
+    static readonly Color Highlight = Color.Parse("#42A5F5");
+
+    List<BEMC05FSIWPPhonic>? listPhonic;
+    List<int> listIndexCorrect = [];
+
+    public Text Label => Owner.Require<Text>();
+
+    /// <summary>For each sound, the places of its letters. A letter goes to the first sound that claims it.</summary>
+    public static List<List<int>> GetIdListPhonic(string word, List<BEMC05FSIWPPhonic> phonics, List<int> missing)
+    {
+        List<List<int>> places = [];
+        HashSet<int> claimed = [];
+        foreach (var (text, _, isCorrect) in phonics)
+        {
+            places.Add(isCorrect ? missing
+                : text.Contains('_') ? [.. GetPhonicIndexes(word, text).Except(claimed)]
+                : GetPhonicIndexesContinuous(word, text, claimed));
+            claimed.UnionWith(places[^1]);
+        }
+
+        return places;
+    }
+
+    public void InitData(string text)
+    {
+        Label.Value = text;
+        Owner.Width = Label.PreferredWidth;
+    }
+
+    public void InitListPhonic(List<BEMC05FSIWPPhonic>? phonics, List<int> missing)
+    {
+        listPhonic = phonics;
+        listIndexCorrect = missing;
+    }
+
+    public async Task PlaySyncTextPhonic(CancellationToken cancel)
+    {
+        if (listPhonic is null) return;
+        DebugPivran.Log(() => "HasPhonic");
+        var word = Label.Value;
+        foreach (var (phonic, places) in listPhonic.Zip(GetIdListPhonic(word, listPhonic, listIndexCorrect)))
+        {
+            Label.Value = new WordSounds(word, []).Highlight(places, Highlight);
+            await (phonic.audio is null ? Wait.Seconds(SilentSoundSeconds, cancel) : GameSounds.PlayOver(phonic.audio, cancel));
+            Label.Value = word;
+        }
+    }
+
+    /// <summary>Every occurrence of each part of a split sound, after the last of the part before it.</summary>
+    static IEnumerable<int> GetPhonicIndexes(string word, string phonic)
+    {
+        var from = 0;
+        foreach (var part in phonic.Split('_', StringSplitOptions.RemoveEmptyEntries))
+        {
+            while (word.IndexOf(part, from, StringComparison.Ordinal) is >= 0 and var found)
+            {
+                foreach (var place in Enumerable.Range(found, part.Length)) yield return place;
+                from = found + 1;
+            }
+        }
+    }
+
+    /// <summary>The first occurrence, in either case, of which no letter is claimed.</summary>
+    static List<int> GetPhonicIndexesContinuous(string word, string phonic, HashSet<int> claimed) =>
+        Enumerable.Range(0, word.Length)
+            .Where(start => word.AsSpan(start).StartsWith(phonic, StringComparison.OrdinalIgnoreCase))
+            .Select(start => Enumerable.Range(start, phonic.Length).ToList())
+            .FirstOrDefault(places => !claimed.Overlaps(places), []);
+}
