@@ -1,0 +1,21 @@
+using Pivran.Game.Helper;
+
+namespace Pivran.Game.LeapingFrog;
+
+public sealed record IntroDependency(Pond Pond, AudioClip CTA);
+
+/// <summary>The frog hops to the shore while the instruction is spoken.</summary>
+public sealed class LeapingFrogIntroState : GameState<IntroDependency>
+{
+    static readonly Vector2 Shore = new(1, 0.3f);
+
+    protected override string LeftEarlyWarning => "Intro OnEnter was cancelled.";
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        DebugPivran.Log(() => "Gotostate Intro");
+        Scene.Pond.Frog.Jump(Scene.Pond.Row.SpaceStartCurrent.Owner.Position + Shore).OnComplete(Scene.Pond.Frog.AnimFrogIdle);
+        await PlayAudioHelper.PlayAudio(Scene.CTA, visit, isShareAudioSource: true);
+        Raise(new StateChannel(StateName.Status.IntroFinish));
+    }
+}

@@ -1,0 +1,56 @@
+namespace Pivran.Game.LeapingFrog;
+
+/// <summary>A lily pad: under water while it waits for its word, afloat once it has it.</summary>
+public sealed class LeapController : Component
+{
+    const float DipDistance = 30;
+
+    static readonly Color Yellow = Color.FromBytes(255, 235, 4);
+
+    [Scene] Text textAnswer;
+    [Scene] SceneObject objectAnswer, objectHint;
+    [Scene] SkeletonGraphic animLeap;
+    [Scene] string animationleap, animationMatch;
+
+    /// <summary>Shown only while this is the pad to be filled.</summary>
+    [Scene] public DropTarget Target { get; set; }
+
+    public AudioClip? AudioAnswer { get; private set; }
+
+    public void InitLeap(ButtonAnswer answer)
+    {
+        AudioAnswer = answer.AudioAnswer;
+        textAnswer.Value = answer.TextAnswer;
+    }
+
+    public void HintLeap()
+    {
+        Target.Owner.SetActive(true);
+        objectAnswer.Scale = Vector2.Zero;
+        objectAnswer.SetActive(true);
+        objectAnswer.ScaleTo(1, 0.2f);
+    }
+
+    public void MatchLeap()
+    {
+        Target.IsUsed = true;
+        Target.Owner.SetActive(false);
+        objectHint.SetActive(false);
+        animLeap.Owner.SetActive(true);
+        animLeap.Act(animationMatch);
+    }
+
+    /// <summary>Pad and word dip under the frog.</summary>
+    public void AnimLeap()
+    {
+        var word = textAnswer.Owner;
+        var rest = word.AnchoredPosition.Y;
+        animLeap.Act(animationleap);
+        new Sequence()
+            .Then(word.MoveAnchoredYTo(rest - DipDistance, 0.3f).Eased(Ease.InSine))
+            .Then(word.MoveAnchoredYTo(rest, 0.5f).Eased(Ease.OutQuart))
+            .For(word);
+    }
+
+    public void HightLightText(bool isLit) => textAnswer.Color = isLit ? Yellow : Color.White;
+}
