@@ -1,0 +1,134 @@
+namespace Pivran.Game.JumbledWords;
+
+/// <summary>Hangs a sentence on the washing lines, a tile over a slot for each word, and scatters the tiles.</summary>
+public sealed class SentenceController : Component
+{
+    const float SlideSeconds = 0.5f, PictureLift = 0.5f, NarrowestTile = 112, TileMargin = 28;
+
+    /// <summary>Makes room between the tiles in the measuring text.</summary>
+    const string WideSpace = "    ";
+
+    /// <summary>The share of a long sentence that its first line may take, so that the second has more than one word.</summary>
+    const float FirstLineShare = 0.66f;
+
+    [Scene] WordColorController pbTextColor;
+    [Scene] WordNoneColorController pbTextNoneColor;
+    [Scene] SceneObject pbImageAnswer, parentWordColor, parentWordNoneColor, pointCenter, pointStart, pointEnd;
+    [Scene] Text textSentenceDemo;
+
+    /// <summary>The scatter spots: two groups of equal size.</summary>
+    [Scene] List<SceneObject> listTransform;
+
+    [Scene] List<Color> listColor;
+    [Scene] Color black, red;
+    [Scene] float lineWidth, linePitch;
+
+    Color randomColor;
+
+    public List<WordColorController> ListWordColor { get; } = [];
+
+    public List<WordNoneColorController> ListWordNoneColor { get; } = [];
+
+    /// <summary>Removes the last sentence, and builds this one at the start point.</summary>
+    public void InitAllWord(List<string> words, List<KeyWord> keyWords)
+    {
+        foreach (var old in parentWordColor.Children.Concat(parentWordNoneColor.Children).ToList()) old.Destroy();
+        ListWordColor.Clear();
+        ListWordNoneColor.Clear();
+        parentWordColor.Position = parentWordNoneColor.Position = pointStart.Position;
+        randomColor = Chance.Pick(listColor);
+
+        foreach (var (word, place) in words.Zip(GetListPosWordInSentence(words)))
+        {
+            var tile = pbTextColor.Copy(parentWordColor);
+            var slot = pbTextNoneColor.Copy(parentWordNoneColor);
+            tile.Owner.LocalPosition = slot.Owner.LocalPosition = place.Center;
+            tile.Owner.Width = slot.Owner.Width = place.Width;
+            tile.SetTextWord(word, textSentenceDemo.FittedSize);
+            tile.SetColor(black);
+            slot.Word = word;
+            slot.KeyWord = keyWords.Find(keyWord => keyWord.Text == word);
+            ListWordColor.Add(tile);
+            ListWordNoneColor.Add(slot);
+        }
+    }
+
+    public Tween MoveSentence() => SlideTo(pointCenter);
+
+    public Tween MoveSentenceFinish() => SlideTo(pointEnd);
+
+    public void HightLightText(int index) => Colour(index, lit: red, others: black);
+
+    public void HightLightTextEndTurn(int index) => Colour(index, lit: randomColor, others: red);
+
+    public void ActiveAllWord()
+    {
+        foreach (var slot in ListWordNoneColor) slot.SetActiveAnswer(true);
+        foreach (var tile in ListWordColor) tile.Owner.SetActive(false);
+    }
+
+    /// <summary>One tile after the other, to the two groups of spots in turn. Surplus words share spots.</summary>
+    public async Task MoveTextToRandomAsync(CancellationToken cancel)
+    {
+        var half = listTransform.Count / 2;
+        var spots = Chance.Shuffled(listTransform[..half]).Zip(Chance.Shuffled(listTransform[half..]))
+            .SelectMany(pair => (SceneObject[])[pair.First, pair.Second]).ToList();
+        foreach (var (index, tile) in ListWordColor.Index())
+        {
+            tile.PopUpAt(spots[index % spots.Count]);
+            await Wait.Seconds(0.2f, cancel);
+        }
+    }
+
+    public void Place(WordColorController tile, WordNoneColorController slot)
+    {
+        slot.IsUsed = true;
+        slot.SetActiveAnswer(false);
+        tile.HangAt(slot.Owner.Position);
+        tile.SetColor(red);
+    }
+
+    /// <summary>Hangs the picture just above a placed tile. It leaves with the sentence.</summary>
+    public void SetImageCorrectPos(WordColorController tile, KeyWord keyWord)
+    {
+        var card = pbImageAnswer.Copy(parentWordColor);
+        card.Find("Picture")!.Require<Image>().Sprite = keyWord.Picture;
+        card.Position = tile.Owner.Position + new Vector2(0, PictureLift);
+    }
+
+    /// <summary>The middle and width of each tile. The last line has the height 0, and the one before it hangs above.</summary>
+    List<Rect> GetListPosWordInSentence(List<string> words)
+    {
+        var label = textSentenceDemo;
+        label.Value = string.Join(WideSpace, words);
+        var wanted = label.PreferredWidth;
+        label.Owner.Width = wanted <= lineWidth ? lineWidth : Math.Min(lineWidth, wanted * FirstLineShare);
+
+        var boxes = new List<Rect>();
+        var first = 0;
+        foreach (var word in words)
+        {
+            var box = label.BoxOf(first, word.Length);
+            boxes.Add(Rect.Between(label.Owner.ToLocal(box.Min), label.Owner.ToLocal(box.Max)));
+            first += word.Length + WideSpace.Length;
+        }
+
+        return boxes.ConvertAll(box =>
+        {
+            var width = Math.Max(NarrowestTile, box.Width + 2 * TileMargin);
+            var isOnLastLine = box.Center.Y < boxes[^1].Top;
+            return new Rect(box.Center.X - width / 2, isOnLastLine ? 0 : linePitch, width, 0);
+        });
+    }
+
+    Tween SlideTo(SceneObject point)
+    {
+        parentWordNoneColor.Position = point.Position;
+        return parentWordColor.MoveTo(point.Position, SlideSeconds).Eased(Ease.OutBack);
+    }
+
+    void Colour(int index, Color lit, Color others)
+    {
+        foreach (var (place, tile) in ListWordColor.Index()) tile.SetColor(place == index ? lit : others);
+    }
+}
