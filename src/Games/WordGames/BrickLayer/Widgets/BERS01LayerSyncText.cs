@@ -1,0 +1,52 @@
+namespace Pivran.PivranGo.BERS01BrickLayer;
+
+/// <summary>Reads a layer's sentence aloud, and lights its words on the bricks.</summary>
+public sealed class BERS01LayerSyncText : Component
+{
+    static readonly Color Green = Color.Parse("#83D420");
+
+    readonly Interruptible reading = new();
+
+    /// <summary>For each spoken word, where it stands.</summary>
+    readonly List<Place> dic = [];
+
+    TimedSentence sentence;
+
+    public void InitTextMesh(GapQuestion question, List<BrickRun> runs, List<Text> texts)
+    {
+        dic.Clear();
+        foreach (var (run, text) in runs.Zip(texts))
+        {
+            var parts = run.Words.SelectMany(word => IsAnswer(word) ? [word] : word.Split(' ')).ToList();
+            dic.AddRange(parts.Select((_, index) => new Place(text, parts, index, run.IsGap)));
+        }
+
+        sentence = question.Sentence with { Words = [.. question.Sentence.Words.Take(dic.Count)] };
+
+        bool IsAnswer(string word) => FlowBuilder.createFlow().SuperSoftCompareString(word, question.CorrectAnswer);
+    }
+
+    /// <summary>Does nothing while a reading is under way.</summary>
+    public void Sync(BERS01Status status) => reading.Run(cancel => ISync(status, cancel), DestroyToken).Forget();
+
+    public void StopSync() => reading.Stop();
+
+    /// <summary>It waits for the voice too, which would otherwise be cut off by what follows.</summary>
+    async Task ISync(BERS01Status status, CancellationToken cancel)
+    {
+        await Task.WhenAll(
+            SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND_NEW_OBJECT, sentence.Clip, cancel),
+            sentence.LightUp((word, isLit) => Light(dic[word], isLit, status), cancel));
+        BERS01Event.Report(PlayEvent.SyncEnd, status);
+    }
+
+    void Light(Place place, bool isLit, BERS01Status status)
+    {
+        if (DestroyToken.IsCancellationRequested) return;
+        place.Text.Value = string.Join(
+            ' ', place.Parts.Select((part, index) => isLit && index == place.Index ? TimedSentence.Tinted(part, Green) : part));
+        if (place.IsGap && status != BERS01Status.end) BERS01Event.Report(isLit ? PlayEvent.GapStart : PlayEvent.GapEnd);
+    }
+
+    sealed record Place(Text Text, List<string> Parts, int Index, bool IsGap);
+}

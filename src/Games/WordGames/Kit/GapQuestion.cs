@@ -1,0 +1,51 @@
+using Newtonsoft.Json;
+using Pivran.Model.Game.Play;
+
+public sealed record GapAnswer(string Text, AudioClip? Audio, bool IsCorrect);
+
+/// <summary>A sentence that lacks one word or phrase, and the answers that are offered for it.</summary>
+/// <param name="Sentence">A right answer of several words counts as one of its words.</param>
+/// <param name="Answers">The right one comes first.</param>
+public sealed record GapQuestion(TimedSentence Sentence, Sprite? Picture, List<GapAnswer> Answers)
+{
+    public string CorrectAnswer => Answers[0].Text;
+
+    /// <summary>Reads the configuration <c>{"data": [{"question_data", "answer_rights", "answer_wrong"}]}</c>.</summary>
+    public static List<GapQuestion> AllOf(GameModel model) => model.Config<DataServer>().Data.ConvertAll(entry =>
+    {
+        var sentence = model.Word(entry.QuestionData);
+        if (entry.ListAnswerRight is not [var right, ..]) throw new InvalidDataException($"\"{sentence.Text}\" has no answer.");
+        List<GapAnswer> answers = [.. entry.ListAnswerWrong.Prepend(right).Select(id => AnswerOf(model.Word(id), id == right))];
+        var timed = TimedSentence.Of(sentence);
+        var picture = sentence.ListImage.FirstOrDefault()?.Sprite;
+        return new GapQuestion(timed with { Words = Grouped([.. timed.Words], answers[0].Text) }, picture, answers);
+    });
+
+    static GapAnswer AnswerOf(GameWord word, bool isCorrect) =>
+        new(word.Text, word.ListAudio.FirstOrDefault()?.AudioClip, isCorrect);
+
+    /// <summary>Makes one entry of every run of words that spells the phrase, the longest run first.</summary>
+    static List<SynctextData> Grouped(List<SynctextData> words, string phrase)
+    {
+        if (!phrase.Contains(' ')) return words;
+        List<SynctextData> grouped = [];
+        for (var first = 0; first < words.Count;)
+        {
+            var end = words.Count;
+            while (end > first + 1 && Spelling(SynctextData.Joined(words[first..end]).Word.Trim()) != Spelling(phrase)) end--;
+            grouped.Add(SynctextData.Joined(words[first..end]));
+            first = end;
+        }
+
+        return grouped;
+    }
+
+    static string Spelling(string text) => string.Concat(text.Where(letter => !char.IsPunctuation(letter))).ToLowerInvariant();
+
+    sealed record DataServer([JsonProperty(Required = Required.Always)] List<DataTurnServer> Data);
+
+    sealed record DataTurnServer(
+        [JsonProperty("question_data")] int QuestionData,
+        [JsonProperty("answer_rights", Required = Required.Always)] List<int> ListAnswerRight,
+        [JsonProperty("answer_wrong", Required = Required.Always)] List<int> ListAnswerWrong);
+}

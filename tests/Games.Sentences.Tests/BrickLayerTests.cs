@@ -1,0 +1,99 @@
+using Pivran.PivranGo.BERS01BrickLayer;
+
+namespace Pivran.Games.Tests;
+
+public sealed class BrickLayerTests
+{
+    static readonly string Like = Turn("i-like-noodles", "@little-words/like");
+
+    [Fact]
+    public void After_one_wrong_answer_later_turns_offer_the_right_word_and_the_second_wrong_one()
+    {
+        using var stage = Play(Like, Like);
+        Pick(stage, "hat");
+        Assert.Equal(3, Bricks(stage).Count);
+        Pick(stage, "like");
+
+        Assert.Equal(["bed", "like"], Bricks(stage).Select(brick => brick.Data.Text).Order());
+    }
+
+    [Fact]
+    public void The_fifth_wrong_answer_of_the_game_makes_the_right_brick_wobble()
+    {
+        using var stage = Play(Like, Like);
+        var events = stage.Hear<BERS01Event>();
+        foreach (var word in "hat hat like bed bed".Split(' ')) Pick(stage, word);
+        Assert.DoesNotContain(events, IsCatch);
+
+        Pick(stage, "bed");
+        Assert.Single(events, IsCatch);
+
+        static bool IsCatch(BERS01Event heard) => heard.Data is BERS01EventData { ObjectName: PlayEvent.GuideCatch };
+    }
+
+    [Fact]
+    public void The_hint_repeats_after_the_opening_and_a_quick_right_answer_ends_both()
+    {
+        using (var idle = Play(Like))
+        {
+            idle.Advance(19);
+            Assert.Equal(2, idle.Sounds.Count(sound => sound.Contains("guiding")));
+        }
+
+        using var stage = Play(Like);
+        stage.Drag(Brick(stage, "like").Owner, stage.Shown("Lower").Find("Gap")!);
+        stage.ExpectEnd(completed: true);
+        Assert.DoesNotContain(stage.Sounds, sound => sound.Contains("guiding"));
+        Assert.Equal(2, stage.Sounds.Count(sound => sound.EndsWith("i-like-noodles")));
+    }
+
+    [Theory]
+    [InlineData("the-cat-and-the-dog-see-the-big-red-ball", "@little-words/the", "The cat and the dog see|big, red ball.")]
+    [InlineData("ice-cream-please", "@games/brick-layer/ice-cream", "please!")]
+    public void The_last_match_is_the_gap_and_is_marked_while_a_tap_reads_the_sentence(string name, string right, string shown)
+    {
+        using var stage = Play(Turn(name, right));
+        var wall = stage.Shown("Lower");
+        Assert.Equal(shown, string.Join('|', wall.GetAllInChildren<Text>().Select(text => text.Value)));
+
+        stage.Tap("ClickHandler");
+        stage.Until(() => stage.Game.Find("GapLight")!.ActiveSelf, seconds: 4);
+        stage.Tap(Bricks(stage).First(brick => brick.IsCorrect).Owner);
+
+        Assert.False(stage.Game.Find("GapLight")!.ActiveSelf);
+        stage.ExpectEnd(completed: true);
+    }
+
+    [Fact]
+    public void A_sentence_that_lacks_its_answer_is_skipped()
+    {
+        using var stage = Play(Turn("i-like-noodles", "@animals/cat"), Like);
+
+        stage.ExpectLogged("is skipped");
+        Assert.True(Brick(stage, "like").IsCorrect);
+    }
+
+    static string Turn(string sentence, string right) => $$"""
+        {"question_data":"@games/brick-layer/{{sentence}}","answer_rights":["{{right}}"],
+         "answer_wrong":["@home/hat","@home/bed"]}
+        """;
+
+    static Stage Play(params string[] turns)
+    {
+        var stage = Stage.Play("BrickLayer", $$"""{"data":[{{string.Join(',', turns)}}]}""");
+        UntilOpen(stage);
+        return stage;
+    }
+
+    static void Pick(Stage stage, string word)
+    {
+        stage.Tap(Brick(stage, word).Owner);
+        UntilOpen(stage);
+    }
+
+    static void UntilOpen(Stage stage) => stage.Until(() => Bricks(stage).Exists(brick => brick.IsOpen));
+
+    static BERS01Answer Brick(Stage stage, string word) => Bricks(stage).First(brick => brick.Data.Text == word);
+
+    static List<BERS01Answer> Bricks(Stage stage) => stage.Game.GetAllInChildren<BERS01Answer>();
+}
