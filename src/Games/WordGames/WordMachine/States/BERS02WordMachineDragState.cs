@@ -1,0 +1,15 @@
+namespace Pivran.PivranGo.BERS02WordMachine;
+
+public sealed record BERS02WordMachineDragStateDataObjectDependency(
+    List<BERS02WordMachineDragAnswer> ListAnswer, BERS02WordMachineGuiding Guiding);
+
+/// <summary>While one answer is carried, the others are locked.</summary>
+public sealed class BERS02WordMachineDragState : GameState<BERS02WordMachineDragStateDataObjectDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        Scene.Guiding.DestroyGuding();
+        Scene.ListAnswer.Where(box => box.Owner.Name != (string?)data).SetOpen(false);
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Pivran.PivranGo.BERS02WordMachine;
+
+public sealed record BERS02WordMachineGuidingStateDataObjectDependency(
+    Controls Controls, BERS02WordMachineGuiding Guiding, AudioClip[] AudiosCTA);
+
+/// <summary>Waits for the child. The end of each hint enters it anew, so hints repeat while nothing is touched.</summary>
+public sealed class BERS02WordMachineGuidingState : GameState<BERS02WordMachineGuidingStateDataObjectDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        Scene.Controls.SetOpen(true);
+        var right = Scene.Controls.ListAnswer.First(box => box.IsCorrect).Owner;
+        var call = Chance.Pick(Scene.AudiosCTA);
+        if (((BERS02WordMachineGuidingStateData)data!).IsHintDue) Scene.Guiding.IntantiateGuiding(right, call);
+        await Wait.Milliseconds(5000, visit);
+        Scene.Guiding.IntantiateGuiding(right, call);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Pivran.PivranGo.BERS02WordMachine;
+
+public sealed class IntroNameGameController : TitlePanel;
