@@ -26,7 +26,7 @@ public sealed class BERS01AnswerList : Component
         {
             var brick = brickAnswerLayerTemplate.Copy(Owner);
             brick.Owner.Name = $"BERS01Answer_{index}";
-            brick.Owner.LocalPosition = Placing.InRow(index, offered.Count, step);
+            brick.Owner.LocalPosition = CentredRow.Place(index, offered.Count, step);
             brick.InitData(answer, turn, this, guide);
             answers.Add(brick);
         }

@@ -7,11 +7,7 @@ public sealed class BrickLayerMoveText : Component
 
     public void Gather(List<Text> texts, float seconds)
     {
-        var left = -(texts.Sum(text => text.PreferredWidth + spacing) - spacing) / 2;
-        foreach (var text in texts)
-        {
-            text.Owner.MoveTo(Owner.ToWorld(new(left + text.PreferredWidth / 2, 0)), seconds).Eased(Ease.InQuad);
-            left += text.PreferredWidth + spacing;
-        }
+        foreach (var (text, x) in texts.Zip(CentredRow.Places(texts.ConvertAll(text => text.PreferredWidth), spacing)))
+            text.Owner.MoveTo(Owner.ToWorld(new(x, 0)), seconds).Eased(Ease.InQuad);
     }
 }

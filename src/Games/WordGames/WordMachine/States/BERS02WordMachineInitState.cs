@@ -47,13 +47,10 @@ public sealed class BERS02WordMachineInitState : GameState<BERS02WordMachineInit
         var total = boxes.Sum(box => box.Owner.Width + Spacing);
         var room = Scene.UiItemsAnswer.Width;
         var scale = room < total ? room / (total + SPACING_LEFT_RIGHT) : 1;
-        var left = -total / 2;
-        foreach (var box in boxes)
+        foreach (var (box, x) in boxes.Zip(CentredRow.Places(boxes.ConvertAll(box => box.Owner.Width), Spacing)))
         {
-            var width = box.Owner.Width + Spacing;
-            box.Owner.LocalPosition = new(scale * (left + width / 2), 0);
+            box.Owner.LocalPosition = new(scale * x, 0);
             box.SettleHere();
-            left += width;
         }
 
         return scale;
