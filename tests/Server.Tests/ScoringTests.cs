@@ -136,7 +136,7 @@ public sealed class ScoringTests : IAsyncLifetime
         var library = Path.Combine(TestServer.Repository, "library");
         var texts = new[] { "stories", "words" }
             .SelectMany(folder => Directory.GetFiles(Path.Combine(library, folder), "*.ogg", SearchOption.AllDirectories))
-            .Where(file => Group(file) != "syllables")
+            .Where(file => Group(file) != "syllables" && !File.Exists(Path.ChangeExtension(file, ".score")))
             .Select(file => Group(file) is "letters" or "phonics"
                 ? Path.GetFileNameWithoutExtension(file)
                 : Recording.Of(File.ReadAllBytes(file)).Text);

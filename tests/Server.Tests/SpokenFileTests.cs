@@ -83,6 +83,7 @@ public sealed partial class SpokenFileTests
             return Beside(Path.ChangeExtension(file, ".score")) != "" || Beside("audiobook.txt").Contains("\nsay:");
         return Path.GetFileName(folder) == "voice"
             ? Icon().Replace(Beside("../story.txt"), "$1").Replace("“", "").Replace("”", "").Contains(text)
+                || Beside("../quiz.txt").Contains(text)
             : LinesOf(Path.Combine(folder, "voices.txt")).Any(line => line.File == file);
     }
 
