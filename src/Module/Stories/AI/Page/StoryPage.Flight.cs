@@ -14,7 +14,7 @@ public sealed partial class StoryPage
 
     public Image BackgroundImage => Picture.Background.Require<Image>();
 
-    public TextBlockView? GetLastTextBlock() => Picture.TextBlocks.LastOrDefault();
+    public TextBlockView? GetLastTextBlock() => Picture.TextBlocks is [.., var last] ? last : null;
 
     public List<CharacterTransformInfo> GetLastBlockCharacterInfos() =>
         GlyraCharacterExtractorHelper.ExtractCharacterInfos(GetLastTextBlock()?.TextMesh);
