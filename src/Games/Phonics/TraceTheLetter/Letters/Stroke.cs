@@ -10,7 +10,7 @@ public sealed record Stroke(List<Vector2> Outline, List<Vector2> Waypoints)
     /// <summary>A little under the distance at which a hand counts as off the path, so that no corner can cause that.</summary>
     const float LongestStep = 92;
 
-    const float Unit = 10, Baseline = 64, DegreesAStep = 8;
+    const float Unit = 10, Baseline = 64, DegreesAStep = 5;
 
     /// <summary>Reads the notation of letter-strokes.txt.</summary>
     public static Stroke Parse(string text)
