@@ -14,6 +14,10 @@ public static class GameContent
     public static GameWord Word(this GameModel model, int id) =>
         model.DictionaryGameWord.GetValueOrDefault(id) ?? throw new InvalidDataException($"The word {id} is missing.");
 
+    /// <summary>The first of those words with exactly that text, capitals and punctuation included. The id 0 is none.</summary>
+    public static GameWord? WordWritten(this GameModel model, string text, IEnumerable<int> ids) =>
+        ids.Where(id => id != 0).Select(model.Word).FirstOrDefault(word => word.Text == text);
+
     public static Sprite? FirstPicture(this GameWord word) =>
         word.ListImage is [var first, ..] ? first.Sprite : throw new InvalidDataException($"\"{word.Text}\" has no picture.");
 

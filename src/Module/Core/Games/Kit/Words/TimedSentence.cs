@@ -25,6 +25,12 @@ public sealed record TimedSentence(string Text, AudioClip? Clip, IReadOnlyList<S
 
     public static string Tinted(string text, Color color) => $"<color={color}>{text}</color>";
 
+    /// <summary>For games in which a word whose end lies before its start is still lit for the time between them.</summary>
+    public TimedSentence WithTimesInOrder() => this with
+    {
+        Words = [.. Words.Select(word => word.End < word.Start ? word with { Start = word.End, End = word.Start } : word)],
+    };
+
     /// <summary>The whole sentence as rich text, with that word in the colour.</summary>
     public string Highlight(int word, Color color)
     {

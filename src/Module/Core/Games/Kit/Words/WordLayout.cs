@@ -26,6 +26,19 @@ public static class WordLayout
         return around.Transformed(label.Owner.LocalToWorld);
     }
 
+    /// <summary>Gives all labels one font size: the largest, up to a limit, at which each of them fits its box.</summary>
+    public static void ShareSmallestSize(this List<Text> labels, float largest)
+    {
+        Resize(largest, isAutomatic: true);
+        Resize(labels.Min(label => label.FittedSize), isAutomatic: false);
+
+        void Resize(float size, bool isAutomatic) => labels.ForEach(label =>
+        {
+            label.FontSize = size;
+            label.AutoSize = isAutomatic;
+        });
+    }
+
     /// <summary>Lays a tile or a gap over a measured box. The margin is added on each side, in its parent's units.</summary>
     public static void Cover(this SceneObject tile, Rect box, Vector2 margin = default)
     {

@@ -1,0 +1,178 @@
+using static Pivran.XQ5.BEPS02FlyingOwls.BEPS02HandleData;
+using static Pivran.XQ5.GameSounds;
+
+namespace Pivran.XQ5.BEPS02FlyingOwls;
+
+/// <summary>An owl with a word, standing on its pivot. A stray one can be dragged, and judges its own drop.</summary>
+public sealed class BEPS02OwlDrag : DragPiece
+{
+    const float SeatSeconds = 0.4f, HomeSeconds = 1, AfterLanding = 0.35f;
+
+    static readonly DropRule Rule = DropRule.AtLeast(20, ShareOf.Both);
+
+    readonly Interruptible afterDrop = new();
+
+    [Scene] SkeletonGraphic owlAnimation;
+
+    BEPS02OwlConfig owlConfig;
+    BEPS02FlyingOwlsDragConfig dragConfig;
+    List<BEPS02ShadowOwl> pointsShadowTransform = [];
+
+    /// <summary>A press that began on the seated owl never turns into a drag, even if it lasts into the next turn.</summary>
+    bool wasTakenAstray;
+
+    [Scene] public Text Label { get; set; }
+
+    public WordData DataOwl { get; private set; }
+    public BEPS02WoodenItem Place { get; private set; }
+
+    /// <summary>It is astray, and must be dragged to its place.</summary>
+    public bool IsDrag { get => IsCorrect; private set => IsCorrect = value; }
+
+    /// <summary>It is held, speaks or flies.</summary>
+    public bool IsPlaying { get; private set; }
+
+    protected override bool FollowsFinger => wasTakenAstray;
+
+    public void InitData(WordData word, BEPS02WoodenItem place, int look, BEPS02OwlConfig config, BEPS02FlyingOwlsDragConfig drag)
+    {
+        DataOwl = word;
+        Place = place;
+        owlConfig = config;
+        dragConfig = drag;
+        IsOpen = IsChosen = IsDrag = IsPlaying = false;
+        Label.Value = word.Text;
+        owlAnimation.SetSkin($"look{look}");
+        Loop(config.owlFly);
+    }
+
+    public void Stray(List<BEPS02ShadowOwl> gaps, Vector2 home)
+    {
+        pointsShadowTransform = gaps;
+        Home = home;
+        IsDrag = true;
+        Owner.MoveToFront();
+        Act(owlConfig.owlNormalToFly, then: owlConfig.owlFly);
+    }
+
+    /// <summary>The turn is over: it takes no touch and asks for nothing any more.</summary>
+    public void Retire()
+    {
+        afterDrop.Stop();
+        IsOpen = false;
+        IsChosen = true;
+    }
+
+    public void Loop(string movement) => owlAnimation.Play(movement, loop: true);
+
+    public void Act(string movement, string then)
+    {
+        owlAnimation.Play(movement);
+        owlAnimation.Queue(then, loop: true);
+    }
+
+    public Task TakeOff(CancellationToken cancel) => Act(owlConfig.owlNormalToFly, owlConfig.owlFly, cancel);
+
+    public Task Land(CancellationToken cancel) => Act(owlConfig.owlFlyToNormal, owlConfig.owlNormal, cancel);
+
+    /// <summary>Afterwards it takes touches again, whatever has happened meanwhile.</summary>
+    public async Task SayWord()
+    {
+        Act(owlConfig.owlUserTap, then: owlConfig.owlNormal);
+        await PlayAlone(DataOwl.AudioWord, DestroyToken);
+        IsPlaying = false;
+        IsOpen = true;
+    }
+
+    protected override void OnPickUp()
+    {
+        afterDrop.Stop();
+        IsPlaying = true;
+        wasTakenAstray = IsDrag;
+        TriggerStateDrag(IsDrag ? BEPS02FlyingOwlsUserInput.Dragging : BEPS02FlyingOwlsUserInput.Click, this);
+    }
+
+    protected override void OnCarry()
+    {
+        if (wasTakenAstray) TriggerStateDrag(BEPS02FlyingOwlsUserInput.Dragging, this);
+    }
+
+    protected override void OnDrop()
+    {
+        if (wasTakenAstray && !WasCarried)
+        {
+            IsPlaying = false;
+            Loop(owlConfig.owlNormal);
+            TriggerStateDrag(BEPS02FlyingOwlsUserInput.UnClick, this);
+            return;
+        }
+
+        // A press that outlasted the owl's word leaves it open.
+        if (!IsPlaying) return;
+        IsOpen = false;
+        IsChosen = true;
+        if (wasTakenAstray) afterDrop.Run(Judge, DestroyToken).Forget();
+    }
+
+    Task Judge(CancellationToken cancel)
+    {
+        if (Rule.First(this, pointsShadowTransform) is not { IsUsed: false } gap) return OnResetOwl(cancel);
+        gap.IsUsed = true;
+        return gap == Place.Shadow ? OnCorrect(cancel) : OnWrong(gap, cancel);
+    }
+
+    async Task OnCorrect(CancellationToken cancel)
+    {
+        DragCorrectCount++;
+        DragWrongCount = 0;
+        IsDrag = false;
+        Loop(owlConfig.owlFly);
+        await Owner.MoveTo(Place.Owner.Position, SeatSeconds).Eased(Ease.InOutSine).Await(cancel);
+        await Land(cancel);
+
+        HideHint();
+        PlayOver(dragConfig.sfxCorrect);
+        await Act(owlConfig.owlTapCorrect, owlConfig.owlNormal, cancel);
+        Place.Shadow.Owner.SetActive(false);
+        IsPlaying = false;
+        TriggerFinishState(BEPS02FlyingOwlsState.DragCorrect);
+    }
+
+    async Task OnWrong(BEPS02ShadowOwl gap, CancellationToken cancel)
+    {
+        if (++DragWrongCount > WrongDropsUntilHelp) DragWrongCount = 0;
+        HideHint();
+        PlayOver(dragConfig.sfxWrong);
+        await owlAnimation.Perform(owlConfig.owlTapWrong, cancel);
+        TriggerFinishState(BEPS02FlyingOwlsState.PlayEffect, true);
+        await TakeOff(cancel);
+        gap.IsUsed = false;
+        await FlyHome(BEPS02FlyingOwlsState.DragWrong, cancel);
+    }
+
+    async Task OnResetOwl(CancellationToken cancel)
+    {
+        await Act(owlConfig.owlDrop, owlConfig.owlFly, cancel);
+        TriggerFinishState(BEPS02FlyingOwlsState.PlayEffect, true);
+        await FlyHome(BEPS02FlyingOwlsState.PlayGame, cancel);
+    }
+
+    async Task FlyHome(BEPS02FlyingOwlsState next, CancellationToken cancel)
+    {
+        await ReturnHome(HomeSeconds, cancel, Ease.InOutSine);
+        IsPlayingEffect = false;
+        TriggerFinishState(BEPS02FlyingOwlsState.PlayEffect, false);
+        IsPlaying = false;
+        Act(owlConfig.owlFlyToNormal, then: owlConfig.owlNormal);
+        await Wait.Seconds(AfterLanding, cancel);
+        TriggerFinishState(next, new BEPS02FlyingOwlsPlayStateEventData(this));
+    }
+
+    Task Act(string movement, string then, CancellationToken cancel)
+    {
+        Act(movement, then);
+        return Wait.Seconds(owlAnimation.DurationOf(movement), cancel);
+    }
+
+    void HideHint() => pointsShadowTransform.ForEach(gap => gap.Fade());
+}

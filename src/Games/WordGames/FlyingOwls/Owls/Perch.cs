@@ -1,0 +1,56 @@
+namespace Pivran.XQ5.BEPS02FlyingOwls;
+
+/// <summary>The row of places, and the owls of a turn. Word, owl and place belong together by their order.</summary>
+public sealed class Perch : Component
+{
+    const int Looks = 7, LargestFont = 60;
+
+    static readonly Color ReadWord = Color.Parse("#ffe000");
+
+    [Scene] List<BEPS02OwlDrag> listOwlConfig;
+    [Scene] List<BEPS02WoodenItem> listAllLandingPoint;
+
+    BEPS02OwlConfig owlConfig;
+
+    public List<BEPS02OwlDrag> ListOwls { get; private set; } = [];
+    public bool IsBusy => ListOwls.Exists(owl => owl.IsPlaying);
+
+    /// <summary>The sentence gets the places in the middle, and all its words one size.</summary>
+    public void CallOwls(List<WordData> words, BEPS02OwlConfig config, BEPS02FlyingOwlsDragConfig dragConfig)
+    {
+        owlConfig = config;
+        ListOwls = listOwlConfig[..words.Count];
+        var first = (listAllLandingPoint.Count - words.Count) / 2;
+        foreach (var (index, owl) in ListOwls.Index())
+        {
+            owl.Owner.Name = $"Owl_{index}";
+            owl.Owner.SetActive(true);
+            owl.InitData(words[index], listAllLandingPoint[first + index], index % Looks + 1, config, dragConfig);
+        }
+
+        ListOwls.ConvertAll(owl => owl.Label).ShareSmallestSize(LargestFont);
+        listAllLandingPoint.ForEach(place => place.SetColor(config.colorDisable));
+    }
+
+    /// <summary>Colours the sentence's places, and gives those that take a drop.</summary>
+    public List<BEPS02ShadowOwl> OpenPlaces()
+    {
+        ListOwls.ForEach(owl => owl.Place.SetColor(owlConfig.colorNormal));
+        var gaps = ListOwls.Where(owl => owl.DataOwl.IsJumpDown).Select(owl => owl.Place.Shadow).ToList();
+        gaps.ForEach(gap => gap.Open());
+        return gaps;
+    }
+
+    /// <summary>Busy owls stay as they are.</summary>
+    public void EnableOwls(bool isEnable) => ListOwls.Where(owl => !owl.IsPlaying).SetOpen(isEnable);
+
+    public void FadeShadowOwls() => ListOwls.ForEach(owl => owl.Place.Shadow.Fade());
+
+    /// <summary>Each place lights up while its word is spoken, and so does the word of an owl that sits there.</summary>
+    public Task LightUp(TimedSentence sentence, CancellationToken cancel) => sentence.LightUp((index, isLit) =>
+    {
+        if (ListOwls.ElementAtOrDefault(index) is not { } owl) return;
+        owl.Label.Value = isLit && !owl.IsDrag ? TimedSentence.Tinted(owl.DataOwl.Text, ReadWord) : owl.DataOwl.Text;
+        owl.Place.SetColor(isLit ? owlConfig.colorSync : owlConfig.colorNormal);
+    }, cancel);
+}

@@ -1,0 +1,18 @@
+namespace Pivran.XQ5.BEPS02FlyingOwls;
+
+public sealed record BEPS02FlyingOwlsClickStateEventData(BEPS02OwlDrag ObjectClick);
+
+public sealed record BEPS02FlyingOwlsClickStateObjectDependency(Perch Perch);
+
+/// <summary>A seated owl says its word.</summary>
+public sealed class BEPS02FlyingOwlsClickState : GameState<BEPS02FlyingOwlsClickStateObjectDependency>
+{
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var owl = ((BEPS02FlyingOwlsClickStateEventData)data!).ObjectClick;
+        Scene.Perch.FadeShadowOwls();
+        owl.SayWord().Forget();
+        await Wait.While(() => owl.IsPlaying, visit);
+        BEPS02HandleData.TriggerFinishState(BEPS02FlyingOwlsState.PlayGame);
+    }
+}

@@ -1,0 +1,71 @@
+using PivranBase.Observer;
+using static Pivran.XQ5.BEPS02FlyingOwls.BEPS02HandleData;
+
+namespace Pivran.XQ5.BEPS02FlyingOwls;
+
+public sealed record BEPS02FlyingOwlsPlayStateEventData(BEPS02OwlDrag OwlObject);
+
+public sealed record BEPS02FlyingOwlsPlayStateData(BEPS02FlyingOwlsPlayStateEventData? EventDataPlay);
+
+public sealed record BEPS02FlyingOwlsPlayStateObjectDependency(
+    BEPS02FlyingOwlsGuidingConfig GuidingConfig, Perch Perch, BEPS02Guiding GuidingHand,
+    LoudSpeakerController LoudSpeakerController);
+
+/// <summary>Where the game rests between touches: it notices the finished sentence, sends the hand and replays the reading.</summary>
+public sealed class BEPS02FlyingOwlsPlayState
+    : GameState<BEPS02FlyingOwlsPlayStateObjectDependency>, EventListener<ButtonLoudChannel>
+{
+    BEPS02OwlDrag? guided;
+    bool speakPlaying;
+
+    public override void OnExit()
+    {
+        base.OnExit();
+        Scene.GuidingHand.ResetGuiding();
+    }
+
+    public void OnMMEvent(ButtonLoudChannel eventType)
+    {
+        if (!speakPlaying) Run(visit => Replay(eventType.Data.AudioQuestion, visit));
+    }
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        var perch = Scene.Perch;
+        var isComplete = DragCorrectCount == perch.ListOwls.Count(owl => owl.DataOwl.IsJumpDown);
+        guided = null;
+        speakPlaying = false;
+        ListenDuring(visit, this);
+        Scene.LoudSpeakerController.IsOpen = !isComplete;
+        perch.FadeShadowOwls();
+        if (!isComplete)
+        {
+            perch.EnableOwls(true);
+            perch.ListOwls.ForEach(owl => owl.Place.Shadow.IsUsed = false);
+        }
+
+        if (perch.IsBusy) await Wait.While(() => perch.IsBusy, visit);
+        if (isComplete) TriggerFinishState(BEPS02FlyingOwlsState.NextTurnGame);
+        else if (DragWrongCount != WrongDropsUntilHelp) Guide(Chance.Pick(perch.ListOwls.FindAll(owl => owl.IsDrag)), true);
+        else if (((BEPS02FlyingOwlsPlayStateData)data!).EventDataPlay?.OwlObject is { } misplaced)
+        {
+            await misplaced.Place.Shadow.Show().Await(visit, OnCancel.KeepAndThrow);
+            Guide(misplaced, waitsFirst: false);
+        }
+    }
+
+    async Task Replay(AudioClip? reading, CancellationToken visit)
+    {
+        speakPlaying = true;
+        Scene.GuidingHand.ResetGuiding();
+        await GameSounds.PlayAlone(reading, visit);
+        speakPlaying = false;
+        if (guided is not null) Guide(guided, waitsFirst: true);
+    }
+
+    void Guide(BEPS02OwlDrag owl, bool waitsFirst)
+    {
+        guided = owl;
+        Scene.GuidingHand.StartGuiding(owl, Scene.GuidingConfig, waitsFirst);
+    }
+}

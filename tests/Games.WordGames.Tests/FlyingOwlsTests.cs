@@ -1,0 +1,82 @@
+using Pivran.XQ5.BEPS02FlyingOwls;
+
+namespace Pivran.Games.Tests;
+
+public sealed class FlyingOwlsTests
+{
+    const string Game = "FlyingOwls";
+
+    // "Look, the cat and the dog are in the garden!" and "I can ride my bike."
+    const string TenWords =
+        """{"audio_nature":"@games/flying-owls/cat-and-dog","words":["@cat"],"jump_down":["@little-words/the"]}""";
+    const string Short = """{"audio_nature":"@games/flying-owls/ride-my-bike","words":[],"jump_down":["@little-words/i"]}""";
+
+    [Fact]
+    public void In_the_longest_sentence_a_repeated_word_fits_only_its_own_place()
+    {
+        using var stage = Play(TenWords);
+        var owls = Owls(stage);
+        Assert.Equal("Look, the cat and the dog are in the garden!", string.Join(' ', owls.Select(owl => owl.Label.Value)));
+        Assert.All(owls, owl => Assert.True(owl.Label.PreferredWidth <= owl.Label.Owner.Width + 1));
+        var strays = owls.FindAll(owl => owl.IsDrag);
+        Assert.Equal([owls[1], owls[4], owls[8]], strays);
+
+        Drop(stage, owls[1], onPlaceOf: owls[4]);
+        Assert.Contains("wrong", stage.Sounds);
+        foreach (var owl in strays) Drop(stage, owl, onPlaceOf: owl);
+
+        stage.ExpectEnd(completed: true);
+    }
+
+    [Fact]
+    public void The_third_wrong_drop_shows_the_owls_shadow_and_the_hand_at_once()
+    {
+        using var stage = Play(TenWords);
+        var owls = Owls(stage);
+
+        foreach (var isHelpDue in new[] { false, false, true, false })
+        {
+            Drop(stage, owls[1], onPlaceOf: owls[8]);
+            stage.Advance(0.6);
+            Assert.Equal(isHelpDue, stage.Shown("Hand").Require<PictureHand>().IsShown);
+            Assert.Equal(isHelpDue, owls[1].Place.Shadow.Owner.GetInChildren<Image>()!.Alpha > 0);
+        }
+    }
+
+    [Fact]
+    public void A_seated_owl_that_is_held_for_longer_than_its_word_speaks_again()
+    {
+        using var stage = Play(TenWords);
+        var cat = Owls(stage)[2].Owner;
+
+        stage.Press(cat);
+        stage.Advance(3);
+        stage.Release();
+        stage.Tap(cat);
+
+        Assert.Equal(2, stage.Sounds.Count(sound => sound == "cat"));
+    }
+
+    [Fact]
+    public void A_sentence_in_which_no_owl_flies_off_is_left_out()
+    {
+        using var stage = Play(TenWords.Replace("@little-words/the", "@little-words/my"), Short);
+
+        Assert.Equal(["Wooden_3", "Wooden_7"], new[] { 0, 4 }.Select(word => Owls(stage)[word].Place.Owner.Name));
+    }
+
+    static Stage Play(params string[] sentences)
+    {
+        var stage = Stage.Play(Game, $$"""{"data":[{{string.Join(',', sentences)}}]}""");
+        stage.ExpectState("PlayGame");
+        return stage;
+    }
+
+    static List<BEPS02OwlDrag> Owls(Stage stage) => stage.Game.GetInChildren<Perch>()!.ListOwls;
+
+    static void Drop(Stage stage, BEPS02OwlDrag owl, BEPS02OwlDrag onPlaceOf)
+    {
+        stage.Drag(owl.Owner, onPlaceOf.Place.Shadow.Owner);
+        stage.Until(() => stage.StateName is "PlayGame" or "NextTurnGame");
+    }
+}
