@@ -64,6 +64,21 @@ public sealed class TraceTheLetterTests
     }
 
     [Fact]
+    public void Overshooting_a_sharp_corner_a_little_does_not_spoil_the_stroke()
+    {
+        using var stage = Play("v");
+        var pen = AwaitPen(stage);
+        var tip = Markers(stage).MinBy(marker => marker.Position.Y)!.Position;
+
+        stage.Press(pen.Owner);
+        stage.Move(Screen.FromWorld(tip + new Vector2(0.2f, -0.4f)), seconds: 0.5);
+        stage.Move(Screen.FromWorld(Markers(stage)[^1].Position), seconds: 0.5);
+        stage.Release();
+
+        Assert.Equal("GamePlay2", stage.StateName);
+    }
+
+    [Fact]
     public void A_lifted_finger_goes_on_with_the_same_line_and_a_slip_keeps_the_finished_strokes()
     {
         using var stage = Play("t");

@@ -80,12 +80,17 @@ public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>,
         if (PointCurrent is null) return;
 
         // Touches count first, all along the move, or a quick finger would be taken for one that left the path.
-        while (PointNext is { } touched && touched.IsTouchedBy(Pen.PreviousPosition, Pen.Owner.Position)) EventTrigger(touched);
+        while (PointNext is { } touched && IsReached(touched)) EventTrigger(touched);
         Pen.PointTo(PointNext?.Position);
         if (DistanceTo(PointCurrent) < Leeway) return;
         if (PointNext is null) Run(DoneLine);
         else if (IsOffPath(PointCurrent.Position, PointNext.Position)) Run(ResetLineAfterWrongDragAsync);
     }
+
+    /// <summary>Only a move in the stroke's direction counts: the way into a sharp corner passes the marker behind it.</summary>
+    bool IsReached(ItemPointController next) =>
+        Vector2.Dot(Pen.Owner.Position - Pen.PreviousPosition, next.Position - PointCurrent!.Position) > 0
+        && next.IsTouchedBy(Pen.PreviousPosition, Pen.Owner.Position);
 
     bool IsOffPath(Vector2 current, Vector2 next)
     {
