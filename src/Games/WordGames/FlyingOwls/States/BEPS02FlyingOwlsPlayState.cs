@@ -11,7 +11,7 @@ public sealed record BEPS02FlyingOwlsPlayStateObjectDependency(
     BEPS02FlyingOwlsGuidingConfig GuidingConfig, Perch Perch, BEPS02Guiding GuidingHand,
     LoudSpeakerController LoudSpeakerController);
 
-/// <summary>Where the game rests between touches: it notices the finished sentence, sends the hand and replays the reading.</summary>
+/// <summary>Between touches it notices the finished sentence, sends the hand and replays the reading.</summary>
 public sealed class BEPS02FlyingOwlsPlayState
     : GameState<BEPS02FlyingOwlsPlayStateObjectDependency>, EventListener<ButtonLoudChannel>
 {

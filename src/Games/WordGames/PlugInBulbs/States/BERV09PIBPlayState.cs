@@ -10,7 +10,7 @@ public sealed record BERV09PIBPlayStateObjectDependency(
     BERV09PIBGuidingConfig GuidingConfig, PictureHand UiGuiding, SkipHintButton ButtonSkipGuiding,
     List<BERV09PIBPowerOutlet> PowerOutlets, List<BERV09PIBPicture> Pictures);
 
-/// <summary>Where the game rests while the child plays; every touch enters it anew. It only decides when the hand comes.</summary>
+/// <summary>Every touch of the child enters it anew. It only decides when the hand comes.</summary>
 public sealed class BERV09PIBPlayState : WordGameState<BERV09PIBPlayStateObjectDependency>
 {
     const float AppearSeconds = 0.2f, MoveSeconds = 0.6f, VanishSeconds = 0.5f;

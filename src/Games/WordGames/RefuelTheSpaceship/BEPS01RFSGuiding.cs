@@ -1,0 +1,68 @@
+using static Pivran.XQ5.GameSounds;
+
+namespace Pivran.XQ5.BEPS01Re_FuelingSpacecraft;
+
+/// <summary>The hand that carries a ghost of a tube to its gap. It stays away from a child who scrolls.</summary>
+public sealed class BEPS01RFSGuiding : Component
+{
+    const float GhostAlpha = 0.5f, CarrySeconds = 1;
+
+    readonly Interruptible hint = new();
+
+    [Scene] PictureHand hand;
+    [Scene] SceneObject buttonSKip;
+    [Scene] ScrollInput scroll;
+
+    public void StartGuiding(BEPS01RFSTubeItem tube, BEPS01RFSGuidingConfig config)
+    {
+        if (scroll.IsScrolling) return;
+        ResetGuiding();
+        hint.Run(Guide, DestroyToken).Forget();
+
+        async Task Guide(CancellationToken cancel)
+        {
+            while (true)
+            {
+                await Wait.Seconds(config.secondWaitStartGuiding, cancel);
+                if (scroll.IsScrolling) return;
+                var ghost = Ghost.Of(tube.Owner, behind: hand.Owner);
+                using (cancel.Register(() => ghost.Destroy())) await Demonstrate(ghost, tube.Gap.Owner, config, cancel);
+                ghost.Destroy();
+            }
+        }
+    }
+
+    public void ResetGuiding()
+    {
+        SoundManager.Instance.StopFx();
+        hint.Stop();
+        hand.Hide();
+        buttonSKip.SetActive(false);
+    }
+
+    async Task Demonstrate(SceneObject ghost, SceneObject gap, BEPS01RFSGuidingConfig config, CancellationToken cancel)
+    {
+        var beat = config.secondDelay;
+        var veil = ghost.Require<CanvasGroup>();
+        buttonSKip.SetActive(true);
+        hand.PointAt(ghost.Position);
+        hand.FadeTo(1, 1.5f * beat);
+        veil.Alpha = 0;
+        veil.FadeTo(GhostAlpha, 1.5f * beat).Eased(Ease.Linear);
+        PlayAlone(config.sfxAppear);
+        await Wait.Seconds(2 * beat, cancel);
+
+        PlayAlone(config.sfxClick);
+        hand.Press(true);
+        await Wait.Seconds(beat, cancel);
+        await hand.Drag(ghost, gap.Position, CarrySeconds, Ease.InOutQuad).Await(cancel);
+        await Wait.Seconds(beat, cancel);
+
+        PlayAlone(config.sfxUnClick);
+        hand.Press(false);
+        await Wait.Seconds(beat, cancel);
+        veil.FadeTo(0, 2 * beat).Eased(Ease.Linear);
+        await hand.FadeTo(0, 2 * beat).Await(cancel);
+        buttonSKip.SetActive(false);
+    }
+}

@@ -1,0 +1,137 @@
+namespace Pivran.XQ5.BEPS01Re_FuelingSpacecraft;
+
+/// <summary>A sentence as a row of tubes over their gaps. Empty tubes pad a short one to the width of the screen.</summary>
+public sealed class FuelLine : Component
+{
+    const float MAX_SIZE_LAYOUT = 1998, SIZE_SHORT = 222, SIZE_LONG = 444;
+    const float SlideSeconds = 1.5f, LiftSeconds = 0.75f, GatherSeconds = 1, WordGap = 24, LargestFont = 70;
+    const int ShortestLongWord = 6, FewestWordsToScroll = 9, UpperPoints = 3, LowerPoints = 4;
+
+    [Scene] BEPS01RFSTubeItem tubeItemLong, tubeItemShort;
+    [Scene] BEPS01RFSDashBoxItem dashBoxItem;
+    [Scene] SceneObject layoutTube, layoutDashBox, parentTubeOutside, transformPlaceText;
+    [Scene] SceneObject pointMoveTube, pointResetTube, pointDownSpaceStation;
+    [Scene] List<SceneObject> pointsRandom;
+
+    /// <summary>The scale at which a row of the usual width fits the screen.</summary>
+    [Scene] float usualScale;
+
+    BEPS01RFSConfigSO config;
+
+    /// <summary>Those with words, in the order of the sentence.</summary>
+    public List<BEPS01RFSTubeItem> TubeItems { get; } = [];
+
+    public bool IsScrollable => TubeItems.Count >= FewestWordsToScroll && Owner.Width > MAX_SIZE_LAYOUT;
+
+    /// <summary>Half of what reaches beyond the screen, in world units.</summary>
+    float Overhang => IsScrollable ? Owner.WorldBounds.Width * (1 - MAX_SIZE_LAYOUT / Owner.Width) / 2 : 0;
+
+    /// <summary>Up to that many by chance, no two of them with the same word.</summary>
+    public static List<BEPS01RFSTubeItem> RandomSelectItems(List<BEPS01RFSTubeItem> tubes, int maxItem) =>
+        [.. Chance.Shuffled(tubes).Where(tube => tube.TubeData.text != "").DistinctBy(tube => tube.TubeData.text).Take(maxItem)];
+
+    public void Build(BEPS01RFSConversationData turn, BEPS01RFSConfigSO settings, BEPS01RFSGuiding guiding)
+    {
+        config = settings;
+        foreach (var (index, word) in turn.Reading.Words.Index())
+        {
+            var data = new BEPS01RFSTubeData(index, word.Word, turn.audioWords.ElementAtOrDefault(index));
+            TubeItems.Add(NewTube(word.Word.Length >= ShortestLongWord, data, guiding));
+        }
+
+        var row = WithFillers(guiding);
+        CentredRow.Arrange(row, gap: 0);
+        TubeItems.ForEach(tube => tube.Gap = NewGap(tube));
+        TubeItems.ConvertAll(tube => tube.Text).ShareSmallestSize(LargestFont);
+
+        // A few long words cannot be scrolled, so they shrink until every gap is within reach.
+        Owner.Width = row.Sum(tube => tube.Owner.Width);
+        Owner.Scale = new(usualScale * (IsScrollable ? 1 : MAX_SIZE_LAYOUT / Owner.Width));
+        Owner.Position = pointResetTube.Position - new Vector2(Overhang, 0);
+    }
+
+    public Tween SlideIn() => Owner.MoveXTo(pointMoveTube.Position.X + Overhang, SlideSeconds).Eased(Ease.InOutQuad);
+
+    public async Task SlideOut(CancellationToken cancel)
+    {
+        var away = new Vector2(pointResetTube.Position.X, pointDownSpaceStation.Position.Y);
+        Owner.KillTweens();
+        await Owner.MoveTo(away, SlideSeconds).Eased(Ease.InOutQuad).Await(cancel);
+        TubeItems.Clear();
+        layoutTube.DestroyAllChildren();
+        layoutDashBox.DestroyAllChildren();
+    }
+
+    public Task Lift(int count, CancellationToken cancel)
+    {
+        var chosen = RandomSelectItems(TubeItems, count);
+        var gaps = TubeItems.FindAll(chosen.Contains).ConvertAll(tube => tube.Gap);
+        gaps.ForEach(gap => gap.Owner.SetActive(true));
+        return Task.WhenAll(chosen.Zip(Chance.Shuffled(GetRandomPoints(count)), (tube, point) =>
+        {
+            tube.Drift(gaps, parentTubeOutside, point.Position);
+            return tube.ReturnHome(LiftSeconds, cancel, Ease.OutBack);
+        }));
+    }
+
+    /// <summary>A tube whose drop is still being played out stays closed.</summary>
+    public void EnableTubes(bool isEnable) => TubeItems.Where(tube => !tube.IsJudged).SetOpen(isEnable);
+
+    public void Retire()
+    {
+        EnableTubes(false);
+        TubeItems.ForEach(tube => tube.IsChosen = true);
+    }
+
+    /// <summary>The words leave their tubes and form a printed sentence below them.</summary>
+    public Task GatherWords(CancellationToken cancel)
+    {
+        TubeItems.ForEach(tube => tube.ReleaseWord(layoutTube));
+        var y = layoutTube.ToLocal(transformPlaceText.Position).Y;
+        var places = CentredRow.Places(TubeItems.ConvertAll(tube => tube.Text.PreferredWidth), WordGap);
+        return Task.WhenAll(TubeItems.Zip(places, (tube, x) =>
+            tube.Text.Owner.MoveLocalTo(new(x, y), GatherSeconds).Eased(Ease.InOutCubic).Await(cancel)));
+    }
+
+    public void FadeWords() => TubeItems.ForEach(tube => tube.Text.Color = config.tubeConfig.textFade);
+
+    /// <summary>One of the upper points, one of the lower ones, and then any.</summary>
+    List<SceneObject> GetRandomPoints(int count)
+    {
+        SceneObject[] spread =
+            [Chance.Pick(pointsRandom[..UpperPoints]), Chance.Pick(pointsRandom.Slice(UpperPoints, LowerPoints))];
+        return [.. spread, .. Chance.Shuffled(pointsRandom.Except(spread)).Take(count - spread.Length)];
+    }
+
+    /// <summary>Pairs at both ends, long ones first, and a single one at the left for what room is left.</summary>
+    List<BEPS01RFSTubeItem> WithFillers(BEPS01RFSGuiding guiding)
+    {
+        var row = TubeItems.ToList();
+        var room = MAX_SIZE_LAYOUT - row.Sum(tube => tube.Owner.Width);
+        while (room >= 2 * SIZE_SHORT)
+        {
+            var isLong = room >= 2 * SIZE_LONG;
+            row = [Filler(isLong), .. row, Filler(isLong)];
+            room -= 2 * (isLong ? SIZE_LONG : SIZE_SHORT);
+        }
+
+        return room > 0 ? [Filler(isLong: false), .. row] : row;
+
+        BEPS01RFSTubeItem Filler(bool isLong) => NewTube(isLong, new(-1, "", null), guiding);
+    }
+
+    BEPS01RFSTubeItem NewTube(bool isLong, BEPS01RFSTubeData data, BEPS01RFSGuiding guiding)
+    {
+        var tube = (isLong ? tubeItemLong : tubeItemShort).Copy(layoutTube);
+        tube.Owner.SetActive(true);
+        tube.InitData(data, config, guiding);
+        return tube;
+    }
+
+    BEPS01RFSDashBoxItem NewGap(BEPS01RFSTubeItem tube)
+    {
+        var gap = dashBoxItem.Copy(layoutDashBox);
+        gap.InitData(tube.Owner, isLong: tube.Owner.Width >= SIZE_LONG);
+        return gap;
+    }
+}

@@ -1,0 +1,87 @@
+using Pivran.XQ5.BEPS01Re_FuelingSpacecraft;
+
+namespace Pivran.Games.Tests;
+
+public sealed class RefuelTheSpaceshipTests
+{
+    const string Game = "RefuelTheSpaceship";
+
+    // "Look, the big rocket and the small rocket fly to the moon!"
+    const string TwelveWords = "two-rockets";
+
+    [Theory]
+    [InlineData("rocket-flies-up", 1)]
+    [InlineData("mouse-under-the-hat", 2)]
+    [InlineData(TwelveWords, 4)]
+    public void A_longer_sentence_loses_more_tubes_but_never_a_word_twice(string sentence, int lifted)
+    {
+        using var stage = Play(sentence);
+
+        Assert.Equal(lifted, Adrift(stage).Count);
+        Assert.Distinct(Adrift(stage).Select(tube => tube.TubeData.text));
+    }
+
+    [Fact]
+    public void Swiping_brings_every_gap_of_a_long_sentence_within_reach()
+    {
+        using var stage = Play(TwelveWords);
+        var line = Line(stage).Owner;
+        Assert.True(line.WorldBounds.Right > Screen.WorldRect.Right);
+
+        foreach (var tube in Adrift(stage))
+        {
+            while (tube.Gap.Owner.WorldBounds.Right > Screen.WorldRect.Right)
+                stage.Drag(Screen.Size * new Vector2(0.7f, 0.05f), Screen.Size * new Vector2(0.4f, 0.05f));
+            Drop(stage, tube, tube.Gap);
+        }
+
+        stage.ExpectEnd(completed: true);
+    }
+
+    [Fact]
+    public void A_tube_in_the_gap_of_another_word_floats_back()
+    {
+        using var stage = Play("mouse-under-the-hat");
+        var (tube, other) = (Adrift(stage)[0], Adrift(stage)[1]);
+
+        Drop(stage, tube, other.Gap);
+
+        Assert.Contains("wrong", stage.Sounds);
+        Assert.Equal(0, Vector2.Distance(tube.Home, tube.Owner.Position), 0.01);
+        Assert.True(tube is { IsDrag: true, IsOpen: true });
+    }
+
+    [Fact]
+    public void Of_four_sentences_three_are_played_and_three_cats_fly_home()
+    {
+        using var stage = Play("rocket-flies-up", "happy-today", "water-comes-up", "cat-in-the-box");
+
+        for (var turn = 0; turn < 3; turn++)
+        {
+            stage.ExpectState("PlayGame");
+            Assert.Equal(turn > 0, stage.CanTap("Windows"));
+            foreach (var tube in Adrift(stage)) Drop(stage, tube, tube.Gap);
+        }
+
+        stage.ExpectEnd(completed: true);
+        Assert.Equal("cats3", stage.Shown("Hull").Require<SkeletonGraphic>().GetCurrentSkinName());
+    }
+
+    static Stage Play(params string[] sentences)
+    {
+        var entries = sentences.Select(name => $$"""{"audio_nature":"@games/refuel-the-spaceship/{{name}}"}""");
+        var stage = Stage.Play(Game, $$"""{"data":[{{string.Join(',', entries)}}]}""");
+        stage.ExpectState("PlayGame");
+        return stage;
+    }
+
+    static FuelLine Line(Stage stage) => stage.Game.GetInChildren<FuelLine>()!;
+
+    static List<BEPS01RFSTubeItem> Adrift(Stage stage) => Line(stage).TubeItems.FindAll(tube => tube.IsDrag);
+
+    static void Drop(Stage stage, BEPS01RFSTubeItem tube, BEPS01RFSDashBoxItem gap)
+    {
+        stage.Drag(tube.Owner, gap.Owner);
+        stage.Until(() => !tube.IsJudged);
+    }
+}
