@@ -73,6 +73,22 @@ public sealed class SearchTests : IDisposable
     }
 
     [Fact]
+    public void Signs_stand_for_themselves_and_semicolons_leave_no_blank_buttons_in_the_history()
+    {
+        Search("Up!");
+        Stage.Until(() => Stage.CanTap("Story 0"));
+        foreach (var term in (string[])["%", "h_t", new string(';', 40) + "%; h_t"])
+        {
+            Search(term);
+            Stage.Shown("NoResultsView");
+        }
+
+        Stage.Tap("SearchInputField");
+        var offered = Stage.Shown("HistoryItemsContainer").GetAllInChildren<Text>().ConvertAll(text => text.Value);
+        Assert.Equal(["%", "h_t", "Up!"], offered);
+    }
+
+    [Fact]
     public void An_answer_that_is_no_longer_wanted_is_dropped()
     {
         Ask(TypeActionInSearch.SearchQuery, "e");

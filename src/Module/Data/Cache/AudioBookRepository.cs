@@ -50,8 +50,8 @@ public sealed class AudioBookRepository
         Cached(profileId, userDataManager.GetDownloadedAudioBooksAsync(profileId, token));
 
     public Task<List<DataAudioBook>> GetAudioBooksBySearchAsync(string query, int profileId, int userLevelId,
-        CancellationToken token = default) =>
-        Cached(profileId, userDataManager.GetAudioBooksBySearchAsync(query, profileId, userLevelId, token));
+        CancellationToken token = default, int? limit = null) =>
+        Cached(profileId, userDataManager.GetAudioBooksBySearchAsync(query, profileId, userLevelId, token, limit));
 
     protected override void SetDownloaded(DataAudioBook item, bool isDownloaded) => item.IsDownloaded = isDownloaded;
 

@@ -75,8 +75,9 @@ public sealed class UserDataManager
     public Task<List<DataVideo>> GetRecentVideosAsync(int profileId, CancellationToken token = default) =>
         Videos(token, db => db.GetRecentlyReadVideos(profileId));
 
-    public Task<List<DataVideo>> GetVideosBySearchAsync(string query, int profileId, CancellationToken token = default) =>
-        Videos(token, db => db.GetVideos(profileId, searchTerm: query));
+    public Task<List<DataVideo>> GetVideosBySearchAsync(string query, int profileId,
+        CancellationToken token = default, int? limit = null) =>
+        Videos(token, db => db.GetVideos(profileId, offset: 0, limit: limit, searchTerm: query));
 
     public Task<List<DataInteractiveVideo>> GetInteractiveVideosAsync(CancellationToken token = default) =>
         OnWorker(token, db => db.GetInteractiveVideos().ConvertAll(MapInteractiveVideoItemToDataInteractiveVideo));
@@ -103,7 +104,8 @@ public sealed class UserDataManager
         AudioBooks(token, db => db.GetDownloadedAudioBooks(profileId));
 
     public Task<List<DataAudioBook>> GetAudioBooksBySearchAsync(string query, int profileId, int userLevelId,
-        CancellationToken token = default) => AudioBooks(token, db => db.GetAudioBooks(profileId, searchTerm: query));
+        CancellationToken token = default, int? limit = null) =>
+        AudioBooks(token, db => db.GetAudioBooks(profileId, offset: 0, limit: limit, searchTerm: query));
 
     public Task<List<Topic>> GetTopicsAsync(CancellationToken token = default) =>
         OnWorker(token, db => db.GetCategories().ConvertAll(MapCategoryItemToTopic));

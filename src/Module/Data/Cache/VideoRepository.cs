@@ -24,6 +24,7 @@ public sealed class VideoRepository(UserDataManager facade) : BaseCourseReposito
     public Task<List<DataVideo>> GetRecentVideosAsync(int profileId, CancellationToken token = default) =>
         Cached(profileId, userDataManager.GetRecentVideosAsync(profileId, token));
 
-    public Task<List<DataVideo>> GetVideosBySearchAsync(string query, int profileId, CancellationToken token = default) =>
-        Cached(profileId, userDataManager.GetVideosBySearchAsync(query, profileId, token));
+    public Task<List<DataVideo>> GetVideosBySearchAsync(string query, int profileId,
+        CancellationToken token = default, int? limit = null) =>
+        Cached(profileId, userDataManager.GetVideosBySearchAsync(query, profileId, token, limit));
 }

@@ -88,8 +88,12 @@ public sealed partial class DataRepository : IDataRepository
 
     List<T> Select<T>(Func<SqlRow, T> read, Sql query) => [.. _sqlManager.QueryGeneric(query).Select(read)];
 
-    static Sql? NameContains(Sql name, string? searchTerm) =>
-        Sql.When(!string.IsNullOrWhiteSpace(searchTerm), $"{name} LIKE {"%" + searchTerm?.Trim() + "%"}");
+    /// <summary>A typed "%" or "_" stands for itself, and not for any letters.</summary>
+    static Sql? NameContains(Sql name, string? searchTerm)
+    {
+        var literal = (searchTerm ?? "").Trim().Replace("!", "!!").Replace("%", "!%").Replace("_", "!_");
+        return Sql.When(literal != "", $"{name} LIKE {"%" + literal + "%"} ESCAPE '!'");
+    }
 
     List<int> CategoryIdsOf(Sql table, string operation) => Attempt.Or([], $"[DataRepository.{operation}] Exception: ", () =>
         Select(row => row.SafeInt("categoryId"), $"SELECT DISTINCT categoryId FROM {table} WHERE categoryId > 0"));

@@ -46,5 +46,5 @@ public abstract class SearchBarScreen : SearchScreenBase
 
     protected virtual void OnHistoryItemSelected(string term) => SetSearchInputText(term);
 
-    void OnSearchInputSelected(string text) => uiStateManager.SetSearchUIVisible(true, SearchHistoryHelper.GetHistory());
+    void OnSearchInputSelected(string text) => uiStateManager.SetSearchUIVisible(true, SearchHistoryHelper.GetTermsToOffer());
 }
