@@ -5,6 +5,7 @@ using Pivran.Manager.Home.AIStories;
 using Pivran.Manager.Story.Shared;
 using Pivran.Server;
 using Pivran.Support;
+using PivranBase.Observer;
 
 namespace Pivran.Sessions.Tests;
 
@@ -87,6 +88,42 @@ public sealed class MyStoriesTests() : StoryTest(classic: false)
     }
 
     [Fact]
+    public void A_maker_that_is_down_from_the_boot_leaves_the_stories_on_the_device_and_makes_more_once_it_is_back()
+    {
+        EnterTower();
+        Make("casie", "sea");
+        Fetch(Wet, thenLeave: true);
+
+        program.Server.Faults.Add(new("stories_ai") { Status = 500 });
+        Restart();
+        Assert.Equal([Wet], Titles);
+        Open(Wet);
+        stage.TapWhenThere("ReadButton");
+        ReadToTheEnd();
+
+        program.Server.Faults.Clear();
+        LeaveDetail();
+        Make("zur", "woods");
+        Assert.Equal([Hiccups, Wet], Titles);
+    }
+
+    [Fact]
+    public void A_deletion_that_is_confirmed_twice_is_asked_for_once()
+    {
+        EnterTower();
+        Make("casie", "sea");
+        var id = TileOf(Wet).Require<RowCellViewAIGenStory>().Data!.Id;
+
+        ObserverManager.TriggerEvent(new AIGenStoryDeleteSelectedRequestedChannel([id]));
+        ObserverManager.TriggerEvent(new AIGenStoryDeleteSelectedRequestedChannel([id]));
+        stage.Until(() => !Titles.Contains(Wet));
+        stage.Advance(1);
+
+        Assert.Single(program.Server.Requests, request => request.Method == "DELETE");
+        Assert.Null(World.Find("NotificationAIStoriesNotDeleted"));
+    }
+
+    [Fact]
     public void An_order_that_fails_says_so_and_can_be_given_again()
     {
         EnterTower();
@@ -119,6 +156,19 @@ public sealed class MyStoriesTests() : StoryTest(classic: false)
         stage.TapWhenThere("DownloadButton");
         stage.TapWhenThere("ReadButton");
         ReadToTheEnd();
+    }
+
+    [Fact]
+    public void A_story_with_a_damaged_page_can_be_turned_to_its_end()
+    {
+        EnterTower();
+        Make("casie", "sea");
+        var pages = Directory.GetFiles(Fetch(Wet), "*_page_*", SearchOption.AllDirectories).Order().ToList();
+        File.WriteAllText(pages[2], "{ damaged");
+
+        stage.Tap("ReadButton");
+
+        Assert.Equal(6, ReadToTheEnd());
     }
 
     [Fact]

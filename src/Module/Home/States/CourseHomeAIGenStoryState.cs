@@ -32,6 +32,8 @@ public sealed class CourseHomeAIGenStoryState()
     /// <summary>Once the server has failed, the further pages of that list come from the device too.</summary>
     bool isOffline;
 
+    Task deletion = Task.CompletedTask;
+
     protected override CourseHomeAIGenStoryController? KeptScreen
     {
         get => dependency.CourseHomeAIGenStoryController;
@@ -83,7 +85,12 @@ public sealed class CourseHomeAIGenStoryState()
             CatchUp(screen);
     }
 
-    public void OnMMEvent(AIGenStoryDeleteSelectedRequestedChannel request) => Delete([.. request.SelectedIds]).Forget();
+    /// <summary>The selection stays until the server answers. Sent twice, its second answer would be "not deleted".</summary>
+    public void OnMMEvent(AIGenStoryDeleteSelectedRequestedChannel request)
+    {
+        if (deletion.IsCompleted)
+            (deletion = Delete([.. request.SelectedIds])).Forget();
+    }
 
     public void OnMMEvent(AIGenStoryTutorialVideoClosedChannel closed) => PopupComingSoonNotice.TryShow();
 
