@@ -10,7 +10,7 @@ public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency>
 {
     const int LetterMilliseconds = 2000;
 
-    /// <summary>Green, grey and white take turns.</summary>
+    /// <summary>A green bush, grey rocks and a white cloud take turns, as the landscapes do.</summary>
     static readonly Color[] CoverColors = [Color.FromBytes(0, 156, 73), Color.FromBytes(193, 193, 193), Color.White];
 
     protected override async Task Visit(object? data, CancellationToken visit)
@@ -30,7 +30,8 @@ public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency>
 
         var fallen = turn.ListButtonStar[^1];
         await fallen.Appear(Scene.AnimStar.FallenStar).UntilCompleted(visit);
-        fallen.ShowCover(CoverColors[StaticValue.CurrentTurn % CoverColors.Length]);
+        var landscape = StaticValue.CurrentTurn % CoverColors.Length;
+        fallen.ShowCover(landscape, CoverColors[landscape]);
         fallen.PlayAnimation(Scene.AnimStar.JumpErrorIdle, loop: true);
         PlayAudioHelper.PlayAudio(config.SfxOuch);
         await PlayAudioHelper.PlayAudio(config.SfxFallen, visit);

@@ -8,8 +8,11 @@ public sealed class ButtonStarController : AnswerButton
     [Scene] SkeletonGraphic animStar;
     [Scene] Text letter;
 
-    /// <summary>The bush or cloud into which the last star falls.</summary>
-    [Scene] Image cover;
+    /// <summary>What the last star falls into. The cover is tinted; its trim keeps its own colours.</summary>
+    [Scene] Image cover, trim;
+
+    /// <summary>One of each for every landscape, in their order.</summary>
+    [Scene] List<Sprite> coverShapes, coverTrims;
 
     public AudioClip? AudioLetter { get; private set; }
 
@@ -37,8 +40,10 @@ public sealed class ButtonStarController : AnswerButton
         return entry;
     }
 
-    public void ShowCover(Color color)
+    public void ShowCover(int landscape, Color color)
     {
+        cover.Sprite = coverShapes[landscape];
+        trim.Sprite = coverTrims[landscape];
         cover.Color = color;
         cover.Owner.SetActive(true);
         cover.Owner.PunchScale(0.25f, 0.4f, vibrato: 3, elasticity: 0.5f);
