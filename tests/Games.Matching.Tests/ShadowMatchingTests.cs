@@ -1,4 +1,5 @@
 using Pivran.Game.ShadowMatching;
+using PivranBase.Firework;
 using PivranBase.Guiding;
 
 namespace Pivran.Games.Tests;
@@ -57,6 +58,22 @@ public sealed class ShadowMatchingTests
         stage.Drag(items[1].Owner, Shadows(stage)[1].Owner);
 
         stage.ExpectEnd(completed: true);
+    }
+
+    [Fact]
+    public void The_last_firework_of_a_turn_stays_over_its_shadow_when_the_pictures_go_back()
+    {
+        using var stage = Stage.Play("ShadowMatching", """
+            {"data":[{"question_data":["@animals/cat"]},{"question_data":["@animals/dog"]}]}
+            """);
+        stage.ExpectState("GamePlay");
+
+        stage.Drag(Items(stage)[0].Owner, Shadows(stage)[0].Owner);
+        var firework = stage.Game.GetInChildren<FireworkController>()!;
+        var place = firework.Owner.Position;
+        stage.ExpectState("Init");
+
+        Assert.Equal(place, firework.Owner.Position);
     }
 
     static Stage Play(string animals)

@@ -75,6 +75,7 @@ public sealed class ShadowMatchingGamePlaySate : GameState<GamePlayDependency>, 
     {
         shadow.Cover(Scene.GamePlayConfig.DurationFade);
         item.Right(shadow.Owner.Position);
+        Scene.ItemSystemController.CreateFirework(shadow.Owner.Position);
         var isLast = FirstUncovered is null;
         PlayAudioHelper.PlayAudio(Scene.Audio.SfxRightAudioClip);
         await PlayAudioHelper.PlayAudio(item.AudioItem, visit);

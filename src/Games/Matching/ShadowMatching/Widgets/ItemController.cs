@@ -1,4 +1,3 @@
-using PivranBase.Firework;
 using PivranBase.Observer;
 
 namespace Pivran.Game.ShadowMatching;
@@ -7,7 +6,6 @@ namespace Pivran.Game.ShadowMatching;
 public sealed class ItemController : DragPiece
 {
     [Scene] Image item;
-    [Scene] FireworkController firework;
 
     public int ID { get; private set; }
 
@@ -32,7 +30,6 @@ public sealed class ItemController : DragPiece
         IsOpen = false;
         IsMatch = IsChosen = true;
         Owner.Position = position;
-        firework.Burst(position);
     }
 
     /// <summary>Whether this becomes a drag or a tap is not known yet.</summary>

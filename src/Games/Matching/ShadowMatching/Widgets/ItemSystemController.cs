@@ -6,6 +6,7 @@ public sealed class ItemSystemController : Component
     [Scene] List<ItemController> listItemController;
     [Scene] List<SceneObject> stands;
     [Scene] float step;
+    [Scene] FireworkSystem fireworks;
 
     public List<ItemController> ListItemControllerCurrent { get; private set; } = [];
 
@@ -22,6 +23,8 @@ public sealed class ItemSystemController : Component
         foreach (var (slot, item, stand) in ListItemControllerCurrent.Zip(Chance.Shuffled(items), stands))
             slot.SetData(item, stand.Position);
     }
+
+    public void CreateFirework(Vector2 position) => fireworks.GetFirework(position);
 
     public void Resetpos() => ListItemControllerCurrent.ForEach(item => item.JumpHome());
 
