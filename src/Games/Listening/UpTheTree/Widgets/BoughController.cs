@@ -12,6 +12,10 @@ public sealed class BoughController : Component
             nest.IsOpen = nest.IsChosen = nest.ChooseDone = false;
             nest.IsCorrect = answer.IsCorrect;
             nest.SetText(answer.TextAnswer);
+            nest.HideSign();
         }
     }
+
+    /// <summary>They come as the bough nears the middle: at the top edge they would compete with those in play.</summary>
+    public void ShowSigns(float seconds) => ListButtonAnswer.ForEach(nest => nest.ShowSign(seconds));
 }

@@ -28,6 +28,7 @@ public sealed class BoughManager : Component
     public void BringFirstBoughs(float seconds)
     {
         Heights.Step(BoughCurrent.Owner, ScrollPoint.Above, ScrollPoint.Centre, seconds);
+        BoughCurrent.ShowSigns(seconds);
         Heights.Step(BoughNext.Owner, ScrollPoint.FarAbove, ScrollPoint.TopEdge, seconds);
     }
 
@@ -40,6 +41,7 @@ public sealed class BoughManager : Component
         if (arrangement > 1) Heights.Step(BoughOld.Owner, ScrollPoint.Below);
         Heights.Step(BoughNextNext.Owner, ScrollPoint.Above, ScrollPoint.TopEdge);
         Heights.Step(BoughNext.Owner, ScrollPoint.Centre);
+        BoughNext.ShowSigns(TransformController.TIME_MOVE);
         await Heights.Step(BoughCurrent.Owner, ScrollPoint.BottomEdge).Await(cancel);
         listBough = [BoughNext, BoughNextNext, BoughOld, BoughCurrent];
     }

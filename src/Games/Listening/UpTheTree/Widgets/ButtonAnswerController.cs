@@ -10,6 +10,7 @@ public sealed class ButtonAnswerController : AnswerButton
 
     [Scene] SkeletonGraphic nestBird;
     [Scene] Text textAnswer;
+    [Scene] CanvasGroup sign;
 
     /// <summary>It was tapped wrongly, and stays shut until its bough is loaded again.</summary>
     public bool ChooseDone { get; set; }
@@ -22,6 +23,10 @@ public sealed class ButtonAnswerController : AnswerButton
         textAnswer.FontSize = text.Contains(' ') || text.Length >= LongWord ? 60 : 80;
         textAnswer.Value = text.Length >= LongPhrase ? text.Replace(' ', '\n') : text;
     }
+
+    public void HideSign() => sign.Alpha = 0;
+
+    public void ShowSign(float seconds) => sign.FadeTo(1, seconds);
 
     public void FadeOutText() => textAnswer.FadeTo(0, 1);
 
