@@ -8,6 +8,7 @@ public sealed class ButtonAnswerController : AnswerButton, IPressHandler, IRelea
     const float Seconds = 0.3f;
 
     [Scene] Text textAnswer;
+    [Scene] Image glow;
     [Scene] CanvasGroup layer1, layer2;
     [Scene] SceneObject pointTop, pointDown;
     [Scene] Color colorBlue, colorOriginal;
@@ -20,6 +21,7 @@ public sealed class ButtonAnswerController : AnswerButton, IPressHandler, IRelea
         textAnswer.Value = text;
         textAnswer.Color = colorOriginal;
         layer1.Alpha = layer2.Alpha = 1;
+        glow.Alpha = 0;
         IsCorrect = true;
     }
 
@@ -33,11 +35,16 @@ public sealed class ButtonAnswerController : AnswerButton, IPressHandler, IRelea
     public void SetStateTrue()
     {
         textAnswer.Color = colorBlue;
+        glow.Alpha = 1;
         layer1.FadeTo(0, Seconds);
         layer2.FadeTo(0, Seconds);
     }
 
-    public Tween FadeOutText() => textAnswer.FadeTo(0, Seconds);
+    public Tween FadeOutText()
+    {
+        glow.FadeTo(0, Seconds);
+        return textAnswer.FadeTo(0, Seconds);
+    }
 
     public void OnPress(PointerEvent pointer)
     {
