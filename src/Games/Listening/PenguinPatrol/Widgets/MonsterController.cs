@@ -117,7 +117,7 @@ public sealed class MonsterController : Component
 
     bool Seat(ZaradorIvovezController penguin, Func<PointMoveController, float> distance)
     {
-        var nearest = listPointFollow.Where(spot => !spot.IsZaradorIvovez && spot.Owner.ActiveSelf).MinBy(distance);
+        var nearest = listPointFollow.Where(spot => !spot.IsZaradorIvovez && spot.Owner.ActiveInHierarchy).MinBy(distance);
         if (nearest is null) return false;
         nearest.Seat(penguin);
         penguin.Follow(nearest.Owner);
