@@ -5,7 +5,11 @@ namespace Pivran.Engine;
 /// <summary>A set of files that become assets on request. Each is made once; a failure is logged and never remembered.</summary>
 public abstract class AssetStore(string name, AssetIndex index)
 {
+    /// <summary>The wait for another thread is limited, since damaged files may name each other in a circle.</summary>
+    static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(1);
+
     readonly ConcurrentDictionary<(string Path, Type Kind), object> loaded = new();
+    readonly ConcurrentDictionary<string, Lock> making = new();
     IReadOnlyList<string>? names;
 
     public string Name => name;
@@ -88,12 +92,7 @@ public abstract class AssetStore(string name, AssetIndex index)
     internal object Decode(string path, Type type)
     {
         var kind = AssetKinds.For(path, type)!;
-        if (!loaded.TryGetValue((path, kind.Type), out var asset) || asset is EngineObject { IsDestroyed: true })
-        {
-            var stale = asset;
-            var fresh = Explaining(path, () => kind.Decode(OpenFile(path)));
-            asset = loaded.AddOrUpdate((path, kind.Type), fresh, (_, present) => present == stale ? fresh : present);
-        }
+        var asset = Alive(path, kind) ?? Make(path, kind);
         return type.IsInstanceOfType(asset)
             ? asset
             : throw new AssetException(path, $"It holds a {asset.GetType().Name}, not a {type.Name}.");
@@ -115,7 +114,15 @@ public abstract class AssetStore(string name, AssetIndex index)
     }
 
     /// <summary>Spares the main thread the pictures and sounds of a template.</summary>
-    internal void DecodeNeeds(string path) => Parallel.ForEach(OpenFile(path).Needs(), DecodeAhead);
+    internal void DecodeNeeds(string path)
+    {
+        var needs = OpenFile(path).Needs();
+        Parallel.ForEach(needs.Where(need => !IsCutIntoParts(need.Store, need.Path)), DecodeAhead);
+
+        // A skeleton reads its own picture part by part, and has no use for the whole.
+        bool IsCutIntoParts(AssetStore store, string file) =>
+            Path.GetExtension(file) == ".svg" && needs.Contains((store, Path.ChangeExtension(file, ".skeleton")));
+    }
 
     static void DecodeAhead((AssetStore Store, string Path) file)
     {
@@ -127,6 +134,29 @@ public abstract class AssetStore(string name, AssetIndex index)
         catch (AssetException)
         {
             // Whoever really needs the file reports it.
+        }
+    }
+
+    object? Alive(string path, AssetKind kind) =>
+        loaded.TryGetValue((path, kind.Type), out var asset) && asset is not EngineObject { IsDestroyed: true } ? asset : null;
+
+    /// <summary>Threads that want one file at once, as skeletons want their common base, wait for the first of them.</summary>
+    object Make(string path, AssetKind kind)
+    {
+        var turn = making.GetOrAdd(path, _ => new());
+        var hasTurn = turn.TryEnter(LongestWait);
+        try
+        {
+            if (Alive(path, kind) is { } made)
+                return made;
+            var fresh = Explaining(path, () => kind.Decode(OpenFile(path)));
+            return loaded.AddOrUpdate(
+                (path, kind.Type), fresh, (_, present) => present is EngineObject { IsDestroyed: true } ? fresh : present);
+        }
+        finally
+        {
+            if (hasTurn)
+                turn.Exit();
         }
     }
 
