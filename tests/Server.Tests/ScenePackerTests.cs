@@ -72,6 +72,17 @@ public sealed class ScenePackerTests : IDisposable
     }
 
     [Fact]
+    public void A_games_entry_stays_beside_the_program_though_its_files_say_the_word_game()
+    {
+        Write("Games/Farm/Hens/Art/hen.skeleton", "# The hen of this game\nuse idle");
+        Write("Games/Farm/Hens/Hens.scene", """<SkeletonGraphic name="game" data="hen"/>""");
+
+        Packer.Run(folders);
+
+        Assert.True(Catalogue.Main.HasKey("Hens/game.json"));
+    }
+
+    [Fact]
     public void Only_what_changed_gets_a_new_version()
     {
         Packer.Run(folders);
