@@ -70,8 +70,11 @@ sealed class RunningProgram : IDisposable
         var folder = Path.Combine(Testing.TestServer.Repository, "artifacts", "published");
         var project = Path.Combine(Testing.TestServer.Repository, "src", "Desktop");
         using var publishing = Process.Start(
-            "dotnet", ["publish", project, "-c", "Release", "--use-current-runtime", "--self-contained", "-o", folder, "-v", "q"]);
+            "dotnet", ["publish", project, "-c", "Release", "--use-current-runtime",
+                "--self-contained", "-o", folder, "-v", "q"]);
         publishing.WaitForExit();
-        return publishing.ExitCode == 0 ? Path.Combine(folder, "Pivran.Desktop") : throw new IOException("Publishing has failed.");
+        return publishing.ExitCode == 0
+            ? Path.Combine(folder, "Pivran.Desktop")
+            : throw new IOException("Publishing has failed.");
     }
 }

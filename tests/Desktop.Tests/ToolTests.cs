@@ -36,7 +36,8 @@ public sealed class ToolTests : IDisposable
         stage.Tap("TestAll");
         stage.Until(() => stage.CanTap("TestAll"), seconds: 600);
 
-        Assert.Equal($"TOTAL STORIES TESTED {count}/{count} - failed: 0 - errors: 0", stage.Shown("Verdict").Require<Text>().PlainValue);
+        Assert.Equal($"TOTAL STORIES TESTED {count}/{count} - failed: 0 - errors: 0",
+            stage.Shown("Verdict").Require<Text>().PlainValue);
         Assert.False(Directory.Exists(StoryToolReportLogger.REPORT_ROOT_PATH));
         Assert.Equal(1, Clock.TimeScale);
         stage.ExpectNoErrors();

@@ -85,7 +85,8 @@ public sealed class TourTests : IDisposable
     }
 
     void ReportStory(string status) =>
-        program.Host.Line.Send("update_story_progress", new { userId = $"{UserData.UserID}", storyId = "s", status, progress = 40 });
+        program.Host.Line.Send("update_story_progress",
+            new { userId = $"{UserData.UserID}", storyId = "s", status, progress = 40 });
 
     void Greet(string name)
     {
@@ -94,7 +95,9 @@ public sealed class TourTests : IDisposable
         Stage.Tap("NextButton");
     }
 
-    /// <summary>Waits for the tour's bubble, and gives its target, which a finger must be able to reach inside the frame.</summary>
+    /// <summary>
+    /// Waits for the tour's bubble, and gives its target, which a finger must be able to reach inside the frame.
+    /// </summary>
     SceneObject Framed<TView>(string targetId) where TView : BaseTooltipView
     {
         Stage.Until(() => World.Find<TView>() is not null && Stage.CanTap("SkipButton"), what: typeof(TView).Name);

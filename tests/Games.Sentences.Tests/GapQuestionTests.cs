@@ -28,7 +28,8 @@ public sealed class GapQuestionTests
     [InlineData("I think it is big.", "is", new[] { 3 })]
     [InlineData("The cat and the dog.", "the", new[] { 0, 3 })]
     [InlineData("Two dogs run.", "dog", new[] { 1 })]
-    public void A_word_that_is_spelt_like_the_answer_goes_before_one_that_resembles_it(string text, string answer, int[] places) =>
+    public void A_word_that_is_spelt_like_the_answer_goes_before_one_that_resembles_it(string text, string answer,
+        int[] places) =>
         Assert.Equal(places, FlowBuilder.createFlow().PlacesOf(answer, text.Split(' ')));
 
     [Theory]

@@ -49,7 +49,9 @@ sealed class Mishaps(WholeProgram program, Witness witness, Random whim)
         program.Server.Faults.Clear();
     }
 
-    /// <summary>Between two frames, without leave-taking. scripts/kill-test kills a real process in the middle of its writes.</summary>
+    /// <summary>
+    /// Between two frames, without leave-taking. scripts/kill-test kills a real process in the middle of its writes.
+    /// </summary>
     public void Kill() => program.Start();
 
     T Any<T>(IReadOnlyList<T> choices) => choices[whim.Next(choices.Count)];

@@ -3,7 +3,9 @@ using Pivran.Data.Models.ORM;
 
 namespace Pivran.Restless;
 
-/// <summary>Watches the run. Each finding is printed once, with the last moves, and leaves a picture and the log in a folder.</summary>
+/// <summary>
+/// Watches the run. Each finding is printed once, with the last moves, and leaves a picture and the log in a folder.
+/// </summary>
 sealed class Witness
 {
     const int MovesKept = 12, LogLinesKept = 300;

@@ -29,7 +29,9 @@ public sealed partial class Stage
         Host.Send("change_profile", new { id = profileId, name = ScriptedHost.ChildName, avatar_path = "" });
     }
 
-    /// <summary>Makes it so that the child has had the tours of the homes and the download, which would take its first taps.</summary>
+    /// <summary>
+    /// Makes it so that the child has had the tours of the homes and the download, which would take its first taps.
+    /// </summary>
     public static void SkipTours(int profileId)
     {
         foreach (var flow in TooltipIds.OfTheHomes.Append(TooltipIds.StoryDonwloadTooltip))

@@ -23,7 +23,8 @@ static class SamplePromotions
     public static void AnnounceEmail(HostLine line, bool isOn)
     {
         var texts = JsonConvert.SerializeObject(new { description = Texts("email.description") });
-        var isWritten = isOn && Attempt.To("[Host] The e-mail popup's file was not written: ", () => Files.Write(EmailFile, texts));
+        var isWritten = isOn
+            && Attempt.To("[Host] The e-mail popup's file was not written: ", () => Files.Write(EmailFile, texts));
         line.Send("get_config_content_popup", new { popup_select_email = isWritten ? EmailFile : "" });
     }
 

@@ -5,7 +5,9 @@ using Pivran.User;
 
 namespace Pivran.Desktop;
 
-/// <summary>The content server for the scene browser, which starts it only for a tool, or a scene that has speech scored.</summary>
+/// <summary>
+/// The content server for the scene browser, which starts it only for a tool, or a scene that has speech scored.
+/// </summary>
 sealed class BrowserServer : IDisposable
 {
     ServerProcess? server;

@@ -3,7 +3,9 @@ using PivranBase.Observer;
 
 namespace Pivran.Manager.Home;
 
-/// <summary>Holds the screens of the four learning modules and shows the one chosen last. The app's states do without it.</summary>
+/// <summary>
+/// Holds the screens of the four learning modules and shows the one chosen last. The app's states do without it.
+/// </summary>
 public sealed class HomeScreenController : ScreenServiceController, EventListener<LearningModuleSelectionChannel>
 {
     [Scene] ScreenServiceController? storyModuleScreen, videoModuleScreen, audiobookModuleScreen, lessonModuleScreen;
@@ -50,7 +52,8 @@ public sealed class HomeScreenController : ScreenServiceController, EventListene
         _ => null,
     };
 
-    protected override void OnWake() => screenService = SupportSystem.Find<IScreenService>(SupportSystem.ServiceIDs.ScreenViewService);
+    protected override void OnWake() =>
+        screenService = SupportSystem.Find<IScreenService>(SupportSystem.ServiceIDs.ScreenViewService);
 
     protected override void OnDestroy() => this.ObserverStopListening();
 }

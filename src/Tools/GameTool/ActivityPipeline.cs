@@ -17,7 +17,9 @@ public static class PathConstants
     public static string WordZipsDir => Path.Combine(ZipsRoot, "words");
 }
 
-/// <summary>Fetches what an activity lacks on the device, and then reads it as a lesson would. No file is fetched twice.</summary>
+/// <summary>
+/// Fetches what an activity lacks on the device, and then reads it as a lesson would. No file is fetched twice.
+/// </summary>
 public sealed class ActivityPipeline
 {
     const string WordBundlePath = "App/zip/hdr/word_bundle/android/";

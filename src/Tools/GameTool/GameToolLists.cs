@@ -38,7 +38,8 @@ public sealed class GroupGameController : CardList<GameGroup>
 {
     protected override CardFace Describe(GameGroup game, int position) => new($"Name : {game.Description}", [$"ID: {game.Id}"]);
 
-    protected override void Pick(GameGroup game) => ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.GameGroup, game.Id));
+    protected override void Pick(GameGroup game) =>
+        ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.GameGroup, game.Id));
 }
 
 public sealed class ActivittyGameController : CardList<ActivityResource>

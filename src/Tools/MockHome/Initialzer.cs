@@ -22,14 +22,16 @@ public sealed class Initialzer : VobliSingleton<Initialzer>, INeedsServer
 
     /// <summary>The stories with activities that are recommended for the first level.</summary>
     public async Task LoadStoryScreen() => controllerStory.LoadData(
-        await Stories.GetRecommendedStoriesAsync(UserData.ProfileID, (int)StoryLevel.A, 0, GridSize, DestroyToken, [StoryType.AI]),
+        await Stories.GetRecommendedStoriesAsync(UserData.ProfileID, (int)StoryLevel.A, 0, GridSize,
+            DestroyToken, [StoryType.AI]),
         headerTitle: null);
 
     /// <summary>A feed with every kind of tile: an event, stories, "see more" and topics.</summary>
     public async Task LoadCourseStoryScreen()
     {
         var stories = await Stories.GetStoriesByPageAsync(UserData.ProfileID, 1, FeedSize, DestroyToken);
-        var topics = DataFeedSectionFactory.CreateTopicSection(await CourseDataManager!.UserDataManager.GetTopicsAsync(DestroyToken));
+        var topics = DataFeedSectionFactory.CreateTopicSection(
+            await CourseDataManager!.UserDataManager.GetTopicsAsync(DestroyToken));
         topics.SectionTypeIdentifier = "TopicStory";
         var forYou = Section("StoryForYou");
         forYou.Items.Insert(0, new EventModel());

@@ -30,7 +30,8 @@ public abstract class MockDataMedia
 {
     public int numberOfVideosToGenerate = 30;
     public float chanceOfBeingCompleted = 0.3f, chanceOfBeingNew = 0.15f;
-    public string[] adjectives = ["Funny", "Happy", "Silly", "Clever", "Brave", "Quick", "Amazing", "Curious", "Playful", "Gentle"];
+    public string[] adjectives =
+        ["Funny", "Happy", "Silly", "Clever", "Brave", "Quick", "Amazing", "Curious", "Playful", "Gentle"];
     public string[] nouns = ["Cat", "Dog", "Pivran", "Adventure", "Journey", "Song", "Dance", "Game", "Story", "Friend"];
     public string[] suffixes = ["Time", "Fun", "Show", "World", "Magic", "Land", "Quest", "Party"];
 
@@ -41,7 +42,8 @@ public abstract class MockDataMedia
         {
             var item = create(Chance.Range(30, 300));
             item.Id = $"{i}";
-            item.Title = $"{Chance.Pick(adjectives)} {Chance.Pick(nouns)}{(Chance.Value < 0.5f ? $" {Chance.Pick(suffixes)}" : "")}";
+            item.Title =
+                $"{Chance.Pick(adjectives)} {Chance.Pick(nouns)}{(Chance.Value < 0.5f ? $" {Chance.Pick(suffixes)}" : "")}";
             item.IsCompleted = Chance.Value < chanceOfBeingCompleted;
             item.IsNew = Chance.Value < chanceOfBeingNew;
             item.InteractionCount = Chance.Range(0, 1000);

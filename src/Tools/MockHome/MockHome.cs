@@ -9,7 +9,9 @@ using PivranBase.Observer;
 
 namespace Pivran.Manager.Home;
 
-/// <summary>Stands in for the app's states: fills the homes with mock content, and follows their tabs and the lesson screens.</summary>
+/// <summary>
+/// Stands in for the app's states: fills the homes with mock content, and follows their tabs and the lesson screens.
+/// </summary>
 public sealed class MockHome : Component, INeedsServer,
     EventListener<ButtonChannel>, EventListener<LessonTypeSelectedEvent>, EventListener<LessonListBackEvent>
 {

@@ -95,7 +95,9 @@ public sealed class LessonDataService(List<DataLesson> allLessons)
     }
 }
 
-/// <summary>Reads a stored history and never writes one: the real search keeps its own under the same key, in another form.</summary>
+/// <summary>
+/// Reads a stored history and never writes one: the real search keeps its own under the same key, in another form.
+/// </summary>
 public sealed class SearchHistoryService
 {
     const string HISTORY_KEY = "SearchHistory";

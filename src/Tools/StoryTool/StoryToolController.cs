@@ -10,7 +10,9 @@ using Pivran.User;
 
 namespace Pivran.Manager.StoryTool;
 
-/// <summary>Lists every story of the course. A tap opens one in its reader or, in test mode, runs the page checks on it.</summary>
+/// <summary>
+/// Lists every story of the course. A tap opens one in its reader or, in test mode, runs the page checks on it.
+/// </summary>
 public sealed class StoryToolController : Component, INeedsServer
 {
     [Scene] SceneObject loadingOverlay;

@@ -4,7 +4,9 @@ using static Pivran.Manager.StoryTool.StoryReport;
 
 namespace Pivran.Manager.StoryTool;
 
-/// <summary>Runs the page checks on one story or on all, at ten times the speed. Verdicts go to the log, findings to files.</summary>
+/// <summary>
+/// Runs the page checks on one story or on all, at ten times the speed. Verdicts go to the log, findings to files.
+/// </summary>
 public sealed class StoryToolTestRunner : Component
 {
     const float TIME_SCALE = 10;

@@ -95,7 +95,8 @@ public sealed class TestText : Component
 
     protected override void OnStart() => Tweens.After(3, MoveToGap).For(this);
 
-    void MoveToGap() => finder.FindWordPositions("xxxxxxxxxx", caseSensitive: false).ForEach(gap => sprite.Position = gap.position);
+    void MoveToGap() =>
+        finder.FindWordPositions("xxxxxxxxxx", caseSensitive: false).ForEach(gap => sprite.Position = gap.position);
 }
 
 public sealed class TestReadingChallenge : Component

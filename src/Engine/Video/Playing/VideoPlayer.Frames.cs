@@ -6,7 +6,9 @@ public sealed partial class VideoPlayer
     /// <summary>Pictures may be this many seconds late before time and sound wait for them.</summary>
     const double LongestLag = 0.25;
 
-    /// <summary>The share of its distance from the sound that the time makes up in a frame; devices take sound in bursts.</summary>
+    /// <summary>
+    /// The share of its distance from the sound that the time makes up in a frame; devices take sound in bursts.
+    /// </summary>
     const double SoundPull = 0.1;
 
     /// <summary>A longer frame counts as this many seconds, or a film would run out while the machine sleeps.</summary>

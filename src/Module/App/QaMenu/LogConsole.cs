@@ -2,7 +2,9 @@ using System.Collections.Concurrent;
 
 namespace Pivran.Support.Cheat;
 
-/// <summary>Shows the latest lines of the log while it is active. It takes no touches, so the program can be used under it.</summary>
+/// <summary>
+/// Shows the latest lines of the log while it is active. It takes no touches, so the program can be used under it.
+/// </summary>
 public sealed class LogConsole : Component
 {
     const int LongestLine = 160;

@@ -9,7 +9,9 @@ using Pivran.User;
 
 namespace Pivran.Support.Email;
 
-/// <summary>Notes what a child finishes, and opens the e-mail popup when its policy allows and the host has sent its texts.</summary>
+/// <summary>
+/// Notes what a child finishes, and opens the e-mail popup when its policy allows and the host has sent its texts.
+/// </summary>
 public static class SelectEmailPopupHelper
 {
     const int PopupOrder = 1000;

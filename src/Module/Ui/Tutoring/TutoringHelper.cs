@@ -67,7 +67,8 @@ public static class TutoringHelper
 
     public static void OpenTutoringLandingPage(TutoringLandingPageParams parameters, string? countryCode)
     {
-        var url = $"{(countryCode?.ToLowerInvariant() == "th" ? LANDING_PAGE_URL_TH : LANDING_PAGE_URL)}?{parameters.ToQueryString()}";
+        var page = countryCode?.ToLowerInvariant() == "th" ? LANDING_PAGE_URL_TH : LANDING_PAGE_URL;
+        var url = $"{page}?{parameters.ToQueryString()}";
         Note($"Open landing page: {url}");
         NativeBridgeHelper.Instance.OpenWebView(url, "");
     }
@@ -82,7 +83,9 @@ public static class TutoringHelper
         var result = await new HttpCall(HttpMethod.Get, address) { OnPiece = Keep }.Send();
         try
         {
-            return result.IsSuccess && picture.Length <= LargestPicture ? await Worker.Run(() => Texture.Decode(picture.ToArray())) : null;
+            return result.IsSuccess && picture.Length <= LargestPicture
+                ? await Worker.Run(() => Texture.Decode(picture.ToArray()))
+                : null;
         }
         catch (InvalidDataException)
         {

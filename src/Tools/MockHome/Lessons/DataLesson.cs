@@ -1,6 +1,8 @@
 namespace Pivran.Manager.Home.Lesson;
 
-/// <summary>A lesson of the mock lists. It shows a lock when either flag is set, but only <c>IsLocked</c> refuses a tap.</summary>
+/// <summary>
+/// A lesson of the mock lists. It shows a lock when either flag is set, but only <c>IsLocked</c> refuses a tap.
+/// </summary>
 public sealed class DataLesson : DataContentItem
 {
     public LessonType Type { get; set; }

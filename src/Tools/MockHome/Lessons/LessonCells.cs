@@ -42,7 +42,8 @@ public sealed class RowCellViewLesson : RowCellView<DataLesson>
     [Scene] SkeletonGraphic iconLock;
     [Scene] string animIdle, animUnLock, animLock;
 
-    Thumbnail Thumbnail => field ??= new(thumbnailImage, placeholderThumbSprite, ImageHelper.ImageType.Lesson, "[RowCellViewLesson]");
+    Thumbnail Thumbnail =>
+        field ??= new(thumbnailImage, placeholderThumbSprite, ImageHelper.ImageType.Lesson, "[RowCellViewLesson]");
 
     /// <summary>A tile that has just been filled shows progress only for a lesson that is downloaded.</summary>
     public override void SetData(DataLesson item, IContentClickHandler? handler)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Pivran.Manager.Home.Story;
 using Pivran.Manager.Story.Shared;
 
@@ -19,7 +20,7 @@ public interface IStoryTest
 public sealed record StoryTestContext(DataStory Story, SceneObject? Root, IPageNavigator Pages)
 {
     /// <summary>Turns to each page from the open one on, and gives its index once its layout has settled.</summary>
-    public async IAsyncEnumerable<int> WalkPages([System.Runtime.CompilerServices.EnumeratorCancellation] CancellationToken cancel)
+    public async IAsyncEnumerable<int> WalkPages([EnumeratorCancellation] CancellationToken cancel)
     {
         for (var page = Pages.CurrentPage; page < Math.Max(Pages.TotalPages, 1); page++)
         {
@@ -31,7 +32,8 @@ public sealed record StoryTestContext(DataStory Story, SceneObject? Root, IPageN
 
     /// <summary>The view that shows the page of that index; failing that, the first that is active.</summary>
     public TView? FindView<TView>(int page, Func<TView, int?> numberOf) where TView : Component =>
-        Root!.GetAllInChildren<TView>(includeInactive: true).Find(view => numberOf(view) == page + 1) ?? Root.GetInChildren<TView>();
+        Root!.GetAllInChildren<TView>(includeInactive: true).Find(view => numberOf(view) == page + 1)
+            ?? Root.GetInChildren<TView>();
 }
 
 public interface IPageNavigator

@@ -49,7 +49,8 @@ public abstract class TextBoundsTest(StoryType kind, string storyType) : IStoryT
             var index = Math.Min(place, page.Blocks.Count - 1);
             var (text, box) = page.Blocks[index];
             if (!IsPlaceHolderText(text))
-                issues.Add(new(TestType, index, text ?? "", sides, new(box), new(new Rect(block.AnchoredPosition, block.SizeDelta)), offset));
+                issues.Add(new(TestType, index, text ?? "", sides, new(box),
+                    new(new Rect(block.AnchoredPosition, block.SizeDelta)), offset));
         }
 
         return issues;
