@@ -82,13 +82,16 @@ public sealed class VideoReadingTests : VideoReaderTest
     }
 
     [FilmFact]
-    public void A_pause_holds_the_picture_and_neither_resuming_nor_the_focus_runs_on_beyond_the_page()
+    public void A_pause_outlasts_a_change_of_focus_and_nothing_runs_on_beyond_the_page()
     {
         WriteFilm(1, 1);
         WriteSlices(new(0, 25), new(30, 59));
         Open();
 
         Choose("PauseButton");
+        Assert.Single(Watch(1));
+        ObserverManager.TriggerEvent(new FlutterAppStatusChangedEvent(FlutterAppStatus.Unfocus));
+        ObserverManager.TriggerEvent(new FlutterAppStatusChangedEvent(FlutterAppStatus.Focus));
         Assert.Single(Watch(1));
         Choose("ResumeButton");
         Assert.Equal(25, Watch(1)[^1]);

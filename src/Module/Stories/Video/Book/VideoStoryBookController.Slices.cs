@@ -12,8 +12,10 @@ public sealed partial class VideoStoryBookController
     CancellationTokenSource? playbackCts;
     bool playbackVerified;
 
-    /// <summary>The story is paused: a seek that lands meanwhile does not set the video going.</summary>
+    /// <summary>The story is paused or out of focus: a seek that lands meanwhile does not set the video going.</summary>
     bool isHeld;
+
+    bool isPausedByChild;
 
     /// <param name="onComplete">At the page's last frame; never for a slice that something else has ended.</param>
     public void PlaySlice(VideoPageView pageView, Action onComplete) =>
@@ -28,14 +30,14 @@ public sealed partial class VideoStoryBookController
 
     public void PauseCurrentPage()
     {
-        isHeld = true;
-        mediaPlayer.Pause();
+        isPausedByChild = true;
+        Hold();
     }
 
     /// <summary>Does nothing where the page has played to its end.</summary>
     public void ResumeCurrentPage()
     {
-        isHeld = false;
+        isPausedByChild = isHeld = false;
         mediaPlayer.Play();
     }
 
@@ -46,6 +48,12 @@ public sealed partial class VideoStoryBookController
         if (!await WaitUntilMediaReady(cancel))
             Warn("PrepareActiveForFrame: media was not confirmed ready, attempting to seek anyway");
         await StandAt(frame, nameof(PrepareActiveForFrame), cancel);
+    }
+
+    void Hold()
+    {
+        isHeld = true;
+        mediaPlayer.Pause();
     }
 
     Task ResetToStartFrame(VideoPageView view) => StandAt(view.Slice.StartTimeFrame, nameof(ResetToStartFrame), TakePlayer());

@@ -88,16 +88,16 @@ public sealed partial class VideoStoryBookController : BaseBookController, Event
         await BindPage(1);
     }
 
-    /// <summary>Regaining the focus plays the video whatever its state was, but never beyond the open page.</summary>
+    /// <summary>Regaining the focus plays the video on, unless the child has paused the story.</summary>
     public void OnMMEvent(FlutterAppStatusChangedEvent change)
     {
         Info($"FlutterAppStatusChangedEvent: {change.status}");
         if (change.status == FlutterAppStatus.Unfocus)
         {
             Info("FlutterAppStatusChangedEvent: Unfocus, pause current page");
-            PauseCurrentPage();
+            Hold();
         }
-        else
+        else if (!isPausedByChild)
         {
             Info("FlutterAppStatusChangedEvent: Focus, resume current page");
             ResumeCurrentPage();
