@@ -82,6 +82,7 @@ public sealed class Painter
         if (color.A <= 0 || RasterOf(texture, rect.Size) is not { } raster) return;
         var perPixel = rect.Size / raster.Size;
         Push(new Matrix3x2(perPixel.X, 0, 0, -perPixel.Y, rect.Left, rect.Top));
+        if (texture is RenderTexture) SnapToPixels(raster.Size);
         var paint = Brush(color, null);
         paint.IsAntialias = raster.IsOpaque && !localToPixels.IsUpright();
         if (blend != SKBlendMode.SrcOver) paint.BlendMode = blend;
@@ -128,6 +129,16 @@ public sealed class Painter
         {
             Canvas.RestoreToCount(saved);
         }
+    }
+
+    /// <summary>
+    /// A picture that is within a pixel of its own size is moved onto the grid: copying it is far cheaper than filtering it.
+    /// </summary>
+    void SnapToPixels(Vector2 size)
+    {
+        var stretch = Vector2.Abs(size * new Vector2(localToPixels.M11, localToPixels.M22) - size);
+        if (localToPixels.IsUpright() && stretch is { X: < 1, Y: < 1 })
+            Use(Matrix3x2.CreateTranslation(Vector2.Round(localToPixels.Translation)));
     }
 
     /// <summary>The cheapest sampling that looks right, while local units are the pixels of a picture.</summary>

@@ -78,6 +78,19 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void A_drawn_texture_that_is_shown_at_about_its_own_size_stays_sharp_between_two_pixels()
+    {
+        var target = new RenderTexture(200, 100);
+        target.CopyFrom(Flag().Texture);
+        NewCanvas().Put(new Image { Texture = target }, 200.6f, 100.4f).Owner.AnchoredPosition = new(0.4f, 0);
+
+        var picture = Screen.Capture(1920);
+
+        AssertNear(Red, picture.GetPixel(959, picture.Height / 2 + 20));
+        AssertNear(Green, picture.GetPixel(960, picture.Height / 2 + 20));
+    }
+
+    [Fact]
     public void A_small_vector_picture_has_sharp_edges_in_a_small_window_and_then_at_4K()
     {
         NewCanvas().Put(new Image { Sprite = Flag() }, 960, 480);
