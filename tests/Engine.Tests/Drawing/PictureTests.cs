@@ -42,6 +42,22 @@ public sealed class PictureTests : IDisposable
     public void A_damaged_picture_is_refused_by_name(byte[] bytes) =>
         Assert.Contains("\"cover\"", Assert.Throws<InvalidDataException>(() => Texture.Decode(bytes, "cover")).Message);
 
+    [Theory]
+    [InlineData("""<rect width="200" height="100" fill="#f00" opacity=".5"/>""", 0.5f)]
+    [InlineData("""<path d="M0 50H200" fill="none" stroke="#f00" stroke-width="40" opacity=".5"/>""", 0.5f)]
+    [InlineData("""<g stroke="#f00" stroke-width="200"><rect width="200" height="100" fill="#0f0" opacity=".5"/></g>""", 0.5f)]
+    [InlineData("""
+        <linearGradient id="a"><stop stop-color="#f00" stop-opacity=".5"/><stop offset="1" stop-color="#f00" stop-opacity=".5"/>
+        </linearGradient><rect width="200" height="100" fill="url(#a)" opacity=".5"/>
+        """, 0.25f)]
+    [InlineData("""<g fill-opacity=".5"><rect width="200" height="100" fill="#f00" opacity=".5"/></g>""", 0.25f)]
+    public void A_see_through_shape_fades_as_a_whole(string shape, float share)
+    {
+        var picture = Drawn($"""<rect width="200" height="100" fill="#00f"/>{shape}""");
+
+        AssertNear(new(share, 0, 1 - share), picture.Texture.GetPixel(100, 50));
+    }
+
     [Fact]
     public void A_vector_picture_cannot_pull_in_a_file_of_the_machine()
     {

@@ -44,7 +44,8 @@ sealed class VectorTexture : Texture
     {
         SvgLimits.Check(bytes);
         using var svg = new SKSvg();
-        if (svg.Load(new MemoryStream(bytes)) is not { CullRect: { Width: > 0, Height: > 0 } box } picture)
+        using var source = new MemoryStream(SvgOpacity.MoveIntoPaints(bytes));
+        if (svg.Load(source) is not { CullRect: { Width: > 0, Height: > 0 } box } picture)
             throw new InvalidDataException("it is no SVG with a size.");
         CheckSize(box.Width, box.Height);
 
