@@ -21,8 +21,10 @@ public sealed class DinosaurRunTests
         Assert.Same(second, InPlay(stage));
 
         var place = second.Owner.Position;
+        stage.Sounds.Clear();
         stage.Advance(2);
         Assert.Equal(place, second.Owner.Position);
+        Assert.DoesNotContain(stage.Sounds, sound => sound.EndsWith("steps"));
     }
 
     [Fact]

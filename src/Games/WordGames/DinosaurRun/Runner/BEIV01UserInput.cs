@@ -5,7 +5,7 @@ namespace Pivran.Game.BEIV01Dinosaur;
 /// <summary>On Zur: a touch anywhere makes him jump.</summary>
 public sealed class BEIV01UserInput : Component
 {
-    const string MaxJump = "Zur jump ver2", ZurRun = "Zur run";
+    const string MaxJump = "Zur jump ver2", ZurRun = "Zur run", ZurWaits = "pointRight";
     const float JumpHeight = 120, RiseSeconds = 0.5f, JumpVolume = 0.7f;
 
     [Scene] AudioClip audioZurMove, audioJump;
@@ -19,11 +19,19 @@ public sealed class BEIV01UserInput : Component
     public bool IsInput { get; set; }
 
     /// <summary>The world stands still and waits for the next touch.</summary>
-    public bool IsEndGuiding { get; set; } = true;
+    public bool IsEndGuiding { get; private set; }
 
     /// <summary>Keeps up a way of running, with the sound of his steps.</summary>
     public void Run(string movement = ZurRun) => SkeletonZur.Play(movement, loop: true)!.Completed +=
         _ => PlayAudioHelper.PlayAudio(audioZurMove, isShareAudioSource: true);
+
+    /// <summary>Stands before the word until the next touch. A jump that is under way ends first.</summary>
+    public void AwaitTouch()
+    {
+        IsInput = true;
+        IsEndGuiding = true;
+        if (SkeletonZur.CurrentAnimation != MaxJump) Resume();
+    }
 
     protected override void OnFrame()
     {
@@ -32,11 +40,17 @@ public sealed class BEIV01UserInput : Component
 
         var ground = Owner.AnchoredPosition.Y;
         SoundCommand.Play(SoundChannel.PLAY_SOUND_NEW_OBJECT, audioJump, JumpVolume);
-        SkeletonZur.Play(MaxJump)!.Completed += _ => Run();
+        SkeletonZur.Play(MaxJump)!.Completed += _ => Resume();
         jump = new Sequence()
             .Then(Owner.MoveAnchoredYTo(ground + JumpHeight, RiseSeconds))
             .Then(Owner.MoveAnchoredYTo(ground, RiseSeconds))
             .For(Owner);
+    }
+
+    void Resume()
+    {
+        if (IsEndGuiding) SkeletonZur.Play(ZurWaits, loop: true);
+        else Run();
     }
 
     void EndGuiding()

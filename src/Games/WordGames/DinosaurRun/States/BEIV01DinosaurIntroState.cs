@@ -26,7 +26,7 @@ public sealed class BEIV01DinosaurIntroState : GameState<BEIV01DinosaurIntroStat
 
         var group = Scene.ObjListItem.SendInto(Scene.LoopBackGround)!;
         await Scene.LoopBackGround.StopWhenItemAppears(visit);
-        Scene.Zur.IsInput = true;
+        Scene.Zur.AwaitTouch();
         Raise(new BEIV01DinosaurEvent(GameEvent.IntroFinish, group.Hand));
     }
 

@@ -22,7 +22,7 @@ public sealed class BEIV01DinosaurTriggerDoneState : GameState<BEIV01DinosaurTri
         if (data is not BEIV01DinosaurTriggerDoneStateData { NeedsGuiding: true }) return;
 
         await Scene.LoopBackGround.StopWhenItemAppears(visit);
-        Scene.Zur.IsEndGuiding = true;
+        Scene.Zur.AwaitTouch();
         Raise(new BEIV01DinosaurEvent(GameEvent.TriggerDoneFinish, group.Hand));
     }
 }
