@@ -17,6 +17,7 @@ public sealed class MGMC02Dependency : Dependency
     [Scene] List<SceneObject> twoAnswerButtonsPostion, threeAnswerButtonsPostion;
     [Scene] List<MGMC02AnswerButton> answerButtons;
     [Scene] LoudSpeakerController loudSpeaker;
+    [Scene] SceneObject speakerHolder;
     [Scene] MGMC02GuidingHand guidingHand;
     [Scene] Color correctAnswerButtonColor, wrongAnswerButtonColor;
     [Scene] AudioClip nameGameAudio, ctaVoice, octopusLaugh, octopusOuch, octopusYap;
@@ -30,9 +31,9 @@ public sealed class MGMC02Dependency : Dependency
 
     public override T GetStateData<T>() => Serve<T>(
         () => new MGMC02InitStateObjectDependency(answerButtons, twoAnswerButtonsPostion, threeAnswerButtonsPostion),
-        () => new MGMC02IntroStateObjectDependency(Cast, timingConfig, introNameGame, nameGameAudio, loudSpeaker.Owner),
-        () => new MGMC02ShowAnswersStateObjectDependency(answerButtons, blurBackground, popupSfx, timingConfig),
-        () => new MGMC02HideAnswersStateObjectDependency(answerButtons, blurBackground, timingConfig),
+        () => new MGMC02IntroStateObjectDependency(Cast, timingConfig, introNameGame, nameGameAudio),
+        () => new MGMC02ShowAnswersStateObjectDependency(answerButtons, speakerHolder, blurBackground, popupSfx, timingConfig),
+        () => new MGMC02HideAnswersStateObjectDependency(answerButtons, speakerHolder, blurBackground, timingConfig),
         () => new MGMC02AfkStateObjectDependency(answerButtons, loudSpeaker, timingConfig),
         () => new MGMC02GuidingStateObjectDependency(answerButtons, guidingHand, timingConfig, popupSfx),
         () => new MGMC02CorrectStateObjectDependency(correctAnswerButtonColor, correctSfx),

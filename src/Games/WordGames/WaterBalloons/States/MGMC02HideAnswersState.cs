@@ -1,7 +1,7 @@
 namespace Pivran.XQ5.MGMC02;
 
 public sealed record MGMC02HideAnswersStateObjectDependency(
-    List<MGMC02AnswerButton> AnswerButtons, Image BlurBackground, MGMC02TimingConfig TimingConfig);
+    List<MGMC02AnswerButton> AnswerButtons, SceneObject Speaker, Image BlurBackground, MGMC02TimingConfig TimingConfig);
 
 public sealed class MGMC02HideAnswersState : GameState<MGMC02HideAnswersStateObjectDependency>
 {
@@ -9,6 +9,7 @@ public sealed class MGMC02HideAnswersState : GameState<MGMC02HideAnswersStateObj
     {
         var seconds = Scene.TimingConfig.delayForActionsAmongIntro;
         Scene.AnswerButtons.ForEach(button => button.ScaleTo(0, seconds, Ease.OutQuad));
+        Scene.Speaker.ScaleTo(0, seconds);
         await Scene.BlurBackground.FadeTo(0, seconds).Await(visit);
         Raise(new MGMC02GameEvent(GameEvent.FinishHideAnswers, data));
     }

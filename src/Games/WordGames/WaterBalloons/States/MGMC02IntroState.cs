@@ -1,8 +1,7 @@
 namespace Pivran.XQ5.MGMC02;
 
 public sealed record MGMC02IntroStateObjectDependency(
-    CastleCast Cast, MGMC02TimingConfig TimingConfig, IntroNameGame IntroNameGame, AudioClip NameGameAudio,
-    SceneObject LoudSpeaker);
+    CastleCast Cast, MGMC02TimingConfig TimingConfig, IntroNameGame IntroNameGame, AudioClip NameGameAudio);
 
 /// <summary>Plays the title and Rezoda's entrance before the first turn; later it only poses her.</summary>
 public sealed class MGMC02IntroState : GameState<MGMC02IntroStateObjectDependency>
@@ -35,7 +34,6 @@ public sealed class MGMC02IntroState : GameState<MGMC02IntroStateObjectDependenc
         var talk = rezoda.Play("1.0 - Rezoda noi")!;
         talk.TimeScale = TalkingSpeed;
         await talk.UntilCompleted(visit);
-        Scene.LoudSpeaker.SetActive(true);
         rezoda.Play(CastleCast.RezodaTurnsAway);
         await Wait.Seconds(Scene.TimingConfig.delayForActionsAmongIntro, visit);
     }

@@ -3,7 +3,8 @@ using Pivran.Game.Helper;
 namespace Pivran.XQ5.MGMC02;
 
 public sealed record MGMC02ShowAnswersStateObjectDependency(
-    List<MGMC02AnswerButton> AnswerButtons, Image BlurBackground, AudioClip PopupSfx, MGMC02TimingConfig TimingConfig);
+    List<MGMC02AnswerButton> AnswerButtons, SceneObject Speaker, Image BlurBackground, AudioClip PopupSfx,
+    MGMC02TimingConfig TimingConfig);
 
 /// <summary>Dims the castle and pops the buttons in, one by one.</summary>
 public sealed class MGMC02ShowAnswersState : GameState<MGMC02ShowAnswersStateObjectDependency>
@@ -14,6 +15,7 @@ public sealed class MGMC02ShowAnswersState : GameState<MGMC02ShowAnswersStateObj
     {
         var seconds = Scene.TimingConfig.delayForActionsAmongIntro;
         Scene.AnswerButtons.ForEach(button => button.ClearVerdict());
+        Scene.Speaker.ScaleTo(1, seconds);
         await Scene.BlurBackground.FadeTo(Dimming, seconds).Await(visit);
         foreach (var button in Scene.AnswerButtons.Where(button => button.Owner.ActiveSelf))
         {
