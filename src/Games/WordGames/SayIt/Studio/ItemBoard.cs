@@ -8,11 +8,12 @@ public sealed class ItemBoard : Component
     const float ScaleSeconds = 0.25f, ClearSeconds = 0.5f;
 
     [Scene] Text sentenceText, wordText;
-    [Scene] Image wordIconBackground, wordIcon;
+    [Scene] Image wordIconBackground, wordIcon, sentenceBubble;
 
     BEPV03GameMode gameMode;
 
-    Graphic[] Parts => gameMode == BEPV03GameMode.WORD_VOCAB ? [wordIconBackground, wordIcon, wordText] : [sentenceText];
+    Graphic[] Parts =>
+        gameMode == BEPV03GameMode.WORD_VOCAB ? [wordIconBackground, wordIcon, wordText] : [sentenceBubble, sentenceText];
 
     public void SetItem(BEPV03ItemData item)
     {
