@@ -50,6 +50,21 @@ public sealed class FoodDeliveryTests
         Assert.NotNull(stage.Game.GetInChildren<GuidingController>());
     }
 
+    [Fact]
+    public void The_boat_stays_on_the_water_while_its_food_is_carried()
+    {
+        using var stage = Play("cat dog");
+        var food = AwaitFood(stage);
+        var mooring = stage.Shown("Boat").Position;
+
+        stage.Press(food.Owner);
+        stage.Move(stage.PointOf("Bag"), seconds: 0.3);
+        Assert.True(Vector2.Distance(mooring, stage.Shown("EmptyBoat").Position) < 0.1f);
+
+        stage.Release();
+        Assert.False(stage.Game.Find("EmptyBoat")!.ActiveSelf);
+    }
+
     /// <summary>Each animal goes with its first letter.</summary>
     static Stage Play(string words)
     {

@@ -73,11 +73,10 @@ public sealed class FoodDeliveryGamePlayState
     {
         Windows.ForEach(each => each.CanClick = false);
         PlayAudioHelper.PlayAudio(Scene.Sounds.Correct);
-        Food.IsOpen = false;
-        Food.Owner.SetActive(false);
+        Food.HandOver();
         await Scene.FireworkController.Burst(window.Owner, visit);
         PlayAudioHelper.PlayAudio(Scene.Sounds.ReceiveCoin);
-        await Task.WhenAll(Scene.CoinController.ReceiveCoin(window.Owner.Position, visit), PlayCorrect(window, visit));
+        await Task.WhenAll(Scene.CoinController.ReceiveCoin(window.CoinPlace.Position, visit), PlayCorrect(window, visit));
         Raise(new StateChannel(StateName.Status.NexTurnStart));
     }
 
@@ -120,6 +119,7 @@ public sealed class FoodDeliveryGamePlayState
     async Task CloseCurtain(AnswerController window, CancellationToken visit)
     {
         PlayAudioHelper.PlayAudio(Scene.Sounds.CloseCurtain);
+        window.AnimCharacterCurrent.Duck();
         await window.AnimCurtain.AnimClose(visit);
         window.AnimCharacterCurrent.Owner.SetActive(false);
     }

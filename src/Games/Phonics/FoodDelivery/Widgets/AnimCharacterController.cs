@@ -14,6 +14,8 @@ public sealed class AnimCharacterController : Component
         animCharacter.Play("wrong");
     }
 
+    public void Duck() => animCharacter.Play("duck");
+
     public Task StartAnimCorrect(int idFood, CancellationToken cancel)
     {
         Owner.SetActive(true);

@@ -10,10 +10,13 @@ public sealed class AnswerController : DropTarget
 
     [Scene] Text textAnswer;
 
-    /// <summary>Holds the customer, and cuts it off at the frame.</summary>
+    /// <summary>Holds the customer, and cuts it off at the sill.</summary>
     [Scene] SceneObject room;
 
     [Scene] public AnimCurtainController AnimCurtain { get; set; }
+
+    /// <summary>Beside the customer, so that the coin does not hide the face.</summary>
+    [Scene] public SceneObject CoinPlace { get; set; }
 
     public AnimCharacterController AnimCharacterCurrent { get; private set; }
 

@@ -16,10 +16,13 @@ public sealed class FoodController : DragPiece
     /// <summary>What the food is offered in.</summary>
     [Scene] SceneObject imageFoodHand;
 
-    [Scene] Text textPhonic;
-    [Scene] SceneObject pointStartQuestion, pointTargetQuestion, pointLimitTop, pointLimitBot;
+    /// <summary>Stays on the water while the food is carried.</summary>
+    [Scene] SceneObject emptyBoat;
 
-    Vector2 startPointerPosition;
+    [Scene] Text textPhonic;
+    [Scene] SceneObject pointStartQuestion, pointTargetQuestion, pointLimitTop, pointLimitBot, pointBoatLeaves;
+
+    Vector2 startPointerPosition, boatPosition;
     bool isBobbing;
     int direction = 1;
 
@@ -50,13 +53,22 @@ public sealed class FoodController : DragPiece
     {
         Owner.Position = pointTargetQuestion.Position;
         imageFoodHand.SetActive(true);
+        emptyBoat.SetActive(false);
         isBobbing = true;
+    }
+
+    /// <summary>The food is gone, and its boat drifts away.</summary>
+    public void HandOver()
+    {
+        LeaveBoat();
+        IsOpen = false;
+        Owner.SetActive(false);
+        emptyBoat.MoveTo(pointBoatLeaves.Position, 3).Eased(Ease.InOutQuad);
     }
 
     protected override void OnFrame()
     {
-        if (IsHeld && Vector2.Distance(Screen.FromWorld(Finger), startPointerPosition) > DragThreshold)
-            imageFoodHand.SetActive(false);
+        if (IsHeld && Vector2.Distance(Screen.FromWorld(Finger), startPointerPosition) > DragThreshold) LeaveBoat();
         if (!isBobbing) return;
 
         Owner.Position += new Vector2(0, BobbingSpeed * direction * Clock.Delta);
@@ -67,9 +79,17 @@ public sealed class FoodController : DragPiece
     protected override void OnPickUp()
     {
         isBobbing = false;
+        boatPosition = new(pointTargetQuestion.Position.X, imageFoodHand.Position.Y);
         startPointerPosition = Screen.FromWorld(Finger);
         ObserverManager.TriggerEvent(new QuestionChannel(QuestionChannel.Type.DragStart, this));
     }
 
     protected override void OnDrop() => ObserverManager.TriggerEvent(new QuestionChannel(QuestionChannel.Type.DragEnd, this));
+
+    void LeaveBoat()
+    {
+        imageFoodHand.SetActive(false);
+        emptyBoat.Position = boatPosition;
+        emptyBoat.SetActive(true);
+    }
 }
