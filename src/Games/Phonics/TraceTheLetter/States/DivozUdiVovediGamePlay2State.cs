@@ -12,8 +12,15 @@ public sealed class DivozUdiVovediGamePlay2State : GameState<GamePlay2Dependency
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         await PlayStartEffectsAsync(visit);
-        if (Words.Turn.Word is { } word) await Reveal(word, visit);
-        else Scene.LetterController.Hide();
+        if (Words.Turn.Word is { } word)
+        {
+            await Reveal(word, visit);
+        }
+        else
+        {
+            Scene.LetterController.Hide();
+            Scene.LetterController.ShowDoodle();
+        }
         Raise(new StateChannel(StateName.Status.NexTurnStart));
     }
 

@@ -5,6 +5,9 @@ public sealed class LetterController : Component
 {
     [Scene] SceneObject objectCenter, ruledLines;
 
+    /// <summary>Fills the easel between two letters.</summary>
+    [Scene] Image doodle;
+
     /// <summary>Copied for every stroke. All borders lie under all insides, so that the strokes make one shape.</summary>
     [Scene] Line border, inside;
 
@@ -17,6 +20,7 @@ public sealed class LetterController : Component
     public void InitObjectLetter(DictionaryLetter letter, Color color)
     {
         colorLetter = color;
+        ShowDoodle();
         var points = letter.Strokes.SelectMany(stroke => stroke.Outline).ToList();
         var middle = (points.Aggregate(Vector2.Min) + points.Aggregate(Vector2.Max)) / 2;
         Waypoints = letter.Strokes.ConvertAll(stroke => stroke.Waypoints.ConvertAll(at => objectCenter.ToWorld(at - middle)));
@@ -44,6 +48,7 @@ public sealed class LetterController : Component
     {
         Owner.SetActive(true);
         ruledLines.SetActive(true);
+        doodle.Owner.SetActive(false);
         return Owner.ScaleTo(1, 0.3f).Eased(Ease.OutBack);
     }
 
@@ -70,6 +75,15 @@ public sealed class LetterController : Component
     {
         Owner.SetActive(false);
         ruledLines.SetActive(false);
+    }
+
+    public void ShowDoodle()
+    {
+        if (doodle.Owner.ActiveSelf) return;
+
+        doodle.Owner.SetActive(true);
+        doodle.Alpha = 0;
+        doodle.FadeTo(1, 0.3f);
     }
 
     /// <summary>Lines lie in the world, so they are made to follow the letter's place and size.</summary>
