@@ -7,7 +7,7 @@ public sealed record IntroData(int TurnCurrent);
 public sealed record IntroDependency(
     IntroGameController IntroGameController, AudioClip AudioNameGame, AudioClip AudioCTA, AudioClip AudioEffect);
 
-/// <summary>Before the first turn, a pick breaks a rock open while the game's name and its task are spoken.</summary>
+/// <summary>Before the first turn, a mole breaks a rock open while the game's name and its task are spoken.</summary>
 public sealed class DiamondSeekerIntroState : GameState<IntroDependency>
 {
     protected override async Task Visit(object? data, CancellationToken visit)

@@ -1,6 +1,6 @@
 namespace Pivran.Game.DiamondSeeker;
 
-/// <summary>The opening: the game's name over a rock that a pick breaks open.</summary>
+/// <summary>The opening: the game's name over a rock that a mole breaks open.</summary>
 [Requires(typeof(CanvasGroup))]
 public sealed class IntroGameController : Component
 {
@@ -8,7 +8,7 @@ public sealed class IntroGameController : Component
     const float TIME_MOVE = 0.3f;
 
     [Scene] SceneObject transformStart, transformTarget;
-    [Scene] SkeletonGraphic animIntro;
+    [Scene] SkeletonGraphic animIntro, digger;
 
     public Tween MoveTarget()
     {
@@ -17,7 +17,11 @@ public sealed class IntroGameController : Component
         return Owner.MoveTo(transformTarget.Position, TIME_MOVE).Eased(Ease.InCubic);
     }
 
-    public void EffectIntro() => animIntro.Play(ANIMATION_INTRO);
+    public void EffectIntro()
+    {
+        animIntro.Play(ANIMATION_INTRO);
+        digger.Play("dig");
+    }
 
     public Tween HideAnimationIntro() => Owner.Require<CanvasGroup>().FadeTo(0, 0.3f).OnComplete(() => Owner.SetActive(false));
 }
