@@ -83,6 +83,35 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
+    public void A_thing_to_tap_on_a_page_of_its_own_waits_for_its_question_and_then_turns_the_page()
+    {
+        Open("AIStoryMock");
+        stage.Until(() => World.Find<StoryPage>() is not null);
+        var book = World.Find<AIStoryBookController>()!;
+        stage.Advance(0.5);
+        var next = book.GetPage(1)!.PageData;
+        next.PageType = AIPageType.SpecialInteraction;
+        next.SpecialInteractionActivity = new()
+        {
+            InteractiveObjectSprite = World.FindAll<Image>().First(image => image.Sprite is not null).Sprite,
+            InteractiveObjectPosition = new(850, 384),
+            CharacterIntroAudio = Stage.Clip("question", 2),
+            FeedbackAudio = Stage.Clip("praise", 1),
+        };
+        stage.Await(book.ReadingModeController.RequestReplay());
+
+        stage.Drag(new Vector2(1500, 500), new Vector2(700, 500));
+        stage.Until(() => book.GetCurrentPage() is SpecialInteractionPage);
+        stage.Until(() => stage.Sounds.Contains("question"));
+        Assert.False(stage.CanTap("Hotspot"));
+
+        stage.TapWhenThere("Hotspot");
+        stage.Until(() => book.CurrentPaper == 2);
+        stage.ExpectSound("praise");
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
     public void A_planted_overflow_and_a_missing_icon_are_reported_with_their_pages()
     {
         var story = OpenStoryTool().AllStories.Single(story => story.Title == Picnic);

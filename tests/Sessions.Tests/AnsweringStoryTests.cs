@@ -3,6 +3,8 @@ using Pivran.Course;
 using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Manager.Home.Story;
 using Pivran.Manager.Story.AIStory;
+using Pivran.Manager.Story.Shared;
+using Pivran.Support;
 using StoryPage = Pivran.Manager.Story.AIStory.StoryPage;
 
 namespace Pivran.Sessions.Tests;
@@ -188,6 +190,56 @@ public sealed class AnsweringStoryTests : StoryTest
     }
 
     [Fact]
+    public void A_downward_swipe_reads_a_page_again_but_leaves_a_running_activity_alone()
+    {
+        Open(Chick);
+        stage.Speak(Stage.Clip("hum", 20));
+        stage.Until(() => Page.IsOnLastTextBlock && !Book.IsNarrationPlaying);
+        SwipeDown();
+        stage.Until(() => Book.IsNarrationPlaying && Page.Picture.CurrentTextBlockIndex == 0, seconds: 2);
+
+        TurnTo(ReadingPage);
+        stage.Until(() => Microphone.IsRecording);
+        SwipeDown();
+        Assert.True(Microphone.IsRecording && !Book.IsNarrationPlaying);
+
+        // Once paused, the page begins again, and its activity runs only once.
+        Menu("PauseButton");
+        stage.Tap(new Vector2(100, 100));
+        stage.Advance(0.5);
+        SwipeDown();
+        Assert.True(Book.IsNarrationPlaying && !Book.ZurAnimator.IsVisible);
+        stage.Speak(Page.PageData.RecordingActivity!.SampleAudio!);
+        Assert.Equal(1, RecordingsUntil(() => Book.CurrentPaper == TapPage));
+        stage.ExpectNoErrors();
+
+        void SwipeDown() => stage.Drag(new Vector2(960, 850), new Vector2(960, 300));
+    }
+
+    [Fact]
+    public void The_microphone_stays_shut_behind_the_warning_that_pages_were_skipped()
+    {
+        Open(Chick);
+        stage.Speak(Stage.Clip("hum", 20));
+        foreach (var page in new[] { 1, 2, ReadingPage, 2, ReadingPage })
+        {
+            for (var swipes = 0; swipes < 5 && Book.CurrentPaper != page; swipes++)
+            {
+                if (page > Book.CurrentPaper) Swipe();
+                else stage.Drag(new Vector2(500, 700), new Vector2(1500, 700));
+                stage.Until(() => !Book.Book.IsTurning);
+            }
+        }
+
+        stage.Until(() => World.Find<PopupReadingIncompleteWarning>() is not null && Page.ActiveOverlay!.IsActivityActive);
+        stage.Advance(4);
+        ExpectQuiet();
+
+        PopupHelper.Instance.CloseCurrentPopup();
+        stage.Until(() => Microphone.IsRecording);
+    }
+
+    [Fact]
     public void A_page_that_is_left_during_its_praise_does_not_turn_the_next_one()
     {
         Open(Chick);
@@ -229,6 +281,16 @@ public sealed class AnsweringStoryTests : StoryTest
 
         Assert.Equal(5, Book.Book.TotalPageCount);
         Assert.Null(Page.ActiveOverlay);
+        PlayToTheEnd();
+        Assert.True(SyncStoryHelper.Instance.IsListeningCompleted(story.Id));
+    }
+
+    [Fact]
+    public void A_story_of_which_only_pages_with_activities_are_left_still_counts()
+    {
+        var story = Download(Chick);
+        CutShort(story, name => name.Contains("_page_") && !name.EndsWith($"_page_{ChoicePage + 1}.json"));
+        Read();
         PlayToTheEnd();
         Assert.True(SyncStoryHelper.Instance.IsListeningCompleted(story.Id));
     }

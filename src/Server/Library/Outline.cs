@@ -67,6 +67,8 @@ sealed class Outline
 
     public SourceException Mistake(string problem) => new(Place, problem);
 
+    public bool StandsBefore(Outline other) => line < other.line;
+
     /// <summary>For a look into a file that another reader checks.</summary>
     public static Outline Parse(string file)
     {

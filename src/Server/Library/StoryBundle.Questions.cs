@@ -23,11 +23,8 @@ sealed partial class StoryBundle
 
     void AddQuestions(Outline story)
     {
-        var pages = story.All("page");
-        foreach (var (index, page) in pages.Index())
+        foreach (var (index, page) in story.All("page").Index())
             AddActivityOf(page, index + 1);
-        if (activities.Count == pages.Count)
-            throw story["kind"].Mistake("Leave a page without an activity: only such pages count towards having read the story.");
 
         var mascot = pictures.FilesOfCharacter("zur").Select(file => Add(file with { Name = MascotFolder + file.Name })).ToList();
         Add(OutputFile.Json($"{MascotFolder}{MascotId}.json", new { spine = new[] { new { link_asset = mascot[0] } } }));
@@ -102,7 +99,12 @@ sealed partial class StoryBundle
             feedback_on_correct = Spoken(question["right"]),
             feedback_on_incorrect = Spoken(question["wrong"]),
         };
-        return new { data = new[] { content }, option = new { type_answer_right = Array.IndexOf(AnswerLooks, look) + 1 } };
+        var option = new
+        {
+            type_answer_right = Array.IndexOf(AnswerLooks, look) + 1,
+            wrong_first = question["other"].StandsBefore(question["answer"]),
+        };
+        return new { data = new[] { content }, option };
     }
 
     /// <summary>The scene is the page with the question's pictures added; the one to find is a picture of its own.</summary>

@@ -47,6 +47,15 @@ public sealed class AIStoryDataTests : IDisposable
     }
 
     [Fact]
+    public void A_story_may_offer_a_wrong_answer_first_and_the_right_one_is_still_among_the_two_that_are_shown()
+    {
+        files["activity/9-quiz/config.json"] =
+            """{ "data": [{ "answer_wrong": [32, 12], "answer_right": [31] }], "option": { "wrong_first": true } }""";
+
+        Assert.Equal([32, 31, 12], Load()[1].MultipleChoiceActivity!.Answers.Select(answer => answer.WordId));
+    }
+
+    [Fact]
     public void A_page_keeps_its_own_index_and_its_type_whatever_is_missing_around_it()
     {
         files["pages/7_page_1.json"] = Page[..30];

@@ -69,6 +69,9 @@ public sealed class AIStoryController : BaseStoryController
             if (await provider.LoadPageAsync(index) is { HasOverlay: true }) activityPages.Add(index);
         }
 
+        // Only plain pages count as heard. In a story that has none, the narration of the others must count.
+        if (activityPages.Count == totalPage) activityPages.Clear();
+
         story.TotalPageCount = totalPage;
         InitializeAudioTracker(story, totalPage);
         var reading = new AIStoryReadingController(bookController);

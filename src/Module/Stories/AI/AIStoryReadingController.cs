@@ -62,8 +62,8 @@ public sealed class AIStoryReadingController : IBookModeController
         ControlHelper.Stop();
         previous?.OnPageWillDisappear();
         await bookController.ReplayStory();
-        await TriggerPageAction(0);
         bookController.HandleZurVisibility(previous, bookController.GetCurrentPage());
+        await TriggerPageAction(0);
     }
 
     /// <summary>Opening a page ends a pause.</summary>

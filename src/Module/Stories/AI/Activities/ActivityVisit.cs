@@ -1,4 +1,5 @@
 using Pivran.Game.Helper;
+using Pivran.Support;
 using Pivran.Support.NativeBridge;
 
 namespace Pivran.Manager.Story.AIStory;
@@ -10,25 +11,25 @@ namespace Pivran.Manager.Story.AIStory;
 public sealed class ActivityVisit
 {
     readonly ZurActivityAnimator zur;
-    readonly CancellationTokenSource lifetime = new();
+    readonly CancellationTokenSource pageLifecycleCts = new();
 
     public ActivityVisit(ZurActivityAnimator zur)
     {
         this.zur = zur;
-        Token = lifetime.Token;
+        Token = pageLifecycleCts.Token;
     }
 
     public CancellationToken Token { get; }
     public bool IsPaused { get; set; }
 
-    /// <summary>Paused, or behind another window.</summary>
-    public bool IsHeld => IsPaused || AppVisibilityState.IsHidden;
+    /// <summary>Paused, or behind a popup or another window.</summary>
+    public bool IsHeld => IsPaused || AppVisibilityState.IsHidden || PopupHelper.Instance.HasActivePopup();
 
     public void End()
     {
         if (Token.IsCancellationRequested) return;
-        lifetime.Cancel();
-        lifetime.Dispose();
+        pageLifecycleCts.Cancel();
+        pageLifecycleCts.Dispose();
     }
 
     /// <summary>Waits only while the run is held.</summary>

@@ -36,6 +36,11 @@ public sealed class InteractionGuidingHelper : Component
     IEnumerator<Yield> ShowHandWhenIdle(SceneObject target)
     {
         yield return Yield.Seconds(IdleSeconds);
+        ShowHandAtTarget(target);
+    }
+
+    void ShowHandAtTarget(SceneObject target)
+    {
         guidingController.SetActive(true);
         guidingController.Owner.MoveToFront();
         guidingController.Tap(target.WorldBounds.PointAt(new Vector2(1, 0.5f)));

@@ -68,11 +68,10 @@ public static partial class AIStoryDataConverter
         MultipleChoiceMetadata? metadata, Words words, string bundlePath)
     {
         if (metadata is null) return null;
-        List<AnswerData> answers =
-        [
-            .. Found(metadata.CorrectAnswerWordIds, words, "Correct answer").Select(word => Answer(word, isCorrect: true)),
-            .. Found(metadata.IncorrectAnswerWordIds, words, "Incorrect answer").Select(word => Answer(word, isCorrect: false)),
-        ];
+        var right = Found(metadata.CorrectAnswerWordIds, words, "Correct answer").ConvertAll(word => Answer(word, true));
+        var wrong = Found(metadata.IncorrectAnswerWordIds, words, "Incorrect answer").ConvertAll(word => Answer(word, false));
+        var ahead = metadata.WrongFirst ? 1 : 0;
+        List<AnswerData> answers = [.. wrong.Take(ahead), .. right, .. wrong.Skip(ahead)];
         Info($"Total answers created: {answers.Count}");
         return new MultipleChoiceData
         {
@@ -145,15 +144,17 @@ public static partial class AIStoryDataConverter
             + $"CorrectAnswers: [{string.Join(", ", data.AnswerRight)}], "
             + $"IncorrectAnswers: [{string.Join(", ", data.AnswerWrong)}], FeedbackCorrect: {data.FeedbackOnCorrect}, "
             + $"FeedbackIncorrect: {data.FeedbackOnIncorrect}, TypeAnswerRight: {look}");
-        return new(data.QuestionData, data.FeedbackOnCorrect, data.FeedbackOnIncorrect, data.AnswerRight, data.AnswerWrong, look);
+        return new(
+            data.QuestionData, data.FeedbackOnCorrect, data.FeedbackOnIncorrect, data.AnswerRight, data.AnswerWrong, look,
+            option?.WrongFirst ?? false);
     }
 
     static SpecialInteractionMetadata DescribeTapping(RawActivityConfigData data, RawActivityConfigOption? option) => new(
         data.QuestionData, data.FeedbackOnCorrect, data.AnswerRight, PointOf(option?.AnswerRightPos),
         PointOf(option?.AnswerRightSize), PointOf(option?.QuestionDataPos), PointOf(option?.QuestionDataSize));
 
-    static IEnumerable<AIWordMetadata> Found(IEnumerable<int> ids, Words words, string role) =>
-        ids.Select(id => Find(id, words, role)).OfType<AIWordMetadata>();
+    static List<AIWordMetadata> Found(IEnumerable<int> ids, Words words, string role) =>
+        [.. ids.Select(id => Find(id, words, role)).OfType<AIWordMetadata>()];
 
     static AIWordMetadata? Find(int id, Words words, string role)
     {

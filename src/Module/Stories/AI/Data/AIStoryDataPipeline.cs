@@ -52,10 +52,12 @@ public sealed class AIStoryDataPipeline(string bundlePath)
             or Home.Story.AIStoryDetailDataProvider.ENDGAME_ACTIVITY_GAME_ID);
     }
 
+    public Task<int> GetStoryPageCountAsync() => GetPageCountAsync();
+
     /// <summary>One entry for each page file. An activity on a page that the story lacks is never shown.</summary>
     public async Task<List<CombinedPage>> CreateCombinedPageMapping()
     {
-        var storyPages = await GetPageCountAsync();
+        var storyPages = await GetStoryPageCountAsync();
         var overlays = (await LoadAllActivitiesAsync()).Where(activity => IsOverlayActivity(TypeOf(activity)))
             .ToLookup(activity => activity.Page);
         return [.. Enumerable.Range(0, storyPages).Select(index => new CombinedPage(index, [.. overlays[index + 1]]))];

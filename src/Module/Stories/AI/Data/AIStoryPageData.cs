@@ -47,7 +47,7 @@ public sealed record MultipleChoiceData
     public string? QuestionText { get; init; }
     public AudioClip? QuestionAudio { get; init; }
 
-    /// <summary>The right ones come first.</summary>
+    /// <summary>The right ones come first, unless the story asks for a wrong one before them.</summary>
     public List<AnswerData> Answers { get; init; } = [];
 
     public AudioClip? EncouragementFeedbackAudio { get; init; }

@@ -47,7 +47,7 @@ public sealed record ActivityMetadata(int ActivityId, int GameId, int Page, AIPa
 
 public sealed record MultipleChoiceMetadata(
     int QuestionWordId, int FeedbackWordId, int IncorrectFeedbackWordId, List<int> CorrectAnswerWordIds,
-    List<int> IncorrectAnswerWordIds, int TypeAnswerRight)
+    List<int> IncorrectAnswerWordIds, int TypeAnswerRight, bool WrongFirst)
 {
     public List<int> AnswerWordIds => [.. CorrectAnswerWordIds, .. IncorrectAnswerWordIds];
 }

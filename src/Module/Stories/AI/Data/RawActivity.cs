@@ -74,6 +74,9 @@ public sealed class RawActivityConfigOption
     /// <summary>The answers are shown as 1 texts, 2 sounds, 3 pictures.</summary>
     [JsonProperty("type_answer_right")] public int TypeAnswerRight { get; set; }
 
+    /// <summary>The first wrong answer is offered before the right one.</summary>
+    [JsonProperty("wrong_first")] public bool WrongFirst { get; set; }
+
     [JsonProperty("answer_right_pos")] public string? AnswerRightPos { get; set; }
     [JsonProperty("answer_right_size")] public string? AnswerRightSize { get; set; }
     [JsonProperty("question_data_pos")] public string? QuestionDataPos { get; set; }

@@ -5,7 +5,7 @@ namespace Pivran.Manager.Story.AIStory;
 /// <summary>The painted part of a <see cref="StoryPage"/>. It narrates all its text blocks in one go.</summary>
 public sealed class AIPagePicture : StoryPageView<AIStoryPage>
 {
-    [Scene] AITextBlockView textBlockTemplate;
+    [Scene] AITextBlockView textBlockViewPrefab;
 
     /// <summary>Stars hint only once on a page that has been drawn, however often it is opened.</summary>
     bool hasHinted;
@@ -39,7 +39,7 @@ public sealed class AIPagePicture : StoryPageView<AIStoryPage>
 
     protected override IEnumerable<TextBlockView> RenderText(AIStoryPage page, float scale) => page.TextBlocks.Select(block =>
     {
-        var view = CreateTextBlock(textBlockTemplate, block, scale);
+        var view = CreateTextBlock(textBlockViewPrefab, block, scale);
         view.Initialize(block.WordData, page.FontSize * scale, page.NormalColor, page.HighlightColor);
         return view;
     });

@@ -33,7 +33,7 @@ public sealed class AIStoryDetailDataProvider(string bundlePath)
             Intro = await LoadScene(activities.Find(each => each?.game_id == INTRO_ACTIVITY_GAME_ID), cancel);
             Endgame = await LoadScene(activities.Find(each => each?.game_id == ENDGAME_ACTIVITY_GAME_ID), cancel);
         }
-        catch (JsonException failure)
+        catch (Exception failure) when (failure is not OperationCanceledException)
         {
             Report($"Error loading activity data: {failure.Message}");
         }
@@ -93,7 +93,7 @@ public sealed class AIStoryDetailDataProvider(string bundlePath)
                 return FirstOf(JToken.Parse(json), link.Array, $"Failed to find {link.Array} array in {name}")?.ToObject<T>();
             Report($"Failed to load {name} from bundle");
         }
-        catch (JsonException failure)
+        catch (Exception failure) when (failure is not OperationCanceledException)
         {
             Report($"Error parsing {link.Subject} data: {failure.Message}");
         }

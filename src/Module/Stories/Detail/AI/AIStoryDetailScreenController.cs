@@ -95,12 +95,17 @@ public sealed class AIStoryDetailScreenController : BaseStoryDetailScreenControl
         }
         else
         {
-            visit.Show(ZurAnimationState.Play);
-            await (dataProvider?.Intro.AudioClip is { } greeting ? visit.Hear(greeting) : visit.Rest(SilentTalkSeconds));
-            await visit.Until(visit.StopTalking);
+            await PlayAudioAndAnimationAsync(visit);
         }
 
         readButton.StartPulseEffect();
+    }
+
+    async Task PlayAudioAndAnimationAsync(ActivityVisit visit)
+    {
+        visit.Show(ZurAnimationState.Play);
+        await (dataProvider?.Intro.AudioClip is { } greeting ? visit.Hear(greeting) : visit.Rest(SilentTalkSeconds));
+        await visit.Until(visit.StopTalking);
     }
 
     async Task SetupShowCupStateAsync(ActivityVisit visit)
@@ -113,11 +118,14 @@ public sealed class AIStoryDetailScreenController : BaseStoryDetailScreenControl
         zurAnimator.Initialize(ZurAnimationState.Intro, () => visit.Show(ZurAnimationState.Idle));
     }
 
-    async Task LoadActivityDataAsync(CancellationToken cancel)
-    {
+    void InitializeDataProvider() =>
         dataProvider = Files.TryWithin(StaticStorage.StoryDownload.Bundles, currentStoryData?.BundleFileName ?? "", out var path)
             ? new AIStoryDetailDataProvider(path)
             : null;
+
+    async Task LoadActivityDataAsync(CancellationToken cancel)
+    {
+        InitializeDataProvider();
         if (dataProvider is null || !await dataProvider.LoadActivitiesAsync(cancel))
             Log.Error($"{Tag} Failed to load activities data");
     }

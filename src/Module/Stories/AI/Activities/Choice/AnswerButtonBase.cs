@@ -20,8 +20,6 @@ public abstract class AnswerButtonBase : Component, IClickHandler
     Tween? feedbackSequence;
     Vector2 initialPosition;
 
-    protected enum Look { Normal, Correct, Incorrect }
-
     public Action? OnClick { get; set; }
     public AnswerData AnswerData { get; private set; }
 
@@ -45,13 +43,15 @@ public abstract class AnswerButtonBase : Component, IClickHandler
 
     public void PlayCorrectFeedback(Action onComplete)
     {
-        Announce(Look.Correct, correctSoundEffect);
+        PlayEffect(correctSoundEffect);
+        ApplyCorrectVisualFeedback();
         Run(Tweens.After(feedbackDuration, null), onComplete);
     }
 
     public void PlayIncorrectFeedback(Action onComplete)
     {
-        Announce(Look.Incorrect, incorrectSoundEffect);
+        PlayEffect(incorrectSoundEffect);
+        ApplyIncorrectVisualFeedback();
         Run(Owner.Shake(feedbackDuration, new Vector2(shakeStrength, 0), ShakeVibrations).Eased(Ease.OutQuad), onComplete);
     }
 
@@ -61,7 +61,7 @@ public abstract class AnswerButtonBase : Component, IClickHandler
     public void ResetToNormalVisual()
     {
         feedbackSequence?.Kill();
-        ShowLook(Look.Normal);
+        ResetTypeSpecificState();
     }
 
     /// <summary>Back in its place, unseen and deaf to taps.</summary>
@@ -93,21 +93,23 @@ public abstract class AnswerButtonBase : Component, IClickHandler
 
     protected abstract void SetupContent(AnswerData answer);
 
-    protected virtual void ShowLook(Look look)
+    protected virtual void ApplyCorrectVisualFeedback()
     {
-        buttonBackground.Sprite = look switch
-        {
-            Look.Correct => correctButtonSprite,
-            Look.Incorrect => incorrectButtonSprite,
-            _ => normalButtonSprite,
-        };
-        correctVisualEffect.SetActive(look == Look.Correct);
+        buttonBackground.Sprite = correctButtonSprite;
+        correctVisualEffect.SetActive(true);
     }
 
-    void Announce(Look look, AudioClip? sound)
+    protected virtual void ApplyIncorrectVisualFeedback() => buttonBackground.Sprite = incorrectButtonSprite;
+
+    protected virtual void ResetTypeSpecificState()
+    {
+        buttonBackground.Sprite = normalButtonSprite;
+        correctVisualEffect.SetActive(false);
+    }
+
+    static void PlayEffect(AudioClip? sound)
     {
         if (sound is not null) PlayAudioHelper.PlayAudio(sound, isShareAudioSource: true);
-        ShowLook(look);
     }
 
     void Run(Tween feedback, Action onComplete)

@@ -22,13 +22,23 @@ public class AudioAnswerButton : AnswerButtonBase
 
     protected override void SetupContent(AnswerData answer) => iconSpeaker.Owner.SetActive(true);
 
-    protected override void ShowLook(Look look)
+    protected override void ApplyCorrectVisualFeedback()
     {
-        base.ShowLook(look);
+        base.ApplyCorrectVisualFeedback();
+        iconSpeaker.ColorTo(correctColor, feedbackDuration);
+    }
+
+    protected override void ApplyIncorrectVisualFeedback()
+    {
+        base.ApplyIncorrectVisualFeedback();
+        iconSpeaker.ColorTo(incorrectColor, feedbackDuration / 2);
+    }
+
+    protected override void ResetTypeSpecificState()
+    {
+        base.ResetTypeSpecificState();
         iconSpeaker.KillTweens();
-        if (look == Look.Correct) iconSpeaker.ColorTo(correctColor, feedbackDuration);
-        else if (look == Look.Incorrect) iconSpeaker.ColorTo(incorrectColor, feedbackDuration / 2);
-        else iconSpeaker.Color = normalColor;
+        iconSpeaker.Color = normalColor;
     }
 }
 

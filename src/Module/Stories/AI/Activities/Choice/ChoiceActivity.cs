@@ -38,7 +38,7 @@ public abstract class ChoiceActivity : PageActivity
         Visit.End();
         Visit.StopTalking();
         StopSounds();
-        SetWaiting(false);
+        SetButtonsInteractable(false);
     }
 
     public override void Resume()
@@ -70,19 +70,19 @@ public abstract class ChoiceActivity : PageActivity
 
         await visit.GoOn();
         visit.StopTalking();
-        SetWaiting(true);
+        SetButtonsInteractable(true);
     }
 
     protected virtual void ResetVisualState()
     {
-        SetWaiting(false);
+        SetButtonsInteractable(false);
         foreach (var button in buttons) button.ResetVisualState();
     }
 
     async Task OnAnswerClicked(AnswerButtonBase chosen)
     {
         var visit = Visit;
-        SetWaiting(false);
+        SetButtonsInteractable(false);
         if (chosen.AnswerData.IsCorrect)
         {
             await ProcessCorrectAnswerAsync(chosen, buttons.First(button => button != chosen), visit);
@@ -96,15 +96,20 @@ public abstract class ChoiceActivity : PageActivity
         await Task.WhenAll(
             visit.Watch(ZurAnimationState.Wrong, then: ZurAnimationState.Idle), visit.Hear(Data.IncorrectFeedbackAudio));
         await visit.GoOn();
-        SetWaiting(true);
+        SetButtonsInteractable(true);
     }
 
-    void SetWaiting(bool isWaiting)
+    void SetButtonsInteractable(bool isWaiting)
     {
         IsWaitingForAnswer = isWaiting;
         foreach (var button in buttons) button.SetInteractable(isWaiting);
-        var rightOnes = Array.FindAll(buttons, button => button.AnswerData.IsCorrect);
-        if (isWaiting && rightOnes is not []) guidingHelper.StartGuiding(Chance.Pick(rightOnes).Owner);
+        if (isWaiting) StartGuidingBehavior();
         else guidingHelper.StopGuiding();
+    }
+
+    void StartGuidingBehavior()
+    {
+        var rightOnes = Array.FindAll(buttons, button => button.AnswerData.IsCorrect);
+        if (rightOnes is not []) guidingHelper.StartGuiding(Chance.Pick(rightOnes).Owner);
     }
 }

@@ -32,17 +32,12 @@ public sealed class OverlayChoice : ChoiceActivity
         bubbleQuestion.Hide();
         Book.ZurController.OnClick += OnZurClicked;
 
-        SceneObject[] containers = [answerButtonImageContainer, answerButtonAudioContainer, answerButtonTextContainer];
-        var used = containers[(int)GetButtonTypeFromData(Data.TypeAnswerRight)];
-        foreach (var container in containers) container.SetActive(container == used);
-        return [.. used.GetAllInChildren<AnswerButtonBase>(includeInactive: true)];
+        return SetActiveButtonType(GetButtonTypeFromData(Data.TypeAnswerRight));
     }
 
     protected override async Task Play(ActivityVisit visit)
     {
-        var bubble = bubbleQuestion.Owner;
-        bubble.LocalPosition = bubble.Parent!.ToLocal(Book.ZurController.Owner.WorldBounds.Max) + bubbleOffsetFromZur;
-        bubbleQuestion.Show();
+        ShowBubbleQuestion();
         await base.Play(visit);
         bubbleQuestion.Hide();
     }
@@ -76,6 +71,21 @@ public sealed class OverlayChoice : ChoiceActivity
         await Task.WhenAll(visit.Until(playFeedback), visit.Hear(chosen.AnswerData.AnswerAudio));
         await visit.Rest(LingerSeconds);
         chosen.ResetToNormalVisual();
+    }
+
+    AnswerButtonBase[] SetActiveButtonType(AnswerButtonType type)
+    {
+        SceneObject[] containers = [answerButtonImageContainer, answerButtonAudioContainer, answerButtonTextContainer];
+        var used = containers[(int)type];
+        foreach (var container in containers) container.SetActive(container == used);
+        return [.. used.GetAllInChildren<AnswerButtonBase>(includeInactive: true)];
+    }
+
+    void ShowBubbleQuestion()
+    {
+        var bubble = bubbleQuestion.Owner;
+        bubble.LocalPosition = bubble.Parent!.ToLocal(Book.ZurController.Owner.WorldBounds.Max) + bubbleOffsetFromZur;
+        bubbleQuestion.Show();
     }
 
     void OnZurClicked()

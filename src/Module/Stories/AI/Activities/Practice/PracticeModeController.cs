@@ -110,7 +110,7 @@ public sealed class PracticeModeController : Component, IDragHandler
 
     async Task PractiseWord(AIWord word, ActivityVisit visit)
     {
-        for (var fails = 1; fails <= MAX_FAIL_COUNT; fails++)
+        for (var currentWordFailCount = 1; currentWordFailCount <= MAX_FAIL_COUNT; currentWordFailCount++)
         {
             practiceText.Value = word.Text;
             visit.Show(ZurAnimationState.PracticeIdle);
@@ -121,7 +121,7 @@ public sealed class PracticeModeController : Component, IDragHandler
             var isCorrect = Judge(await Utterance.Record(recordingController, visit, () => StartRecording(word)), word);
             await feedback.PlayFeedbackAsync(isCorrect, ZurAnimationState.PracticeIdle, visit);
             if (isCorrect) return;
-            Log.Info($"{Tag} Word failed {fails}/{MAX_FAIL_COUNT} times");
+            Log.Info($"{Tag} Word failed {currentWordFailCount}/{MAX_FAIL_COUNT} times");
         }
 
         Log.Info($"{Tag} Max fail count reached, moving to next word");

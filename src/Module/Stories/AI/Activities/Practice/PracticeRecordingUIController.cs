@@ -11,18 +11,20 @@ public sealed class PracticeRecordingUIController : RecorderMicrophoneUIControll
     /// <summary>Turns with the ring's end, and carries its round cap.</summary>
     [Scene] SceneObject roundedTrailing;
 
+    [Scene] float startValueProgress = 1, endValueProgress;
+
     /// <param name="countDownTime">In seconds.</param>
     public void Setup(float countDownTime)
     {
         SetTime(countDownTime);
-        ShowFill(1);
+        ShowFill(startValueProgress);
     }
 
     protected override void OnSetWorkingState()
     {
         this.KillTweens();
         progressBarContainer.SetActive(true);
-        Tweens.Number(1, 0, animationDuration, ShowFill).Eased(Ease.Linear).For(this);
+        Tweens.Number(startValueProgress, endValueProgress, animationDuration, ShowFill).Eased(Ease.Linear).For(this);
     }
 
     protected override void OnSetDisabledState() => OnSetNormalState();

@@ -41,10 +41,7 @@ public sealed class ReadAloudActivity : PageActivity
 
         recordingFlowHandler = new(
             AudioRecorder, data, SentenceText, feedback, delayBeforeRecording, sentenceWordClickHandler.SetupSentenceText);
-        practiceButton.Clicked += TransitionToPracticeMode;
-        practiceModeController.Initialize(book, data.AnswerCriticalWords);
-        practiceModeController.OnPracticeCompleted += Complete;
-        HidePracticeButton();
+        SetupPracticeUI(data.AnswerCriticalWords);
     }
 
     public override void Appear()
@@ -91,12 +88,12 @@ public sealed class ReadAloudActivity : PageActivity
             AudioRecorder.Owner.SetShown(true);
         }
 
-        if (await recordingFlowHandler.StartFlowAsync(visit))
-        {
-            Complete();
-            return;
-        }
+        if (await recordingFlowHandler.StartFlowAsync(visit)) Complete();
+        else await OnMaxAttemptsReached(visit);
+    }
 
+    async Task OnMaxAttemptsReached(ActivityVisit visit)
+    {
         await visit.Watch(ZurAnimationState.End);
         Book.HideZur();
         ShowPracticeButton();
@@ -107,6 +104,14 @@ public sealed class ReadAloudActivity : PageActivity
         QuestionImage.Owner.AnchoredPosition = Vector2.Zero;
         if (QuestionImage.Sprite is { } picture) QuestionImage.Owner.Size = picture.Size;
         ImageScalingHelper.ScaleImageToParentWidth(QuestionImage, preserveAspectRatio: true);
+    }
+
+    void SetupPracticeUI(List<AIWord> criticalWords)
+    {
+        practiceButton.Clicked += TransitionToPracticeMode;
+        practiceModeController.Initialize(Book, criticalWords);
+        practiceModeController.OnPracticeCompleted += Complete;
+        HidePracticeButton();
     }
 
     void ShowPracticeButton()

@@ -14,10 +14,16 @@ public sealed class ReadingFeedback
     public async Task PlayFeedbackAsync(bool isCorrect, ZurAnimationState idle, ActivityVisit visit)
     {
         if (isCorrect) await visit.Hear(CorrectAudio);
-        var praise = CongratulationAudios is [] ? null : Chance.Pick(CongratulationAudios);
-        await Task.WhenAll(
-            visit.Watch(isCorrect ? ZurAnimationState.Right : ZurAnimationState.Wrong, then: idle),
-            visit.Hear(isCorrect ? praise : EncourageAudio));
+        await Task.WhenAll(PlayFeedbackAnimationAsync(isCorrect, idle, visit), PlayFeedbackAudioAsync(isCorrect, visit));
         await visit.GoOn();
+    }
+
+    static Task PlayFeedbackAnimationAsync(bool isCorrect, ZurAnimationState idle, ActivityVisit visit) =>
+        visit.Watch(isCorrect ? ZurAnimationState.Right : ZurAnimationState.Wrong, then: idle);
+
+    Task PlayFeedbackAudioAsync(bool isCorrect, ActivityVisit visit)
+    {
+        if (!isCorrect) return visit.Hear(EncourageAudio);
+        return visit.Hear(CongratulationAudios is [] ? null : Chance.Pick(CongratulationAudios));
     }
 }

@@ -23,7 +23,7 @@ public sealed class RecordingOverlayAnimationConfig
 /// <summary>The two entrances of the read-aloud overlay. The sentence keeps its size while its panel grows.</summary>
 sealed class RecordingOverlayAnimator(
     StoryPage storyPage, Text sentenceText, Image questionImage, SceneObject sentenceTextContainer,
-    RecordingOverlayAnimationConfig config, SceneObject overlay)
+    RecordingOverlayAnimationConfig config, SceneObject overlayTransform)
 {
     const float StandardEntrySeconds = 0.8f;
 
@@ -35,10 +35,11 @@ sealed class RecordingOverlayAnimator(
     public async Task AnimateCharacterSequenceAsync(CancellationToken cancel)
     {
         var source = storyPage.GetLastBlockCharacterInfos();
-        var destination = GlyraCharacterExtractorHelper.ExtractCharacterInfos(sentenceText);
+        var destination = GetSentenceTextCharacterInfos();
         var partners = TextCharacterMatcherHelper.MatchCharacters(
             source, destination, storyPage.GetLastTextBlock()?.WordData?.Text ?? "", sentenceText.Value);
-        var characters = activeTempCharacterObjects = CharacterAnimationHelper.CreateTempCharacters(source, overlay);
+        var characters = CharacterAnimationHelper.CreateTempCharacters(source, overlayTransform);
+        activeTempCharacterObjects = characters;
         storyPage.HideLastTextBlock();
         HideAll();
 
@@ -56,7 +57,7 @@ sealed class RecordingOverlayAnimator(
             .At(trigger, AnimateSentenceContainerScaleIn());
         await Run(entry, cancel);
 
-        CharacterAnimationHelper.DestroyTempCharacters(characters);
+        DestroyActiveTempCharacters();
         sentenceText.Alpha = 1;
     }
 
@@ -68,14 +69,14 @@ sealed class RecordingOverlayAnimator(
             sentenceText.Owner, questionImage.Owner, StandardEntrySeconds, Ease.OutCubic, cancel);
         sentenceText.Alpha = 1;
         questionImage.Owner.SetActive(true);
-        AnimateSentenceContainerScaleIn().For(overlay);
+        AnimateSentenceContainerScaleIn().For(overlayTransform);
     }
 
     public void KillSequences()
     {
-        overlay.KillTweens();
+        overlayTransform.KillTweens();
         storyPage.KillTweens();
-        CharacterAnimationHelper.DestroyTempCharacters(activeTempCharacterObjects);
+        DestroyActiveTempCharacters();
     }
 
     public void RestoreUIState()
@@ -89,6 +90,11 @@ sealed class RecordingOverlayAnimator(
         sentenceText.Alpha = 1;
     }
 
+    List<CharacterTransformInfo> GetSentenceTextCharacterInfos() =>
+        GlyraCharacterExtractorHelper.ExtractCharacterInfos(sentenceText);
+
+    void DestroyActiveTempCharacters() => CharacterAnimationHelper.DestroyTempCharacters(activeTempCharacterObjects);
+
     void HideAll()
     {
         sentenceText.Alpha = 0;
@@ -98,7 +104,7 @@ sealed class RecordingOverlayAnimator(
 
     async Task Run(Sequence steps, CancellationToken cancel)
     {
-        await steps.For(overlay).Await(cancel);
+        await steps.For(overlayTransform).Await(cancel);
         cancel.ThrowIfCancellationRequested();
     }
 

@@ -19,7 +19,7 @@ public sealed class TapActivity : PageActivity
 
     [Scene] SceneObject backgroundContainer;
     [Scene] Image backgroundImage;
-    [Scene] SpecialHotspotArea hotspot;
+    [Scene] SpecialHotspotArea hotspotInstance;
     [Scene] InteractionGuidingHelper guidingHelper;
 
     /// <summary>Bursts from the thing when it is found.</summary>
@@ -35,16 +35,7 @@ public sealed class TapActivity : PageActivity
         var scale = AIPagePicture.GetUniformScaleFactor(Owner);
         backgroundContainer.Size = AIPagePicture.OriginalDesignResolution * scale;
 
-        // The thing is as large against the scene as its picture is against the scene's.
-        var scene = backgroundImage.Sprite = interactionData.BackgroundSprite;
-        var unitsPerPixel = scene is { Size.Y: > 0 } ? backgroundContainer.Height / scene.Size.Y : scale;
-        backgroundImage.Enabled = scene is not null;
-        backgroundImage.Owner.Size = (scene?.Size ?? Vector2.Zero) * unitsPerPixel;
-        backgroundImage.Owner.AnchoredPosition = interactionData.BackgroundPosition * scale;
-
-        hotspot.Initialize(interactionData.InteractiveObjectSprite, OnInteractiveObjectClicked);
-        hotspot.Owner.Size = interactionData.InteractiveObjectSprite!.Size * unitsPerPixel;
-        hotspot.Owner.AnchoredPosition = interactionData.InteractiveObjectPosition * scale;
+        CreateAndPositionHotspot(scale, unitsPerPixel: RenderBackgroundImage(scale));
     }
 
     public override void Disappear()
@@ -66,7 +57,7 @@ public sealed class TapActivity : PageActivity
     {
         RenewVisit();
         if (isPlayingIntro) Begin();
-        else if (IsComplete) hotspot.SetColliderActive(true);
+        else if (IsComplete) hotspotInstance.SetColliderActive(true);
         else Invite();
     }
 
@@ -89,18 +80,43 @@ public sealed class TapActivity : PageActivity
         Invite();
     }
 
+    /// <summary>Gives the units that one pixel of the scene takes.</summary>
+    float RenderBackgroundImage(float scale)
+    {
+        var scene = backgroundImage.Sprite = interactionData.BackgroundSprite;
+        var unitsPerPixel = scene is { Size.Y: > 0 } ? backgroundContainer.Height / scene.Size.Y : scale;
+        backgroundImage.Enabled = scene is not null;
+        backgroundImage.Owner.Size = (scene?.Size ?? Vector2.Zero) * unitsPerPixel;
+        backgroundImage.Owner.AnchoredPosition = interactionData.BackgroundPosition * scale;
+        return unitsPerPixel;
+    }
+
+    /// <summary>The thing is as large against the scene as its picture is against the scene's.</summary>
+    void CreateAndPositionHotspot(float scale, float unitsPerPixel)
+    {
+        hotspotInstance.Initialize(interactionData.InteractiveObjectSprite, OnInteractiveObjectClicked);
+        hotspotInstance.Owner.Size = interactionData.InteractiveObjectSprite!.Size * unitsPerPixel;
+        hotspotInstance.Owner.AnchoredPosition = interactionData.InteractiveObjectPosition * scale;
+    }
+
+    void StartHintAnimation()
+    {
+        hotspotInstance.Owner.Scale = Vector2.One;
+        hotspotInstance.Owner.ScaleTo(PulseScale, PulseSeconds).Eased(Ease.InOutSine)
+            .Looped(Tween.Forever, LoopMode.ThereAndBack);
+    }
+
     void Invite()
     {
-        hotspot.Owner.Scale = Vector2.One;
-        hotspot.Owner.ScaleTo(PulseScale, PulseSeconds).Eased(Ease.InOutSine).Looped(Tween.Forever, LoopMode.ThereAndBack);
-        hotspot.SetColliderActive(true);
-        guidingHelper.StartGuiding(hotspot.Owner);
+        StartHintAnimation();
+        hotspotInstance.SetColliderActive(true);
+        guidingHelper.StartGuiding(hotspotInstance.Owner);
     }
 
     void StopInviting()
     {
-        hotspot.Owner.KillTweens();
-        hotspot.SetColliderActive(false);
+        hotspotInstance.Owner.KillTweens();
+        hotspotInstance.SetColliderActive(false);
         guidingHelper.StopGuiding();
     }
 
@@ -108,7 +124,12 @@ public sealed class TapActivity : PageActivity
     {
         if (interactionData.Word is { } word) Book.DisplayFloatingText(word.Text, point);
         if (!IsComplete) HandleFirstClick(Visit).Forget();
-        else if (interactionData is { FeedbackAudio: not null, Word.MainAudio: { } name })
+        else HandleRepeatClick();
+    }
+
+    void HandleRepeatClick()
+    {
+        if (interactionData is { FeedbackAudio: not null, Word.MainAudio: { } name })
             PlayAudioHelper.PlayAudio(name, isShareAudioSource: true);
     }
 
@@ -119,6 +140,6 @@ public sealed class TapActivity : PageActivity
         visit.Cheer();
         await visit.Hear(interactionData.FeedbackAudio);
         Complete();
-        hotspot.SetColliderActive(true);
+        hotspotInstance.SetColliderActive(true);
     }
 }
