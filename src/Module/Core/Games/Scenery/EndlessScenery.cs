@@ -16,6 +16,9 @@ public sealed class EndlessScenery : Component
     /// <summary>The share of the distance that this layer moves. Far layers have less than 1.</summary>
     [Scene] float pace = 1;
 
+    /// <summary>Moves by whole pixels of the screen: large panels then need no smoothing, and draw much faster.</summary>
+    [Scene] bool snapsToPixels;
+
     /// <summary>Units a second at which it passes by itself.</summary>
     [Scene] public float Speed { get; set; }
 
@@ -37,6 +40,7 @@ public sealed class EndlessScenery : Component
     {
         var round = Owner.Children.Sum(Pitch);
         var start = -pace * (Distance - Along(follows?.AnchoredPosition ?? Vector2.Zero));
+        if (snapsToPixels) start = MathF.Round(start * Screen.PixelsPerUnit) / Screen.PixelsPerUnit;
         foreach (var panel in Owner.Children)
         {
             var end = start + Pitch(panel);
