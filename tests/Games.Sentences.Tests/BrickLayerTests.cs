@@ -65,6 +65,20 @@ public sealed class BrickLayerTests
     }
 
     [Fact]
+    public void A_tap_on_the_wall_during_a_replay_begins_it_again_instead_of_silencing_it()
+    {
+        using var stage = Play(Turn("the-cat-and-the-dog-see-the-big-red-ball", "@little-words/big"));
+        stage.Drag(Brick(stage, "hat").Owner, stage.Shown("Mixer"));
+        stage.Sounds.Clear();
+
+        stage.Tap("ClickHandler");
+        UntilOpen(stage);
+        stage.Tap("ClickHandler");
+
+        Assert.Equal(2, stage.Sounds.Count(sound => sound.EndsWith("red-ball")));
+    }
+
+    [Fact]
     public void A_sentence_that_lacks_its_answer_is_skipped()
     {
         using var stage = Play(Turn("i-like-noodles", "@animals/cat"), Like);

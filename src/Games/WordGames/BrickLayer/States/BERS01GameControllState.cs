@@ -51,9 +51,9 @@ public sealed class BERS01GameControllState : GameState<BERS01GameControllStateO
 
     void Replay(BERS01Layer layer)
     {
-        Scene.Guide.StopGuide();
+        // The wall can have been opened again during a replay, by bricks that appeared or came home.
+        StopReading(layer);
         layer.SetSyncTextCanClick(false);
-        SoundManager.Instance.StopFxOneShot();
         layer.SyncText(BERS01Status.in_game);
     }
 

@@ -118,6 +118,7 @@ public sealed class BERS01Layer : Component
     public void FadeText(float seconds)
     {
         foreach (var label in listTextSpawn) label.FadeTo(0, seconds);
+        moveText.Withdraw();
     }
 
     Text Spawn(BrickRun run)

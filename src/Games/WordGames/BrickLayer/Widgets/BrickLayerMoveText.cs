@@ -1,13 +1,29 @@
 namespace Pivran.PivranGo.BERS01BrickLayer;
 
-/// <summary>The line in which the words of a finished sentence gather.</summary>
+/// <summary>The line in which the words of a finished sentence gather, on a girder that the crane lets down for them.</summary>
 public sealed class BrickLayerMoveText : Component
 {
+    const float CraneSeconds = 0.6f;
+
+    [Scene] SceneObject girder;
+    [Scene] Vector2 lowered, raised;
+
+    /// <summary>Between two texts, in their own units.</summary>
     [Scene] float spacing;
 
+    /// <summary>A sentence that is wider than the line shrinks on the way.</summary>
     public void Gather(List<Text> texts, float seconds)
     {
-        foreach (var (text, x) in texts.Zip(CentredRow.Places(texts.ConvertAll(text => text.PreferredWidth), spacing)))
-            text.Owner.MoveTo(Owner.ToWorld(new(x, 0)), seconds).Eased(Ease.InQuad);
+        var widths = texts.ConvertAll(text => text.PreferredWidth);
+        var unit = texts[0].Owner.DirectionToWorld(Vector2.UnitX).X;
+        var scale = Math.Min(1, Owner.WorldBounds.Width / (unit * (widths.Sum() + spacing * (texts.Count - 1))));
+        girder.MoveLocalTo(lowered, CraneSeconds).Eased(Ease.OutBack);
+        foreach (var (text, x) in texts.Zip(CentredRow.Places(widths, spacing)))
+        {
+            text.Owner.MoveTo(Owner.Position + new Vector2(x * unit * scale, 0), seconds).Eased(Ease.InQuad);
+            text.Owner.ScaleTo(scale, seconds);
+        }
     }
+
+    public void Withdraw() => girder.MoveLocalTo(raised, CraneSeconds).Eased(Ease.InQuad);
 }
