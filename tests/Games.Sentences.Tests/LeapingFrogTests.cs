@@ -62,6 +62,8 @@ public sealed class LeapingFrogTests
         {
             stage.Until(() => pad.Target.Owner.ActiveSelf && Items(stage).Exists(item => item.IsOpen));
             Assert.True(pad.Owner.WorldBounds.Right <= Screen.WorldRect.Right);
+            var frog = Pads(stage).IndexOf(pad) < 4 ? "Frog" : "Lookout";
+            Assert.True(Screen.WorldRect.Contains(stage.Shown(frog).Position));
             stage.Drag(Items(stage).First(item => item.IsCorrect).Owner, pad.Owner);
         }
 

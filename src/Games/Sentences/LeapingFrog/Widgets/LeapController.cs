@@ -52,5 +52,8 @@ public sealed class LeapController : Component
             .For(word);
     }
 
+    /// <summary>The last pad stays in view beside the next sentence, and must not be read as part of it.</summary>
+    public void FadeWord() => textAnswer.FadeTo(0, 0.5f);
+
     public void HightLightText(bool isLit) => textAnswer.Color = isLit ? Yellow : Color.White;
 }

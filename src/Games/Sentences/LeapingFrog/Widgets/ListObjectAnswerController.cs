@@ -25,6 +25,7 @@ public sealed class ListObjectAnswerController : Component
     public void InstanceLeapAnswer(List<ButtonAnswer> listAnswer, bool miniturnEnd, int miniTurn)
     {
         var shore = SpaceStartCurrent.Owner.AnchoredPosition + new Vector2(SpaceStartCurrent.SizeX / 2 + Space, 0);
+        ListAnswer.ForEach(pad => pad.FadeWord());
         ListAnswer = [];
         foreach (var answer in listAnswer)
         {
