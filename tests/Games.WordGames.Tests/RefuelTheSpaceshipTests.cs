@@ -39,6 +39,27 @@ public sealed class RefuelTheSpaceshipTests
     }
 
     [Fact]
+    public void The_hint_slides_a_hidden_gap_into_view_and_the_finished_sentence_stays_on_the_screen()
+    {
+        using var stage = Play(TwelveWords);
+        var hand = stage.Shown("Hand").Require<PictureHand>();
+        Assert.Contains(Adrift(stage), tube => !IsInView(tube.Gap.Owner));
+
+        foreach (var tube in Adrift(stage))
+        {
+            stage.Until(() => hand.IsShown);
+            Assert.True(IsInView(tube.Gap.Owner));
+            Drop(stage, tube, tube.Gap);
+        }
+
+        stage.Advance(6);
+        Assert.All(Line(stage).TubeItems, tube => Assert.True(IsInView(tube.Text.Owner)));
+
+        static bool IsInView(SceneObject thing) =>
+            thing.WorldBounds.Left >= Screen.WorldRect.Left && thing.WorldBounds.Right <= Screen.WorldRect.Right;
+    }
+
+    [Fact]
     public void A_tube_in_the_gap_of_another_word_floats_back()
     {
         using var stage = Play("mouse-under-the-hat");

@@ -25,6 +25,7 @@ public sealed class BEPS01RFSGuiding : Component
             {
                 await Wait.Seconds(config.secondWaitStartGuiding, cancel);
                 if (scroll.IsScrolling) return;
+                await scroll.Reveal(tube.Gap.Owner, cancel);
                 var ghost = Ghost.Of(tube.Owner, behind: hand.Owner);
                 using (cancel.Register(() => ghost.Destroy())) await Demonstrate(ghost, tube.Gap.Owner, config, cancel);
                 ghost.Destroy();

@@ -58,6 +58,7 @@ public sealed class FuelLine : Component
         Owner.KillTweens();
         await Owner.MoveTo(away, SlideSeconds).Eased(Ease.InOutQuad).Await(cancel);
         TubeItems.Clear();
+        transformPlaceText.DestroyAllChildren();
         layoutTube.DestroyAllChildren();
         layoutDashBox.DestroyAllChildren();
     }
@@ -83,14 +84,16 @@ public sealed class FuelLine : Component
         TubeItems.ForEach(tube => tube.IsChosen = true);
     }
 
-    /// <summary>The words leave their tubes and form a printed sentence below them.</summary>
+    /// <summary>The words leave their tubes and form a printed sentence on the display, which does not scroll.</summary>
     public Task GatherWords(CancellationToken cancel)
     {
-        TubeItems.ForEach(tube => tube.ReleaseWord(layoutTube));
-        var y = layoutTube.ToLocal(transformPlaceText.Position).Y;
-        var places = CentredRow.Places(TubeItems.ConvertAll(tube => tube.Text.PreferredWidth), WordGap);
-        return Task.WhenAll(TubeItems.Zip(places, (tube, x) =>
-            tube.Text.Owner.MoveLocalTo(new(x, y), GatherSeconds).Eased(Ease.InOutCubic).Await(cancel)));
+        TubeItems.ForEach(tube => tube.ReleaseWord(transformPlaceText));
+        var words = TubeItems.ConvertAll(tube => tube.Text);
+        var widths = words.ConvertAll(word => word.PreferredWidth);
+        var scale = Math.Min(1, transformPlaceText.Width / widths.Sum(width => width + WordGap));
+        words.ForEach(word => word.Owner.ScaleTo(scale, GatherSeconds));
+        return Task.WhenAll(words.Zip(CentredRow.Places(widths, WordGap), (word, x) =>
+            word.Owner.MoveLocalTo(new(scale * x, 0), GatherSeconds).Eased(Ease.InOutCubic).Await(cancel)));
     }
 
     public void FadeWords() => TubeItems.ForEach(tube => tube.Text.Color = config.tubeConfig.textFade);

@@ -29,6 +29,14 @@ public sealed class ScrollInput : Component
         if (CanScroll) row.MoveXTo(row.Position.X + WayToRightEnd, ToRightSeconds);
     }
 
+    /// <summary>Slides the line just far enough for that part of it to be seen whole.</summary>
+    public Task Reveal(SceneObject part, CancellationToken cancel)
+    {
+        var box = part.WorldBounds;
+        var way = Math.Max(0, leftSide.Position.X - box.Left) + Math.Min(0, rightSide.Position.X - box.Right);
+        return CanScroll && way != 0 ? row.MoveXTo(row.Position.X + way, ToRightSeconds).Await(cancel) : Task.CompletedTask;
+    }
+
     protected override void OnFrame()
     {
         if (Input.PrimaryWentDown) startTouchPos = Input.Position;
