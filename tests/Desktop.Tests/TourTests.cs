@@ -84,6 +84,21 @@ public sealed class TourTests : IDisposable
         Stage.Until(() => !TooltipHelper.Instance.IsTooltipActive());
     }
 
+    [Fact]
+    public void Leaving_the_map_during_its_tour_does_not_cost_the_tour_of_the_wand()
+    {
+        program.Boot();
+        Greet("Mai");
+        Framed<ZurIntroductionTooltipView>("home_first_story");
+        Stage.Tap("SkipButton");
+        Stage.Tap(Framed<GoToLessonTooltipView>("home_lessons_tab"));
+        Stage.TapWhenThere("NextButton");
+        Stage.TapWhenThere("StoriesTab");
+
+        Framed<ExploreAIGenStoryFeatureView>("aigenstory_button");
+        Stage.ExpectNoErrors();
+    }
+
     void ReportStory(string status) =>
         program.Host.Line.Send("update_story_progress",
             new { userId = $"{UserData.UserID}", storyId = "s", status, progress = 40 });

@@ -50,6 +50,8 @@ public sealed class PopupTests : IDisposable
     {
         public string? Running;
 
+        public string? ActiveFlowId => Running;
+
         public bool TryStartFlow(string flowId) => flowId != "seen" && ForceStartFlow(flowId);
 
         public bool ForceStartFlow(string flowId)

@@ -90,8 +90,8 @@ public abstract class CourseHomeState : AsyncFSMState,
     protected void ExitState()
     {
         this.ObserverStopListening<ButtonChannel>();
-        if (tooltipManager?.IsTooltipActive() == true)
-            StopTour(tooltipManager).Forget();
+        if (tooltipManager?.ActiveFlowId is { } tour && TooltipIds.OfTheHomes.Contains(tour))
+            StopTour(tooltipManager, tour).Forget();
     }
 
     protected void TryToShowAIGenStoryProgressionTooltip() => Log.Guard(() =>
@@ -107,12 +107,14 @@ public abstract class CourseHomeState : AsyncFSMState,
             TooltipHelper.Instance.RequestShowTooltip(TooltipIds.AIGenStoryProgressionTooltip, StateCancellationToken);
     });
 
-    /// <summary>Not at once: the tap that leads away may be the very one that completes the tour.</summary>
-    static async Task StopTour(ITooltipManager tooltips)
+    /// <summary>
+    /// Not at once: the tap that leads away may be the very one that completes the tour. The next home may have begun
+    /// another by then, which goes on.
+    /// </summary>
+    static async Task StopTour(ITooltipManager tooltips, string tour)
     {
         await Wait.EndOfFrame();
-        foreach (var flow in TooltipIds.OfTheHomes.Where(_ => tooltips.IsTooltipActive()))
-            tooltips.StopFlow(flow);
+        tooltips.StopFlow(tour);
     }
 
     protected void Note(string text) => DebugPivran.Log(() => $"[{GetType().Name}] {text}");

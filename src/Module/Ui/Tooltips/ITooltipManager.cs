@@ -3,6 +3,9 @@ namespace Pivran.Support;
 /// <summary>Runs tooltip flows, one at a time.</summary>
 public interface ITooltipManager
 {
+    /// <summary>Null while no flow runs.</summary>
+    string? ActiveFlowId { get; }
+
     /// <summary>Starts the flow if none runs, this profile has never seen it and its prerequisites hold.</summary>
     bool TryStartFlow(string flowId);
 

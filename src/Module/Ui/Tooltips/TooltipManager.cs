@@ -73,6 +73,8 @@ public sealed partial class TooltipManager : ServiceBase, ITooltipManager
 
     public bool HasTooltipFlowCompleted(string flowId) => Find(flowId) is { IsCompleted: true };
 
+    public string? ActiveFlowId => currentFlow?.FlowId;
+
     public bool IsTooltipActive() => currentFlow != null;
 
     /// <summary>Adds a flow that has no file.</summary>
