@@ -28,6 +28,7 @@ public sealed class GameToolController : Component, INeedsServer, EventListener<
     [Scene] ActivittyGameController activittyGameController;
     [Scene] TextField inputSearch;
     [Scene] Dropdown filter;
+    [Scene] SceneObject noActivities;
 
     GameConfigSO gameConfigs;
     int idGameSelected;
@@ -145,6 +146,7 @@ public sealed class GameToolController : Component, INeedsServer, EventListener<
     async Task GetActivityGame(int gameId)
     {
         var found = await Query<ActivityResource>("api/v1/activity", new() { ["course_id"] = CourseId, ["game_ids"] = gameId });
+        noActivities.SetActive(found is []);
         if (found is [])
             return;
 
@@ -174,6 +176,15 @@ public sealed class GameToolController : Component, INeedsServer, EventListener<
 
         instantiatedObject = await Catalogue.Create(game.AssetKey!, cancel: DestroyToken);
         NoteTime("7 ");
+
+        // Its films belong to a video of the course, and no activity can stand in for them.
+        if (instantiatedObject.Get<GameManager>() is IInteractiveVideoGame)
+        {
+            UnloadAsset();
+            noActivities.SetActive(true);
+            return;
+        }
+
         Show(TypeCanvas.GamePlay);
         instantiatedObject.Require<GameManager>().SetData(model);
         GameBugContext.SetPhase("play");
@@ -198,6 +209,7 @@ public sealed class GameToolController : Component, INeedsServer, EventListener<
 
     void Show(TypeCanvas canvas)
     {
+        noActivities.SetActive(false);
         objListGame.SetActive(canvas == TypeCanvas.ListGame);
         objGroupGame.SetActive(canvas == TypeCanvas.GroupGame);
         objActivityGame.SetActive(canvas == TypeCanvas.Activity);
