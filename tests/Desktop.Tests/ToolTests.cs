@@ -248,6 +248,41 @@ public sealed class ToolTests : IDisposable
         Assert.DoesNotContain(stage.Logged, entry => entry.Level == LogLevel.Exception);
     }
 
+    [Fact]
+    public void Themed_elements_take_the_default_theme_and_keep_their_movement_or_hide()
+    {
+        Open("ThemeTest");
+        stage.Until(() => World.Find("Pet") is { ActiveInHierarchy: true });
+        stage.Step(2);
+
+        Assert.Equal("duck", stage.Shown("Pet").Require<Image>().Sprite!.Name);
+        foreach (var (name, movement) in new[] { ("Dancer", "dance"), ("Greeter", "wave") })
+        {
+            var guide = stage.Shown(name).Require<SkeletonGraphic>();
+            Assert.Same(Catalogue.LoadNow<SkeletonData>("casie"), guide.Data);
+            Assert.Equal((movement, true), (guide.State.GetCurrent(0)!.Animation.Name, guide.State.GetCurrent(0)!.Loop));
+        }
+
+        Assert.Equal(3, stage.Shown("Themed").Children.Count(element => element.ActiveSelf));
+        stage.ExpectNoErrors();
+    }
+
+    [Theory]
+    [InlineData("PopupNotEnoughRam", "ConfirmButton"), InlineData("PopupNotEnoughStorageSpace", "CloseButton")]
+    [InlineData("PopupTutoring", "ConfirmButton"), InlineData("PopupSelectEmail", "CloseButton")]
+    [InlineData("StoryLevelSelectionPopup", "CloseButton")]
+    public void A_popup_opened_alone_stays_until_its_button_leads_back_to_the_list(string popup, string button)
+    {
+        Open(popup);
+        stage.Until(() => stage.CanTap(button));
+        stage.Advance(1);
+        stage.Tap(button);
+
+        stage.Until(() => stage.CanTap("Widgets"));
+        Assert.Null(World.Find<PopupBase>());
+        stage.ExpectNoErrors();
+    }
+
     /// <summary>Changes the JSON files inside a downloaded story.</summary>
     static void Rewrite(DataStory story, Action<string, JObject> change)
     {

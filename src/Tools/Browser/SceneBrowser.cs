@@ -1,5 +1,6 @@
 using Pivran.Course;
 using Pivran.Manager.Story.Shared;
+using Pivran.Support;
 using Pivran.User;
 using PivranBase.Record;
 
@@ -84,11 +85,14 @@ public sealed class SceneBrowser : Component
         try
         {
             SoundListenner.EnsureInScene();
-            if (connectServer != null && NeedsServer(address))
+            var template = Catalogue.LoadNow<SceneObject>(address);
+            if (connectServer != null && NeedsServer(template))
                 await connectServer();
-            var scene = await Catalogue.Create(address);
+            if (template?.Get<PopupBase>() is { } popup and not PopupSpeakingModeSelection)
+                new SceneObject(nameof(PopupTrial)).Add(new PopupTrial(popup, over: ShowList));
+            else
+                GiveSample(await Catalogue.Create(address), AssetIndex.ShortName(address), mode);
             page.SetActive(false);
-            GiveSample(scene, AssetIndex.ShortName(address), mode);
         }
         catch (Exception failure)
         {
@@ -103,9 +107,9 @@ public sealed class SceneBrowser : Component
         }
     }
 
-    static bool NeedsServer(string address) =>
-        Catalogue.LoadNow<SceneObject>(address)?.GetAllInChildren<Component>(includeInactive: true)
-            .Exists(part => part is RecorderController or INeedsServer) == true;
+    static bool NeedsServer(SceneObject? template) =>
+        template?.GetAllInChildren<Component>(includeInactive: true)
+            .Exists(part => part is RecorderController or PopupBase or INeedsServer) == true;
 
     void GiveSample(SceneObject scene, string name, StoryMode mode)
     {
