@@ -8,7 +8,7 @@ public sealed class TargeAnswerController : DropTarget, IPressHandler
     const float ZoomScale = 4, ZoomSeconds = 0.5f;
 
     [Scene] SkeletonGraphic animTittle;
-    [Scene] SceneObject animDone, backgroundData;
+    [Scene] SceneObject animDone, backgroundData, emptyMark;
     [Scene] Image imageData;
 
     SceneObject currentParent;
@@ -32,6 +32,7 @@ public sealed class TargeAnswerController : DropTarget, IPressHandler
         IsUsed = true;
         imageData.Sprite = picture;
         imageData.Owner.SetActive(true);
+        emptyMark.SetActive(false);
         animDone.SetActive(true);
     }
 
