@@ -48,6 +48,20 @@ public sealed class WordFactoryTests
         Assert.Contains("hint", stage.Sounds);
     }
 
+    [Fact]
+    public void Six_pairs_fit_between_the_machines_and_a_shipped_one_leaves_the_screen()
+    {
+        using var stage = Play($$"""{"items":[{{string.Join(',', Enumerable.Repeat(Pairs[1..^1], 3))}}]}""");
+        Assert.True(Question(stage, 0).WorldBounds.Left > stage.Find("Left").WorldBounds.Right);
+        Assert.True(Question(stage, 5).WorldBounds.Right < stage.Find("Right").WorldBounds.Left);
+
+        stage.Drag(Answer(stage, 5), Question(stage, 5));
+        stage.Advance(4);
+
+        Assert.True(Question(stage, 5).WorldBounds.Bottom > Screen.WorldRect.Top);
+        Assert.Equal(Question(stage, 5).WorldBounds.Center.X, Answer(stage, 5).Position.X, precision: 2);
+    }
+
     static Stage Play(string sets)
     {
         var stage = Stage.Play("WordFactory", $$"""{"option":{"question":0},"data":[{{sets}}]}""");

@@ -14,6 +14,11 @@ public sealed class AreaDragCtrl : Component
     [Scene] AnswerItemCtrl answerOb;
     [Scene] SceneObject parentQuestions, parentAnswers;
 
+    /// <summary>The room between the machines. Rows that need more shrink towards the ceiling and the floor.</summary>
+    [Scene] float widestRow;
+
+    [Scene] SceneObject ceiling, floor;
+
     readonly List<QuestionItemCtrl> questionItemCtrls = [];
 
     /// <summary>From left to right.</summary>
@@ -33,6 +38,8 @@ public sealed class AreaDragCtrl : Component
 
     public void SpawnQuestionItem(List<Word> questions)
     {
+        var rowWidth = questions.Count * (questionOb.Owner.Width + SPACING_X) - SPACING_X;
+        ceiling.Scale = floor.Scale = new(Math.Min(1, widestRow / rowWidth));
         foreach (var (index, question) in questions.Index())
         {
             var card = questionOb.Copy(parentQuestions);
