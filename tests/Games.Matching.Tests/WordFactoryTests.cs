@@ -52,8 +52,8 @@ public sealed class WordFactoryTests
     public void Six_pairs_fit_between_the_machines_and_a_shipped_one_leaves_the_screen()
     {
         using var stage = Play($$"""{"items":[{{string.Join(',', Enumerable.Repeat(Pairs[1..^1], 3))}}]}""");
-        Assert.True(Question(stage, 0).WorldBounds.Left > stage.Find("Left").WorldBounds.Right);
-        Assert.True(Question(stage, 5).WorldBounds.Right < stage.Find("Right").WorldBounds.Left);
+        Assert.True(Question(stage, 0).WorldBounds.Left > stage.Shown("Left").WorldBounds.Right);
+        Assert.True(Question(stage, 5).WorldBounds.Right < stage.Shown("Right").WorldBounds.Left);
 
         stage.Drag(Answer(stage, 5), Question(stage, 5));
         stage.Advance(4);
