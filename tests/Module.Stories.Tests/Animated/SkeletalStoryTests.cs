@@ -54,6 +54,24 @@ public sealed class SkeletalStoryTests : AnimatedReaderTest
     }
 
     [Fact]
+    public void A_pause_during_the_word_of_a_tap_holds_the_retelling_so_that_no_sentence_is_skipped()
+    {
+        WriteAnimated(2);
+        WriteSkeleton(0, seconds: 4, "0.5 audio_1", "3 audio_2");
+        Open();
+        Listen();
+        var page = Book.Book.FrontOf(0)!.Get<IPageView>()!;
+
+        stage.Tap(Middle);
+        page.PauseNarration();
+        stage.Advance(6);
+        Assert.Equal((0, "0-0 0-1"), (BlocksShown, Narrated));
+        page.ResumeNarration();
+        stage.Until(() => !IsPlaying);
+        Assert.Equal("0-0 0-1 0-0 0-1", Narrated);
+    }
+
+    [Fact]
     public void A_story_that_was_ended_calls_up_no_further_sentence()
     {
         WriteAnimated(2);

@@ -10,7 +10,7 @@ public sealed partial class AnimationSpinePageView
     /// <summary>Stays after the page is complete: a tap on the driver tells the page again.</summary>
     SpineAnimationView? spineDrivenAudioDriver;
 
-    bool isTextBlockPlaying, pageNarrationCompleted, areAnimationsHeld;
+    bool isTextBlockPlaying, pageNarrationCompleted;
 
     public override bool AdvancesByItself => spineDrivenAudioDriver is not null;
 
@@ -48,14 +48,9 @@ public sealed partial class AnimationSpinePageView
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        HoldAnimations(AdvancesByItself && IsHeld);
-    }
 
-    void HoldAnimations(bool isHeld)
-    {
-        if (areAnimationsHeld == isHeld) return;
-        areAnimationsHeld = isHeld;
-        foreach (var view in Animations) view.SetPaused(isHeld);
+        // In every frame, since a tap can start a skeleton during the pause.
+        foreach (var view in Animations) view.SetPaused(AdvancesByItself && IsHeld);
     }
 
     void StartSpineDrivenNarration(SpineAnimationView driver)
