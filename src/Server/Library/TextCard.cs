@@ -16,6 +16,9 @@ sealed class TextCard
     const int LargestFont = 60, SmallestFont = 48;
     const float LongestLine = 1160, LeastWidth = 520, Top = 26, LineStep = 1.3f;
 
+    /// <summary>What a stacked sentence's own card is higher than its lines, and the space down to the next card.</summary>
+    const float StackedMargin = 14, StackedGap = 6;
+
     /// <summary>The player measures a little differently, and must not break a line that fits here.</summary>
     const float Slack = 24;
 
@@ -23,6 +26,7 @@ sealed class TextCard
 
     readonly int fontSize;
     readonly int[]? stackedLines;
+    readonly SKRect area;
 
     /// <param name="sentences">With an <see cref="IconGap"/> for each picture.</param>
     /// <param name="isStacked">Whether each sentence stays, with the next one below it.</param>
@@ -32,12 +36,13 @@ sealed class TextCard
         var lineHeight = fontSize * (hasIcons ? IconScale : LineStep);
         var lines = sentences.Select(sentence => Lines(sentence).Length).ToArray();
         stackedLines = isStacked ? lines : null;
-        var height = (isStacked ? lines.Sum() : lines.Max()) * lineHeight + 2 * Padding.Y;
+        var height = lines.Max() * lineHeight + 2 * Padding.Y;
         var width = Math.Max(LeastWidth, sentences.Max(WidthOf) + 2 * Padding.X);
-        Box = SKRect.Create((pageWidth - width) / 2, Top, width, height);
+        area = SKRect.Create((pageWidth - width) / 2, Top, width, height);
     }
 
-    public SKRect Box { get; }
+    /// <summary>What is painted into the page. None for stacked sentences: each brings its own card when it appears.</summary>
+    public SKRect? Box => stackedLines is null ? area : null;
 
     /// <summary>One size for a whole story: the largest at which each sentence has one line, down to a limit.</summary>
     public static int FontSizeFor(IEnumerable<string> sentences)
@@ -56,10 +61,12 @@ sealed class TextCard
         var lift = sentence.Contains(IconGap) ? (IconScale - 1) * fontSize / 4 : 0;
         var width = WidthOf(sentence);
         if (stackedLines is null)
-            return SKRect.Create(Box.MidX - width / 2, Box.Top - lift, width, Box.Height);
+            return SKRect.Create(area.MidX - width / 2, area.Top - lift, width, area.Height);
 
-        var top = Box.Top + stackedLines[..index].Sum() * fontSize * LineStep;
-        return SKRect.Create(Box.MidX - width / 2, top, width, stackedLines[index] * fontSize * LineStep + 2 * Padding.Y);
+        var top = area.Top + stackedLines[..index].Sum(lines => HeightOf(lines) + StackedGap);
+        return SKRect.Create(area.MidX - width / 2, top, width, HeightOf(stackedLines[index]));
+
+        float HeightOf(int lines) => lines * fontSize * LineStep + StackedMargin;
     }
 
     float WidthOf(string sentence)
