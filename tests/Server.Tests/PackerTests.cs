@@ -169,21 +169,17 @@ public sealed partial class PackerTests : IDisposable
     }
 
     [Fact]
-    public void A_lesson_appears_with_its_first_game_and_an_activity_keeps_its_id_when_another_comes_before_it()
+    public void An_activity_keeps_its_id_when_another_comes_before_it()
     {
         Write("../src/Games/Sea/Crab/game.json", """{ "id": 4, "name": "Red crab", "code": "C", "address": "Crab" }""");
         Write("../src/Games/Sea/Crab/Crab.scene", "<Object/>");
-        Write("lessons/one/lesson.txt", "id: 12\ntitle: One\nlevel: Stage 1\norder: 1\n" + Shelving + """
-            activity: Not built yet
-            activity: Red crab
-            activity: Story time
-              story: cat
-            activity: Shark
-            """);
-        Assert.Empty(Pack().Main.Lessons);
-
+        const string Head = "id: 12\ntitle: One\nlevel: Stage 1\norder: 1\n" + Shelving;
+        const string Activities = "activity: Story time\n  story: cat\nactivity: Shark";
+        Write("lessons/one/lesson.txt", Head + Activities);
         Write("lessons/one/shark.json", "{}");
         var before = Pack().Main.Lessons.Single().Activity;
+
+        Write("lessons/one/lesson.txt", Head + "activity: Red crab\n" + Activities);
         Write("lessons/one/red-crab.json", "{}");
         var after = Pack().Main.Lessons.Single().Activity;
 
@@ -262,7 +258,7 @@ public sealed partial class PackerTests : IDisposable
     [InlineData("@phonics/s", "@s", 17, "letters/s or phonics/s")]
     [InlineData("]}]}", "]}", 17, "no JSON")]
     [InlineData("Shark\n  game: 3\n", "Shork\n", 15, "Did you mean 'Shark'?")]
-    [InlineData("config:", "# config:", 15, "\"config\" is missing")]
+    [InlineData("config:", "# config:", 15, "no file \"shark.json\"")]
     [InlineData("@phonics/s", "@food/cat", 17, "Did you mean 'animals/cat'?")]
     [InlineData("activity:", "activity: Shark\n  config: {}\nactivity:", 17, "\"id: 2\"")]
     [InlineData("level: A", "level: Z", 3, "no level \"Z\"")]

@@ -10,37 +10,33 @@ sealed class ActivityPacker(WordLibrary words, PackedGame[] games, ContentStore 
     readonly WordPacker wordPacker = new(store);
     readonly ConcurrentDictionary<int, Outline> ids = [];
 
-    /// <summary>Leaves out an activity that is only planned: one whose configuration file is not there yet.</summary>
     /// <param name="findStory">Null where an activity cannot be a story.</param>
     public ActivityEntry[] Pack(Outline owner, Func<Outline, StoryEntry>? findStory = null)
     {
+        // First, since a misnamed file is better told by its own name than by the one that is missed.
+        EnsureNoConfigIsLeftOver(owner);
         var ownerId = owner["id"].Number;
-        var packed = new List<ActivityEntry>();
-        foreach (var line in owner.All("activity"))
+        return [.. owner.All("activity").Select((line, index) =>
         {
             // The id is made of what the activity is, so that progress stays with it wherever it is moved.
             ActivityEntry Entry(string content) =>
-                new(Claim($"{owner.FileName} {ownerId} {content}", line), ownerId, line.Value, packed.Count + 1);
+                new(Claim($"{owner.FileName} {ownerId} {content}", line), ownerId, line.Value, index + 1);
 
             if (findStory != null && line.Optional("story") is { } title)
             {
                 var story = findStory(title);
-                packed.Add(Entry($"story {story.StoryId}") with
+                return Entry($"story {story.StoryId}") with
                 {
                     StoryId = story.StoryId,
                     StoryData = story with { Activity = [] },
                     Version = story.Version,
-                });
+                };
             }
-            else if (ConfigOf(line) is { } config)
-            {
-                var gameId = GameOf(line).Id;
-                var entry = Entry($"game {gameId}") with { GameMainId = gameId, StoryId = findStory == null ? ownerId : 0 };
-                packed.Add(PackGame(entry, config));
-            }
-        }
-        EnsureNoConfigIsLeftOver(owner);
-        return [.. packed];
+
+            var gameId = GameOf(line).Id;
+            var entry = Entry($"game {gameId}") with { GameMainId = gameId, StoryId = findStory == null ? ownerId : 0 };
+            return PackGame(entry, ConfigOf(line));
+        })];
     }
 
     sealed record Config(string Text, string Place);
@@ -53,15 +49,15 @@ sealed class ActivityPacker(WordLibrary words, PackedGame[] games, ContentStore 
             : id;
     }
 
-    static Config? ConfigOf(Outline activity)
+    static Config ConfigOf(Outline activity)
     {
         if (activity.Optional("config") is { Value: ['{', ..] } inline)
             return new(inline.Value, inline.Place);
 
         var file = ConfigFile(activity);
-        if (File.Exists(file))
-            return new(File.ReadAllText(file), file);
-        return activity.Optional("game") == null ? null : throw activity.Missing("config");
+        return File.Exists(file)
+            ? new(File.ReadAllText(file), file)
+            : throw activity.Mistake($"Its configuration is missing: there is no file \"{Path.GetFileName(file)}\" here.");
     }
 
     static string ConfigFile(Outline activity) => activity.Optional("config") is { Value: not ['{', ..] } named

@@ -31,12 +31,10 @@ sealed class LibraryPacker
     public (CourseContent Main, CourseContent Challenge) Pack()
     {
         var stories = Each("stories", "story.txt", Story);
-        var lessons = Each("lessons", "lesson.txt", lesson => Lesson(lesson, stories));
         var main = course with
         {
             Stories = stories,
-            // A lesson waits for its first game.
-            Lessons = [.. lessons.Where(lesson => lesson.Activity.Any(activity => activity.GameMainId > 0))],
+            Lessons = Each("lessons", "lesson.txt", lesson => Lesson(lesson, stories)),
             Videos = Each("videos", "video.txt", Video),
             InteractiveVideos = Each("quizzes", "quiz.txt", Quiz),
             AudioBooks = Each("audiobooks", "audiobook.txt", AudioBook),
@@ -92,7 +90,7 @@ sealed class LibraryPacker
     LessonEntry Lesson(Outline source, StoryEntry[] stories) =>
         ReadCommon(source, course.LessonLevels, (id, name) => new LessonEntry(id, name)) with
         {
-            Thumb = Thumb(source["cover"], SquareCover, $"lesson-{source["id"].Number}"),
+            Thumb = Thumb(source["cover"], SquareCover, $"lesson-{source["id"].Number}", source["cover"].Optional("letters")),
             OrderBy = source["order"].Number,
             Activity = activities.Pack(source, title => title.Among(stories, story => story.Name)),
         };
@@ -173,11 +171,10 @@ sealed class LibraryPacker
         ? throw line.Mistake($"\"{line.Key}: {line.Number}\" is taken by {holder.Place}.")
         : line.Number;
 
-    string Thumb(Outline source, Vector2 size, string name) =>
-        store.Put(Thumbs, Painting.Read(source, size, pictures).ToFile(name));
+    string Thumb(Outline source, Vector2 size, string name, Outline? title = null) =>
+        store.Put(Thumbs, (Painting.Read(source, size, pictures) with { Title = title?.Value }).ToFile(name));
 
-    string Cover(Outline source, Vector2 size, string name) =>
-        store.Put(Thumbs, (Painting.Read(source["cover"], size, pictures) with { Title = source["title"].Value }).ToFile(name));
+    string Cover(Outline source, Vector2 size, string name) => Thumb(source["cover"], size, name, source["title"]);
 
     static long Published(Outline source) => DateOnly.TryParseExact(source["published"].Value, "yyyy-MM-dd", out var day)
         ? new DateTimeOffset(day, TimeOnly.MinValue, TimeSpan.Zero).ToUnixTimeSeconds()
