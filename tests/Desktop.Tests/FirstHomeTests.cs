@@ -15,7 +15,8 @@ public sealed class FirstHomeTests
 
         var books = stage.Shown("Feed").GetAllInChildren<RowCellViewStory>();
         var covers = books.Select(book => book.Owner.Find("ThumbnailImage")!.Require<Image>().Texture).Distinct();
-        Assert.Equal(5, covers.Count());
+        Assert.Equal(books.DistinctBy(book => book.Data).Count(), covers.Count());
+        Assert.True(books.Count >= 5);
         Assert.True(SoundManager.Instance.isMusicPlaying());
         var portrait = stage.Shown("Profile/Disc/Portrait").Require<Image>();
         var firstChild = portrait.Sprite;

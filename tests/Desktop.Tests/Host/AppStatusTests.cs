@@ -21,7 +21,7 @@ public sealed class AppStatusTests
         {
             program.Stage.Step(2);
             var before = Clock.Time;
-            program.Stage.Step(10);
+            program.Stage.Advance(0.2);
             return Clock.Time > before;
         }
     }
