@@ -80,7 +80,23 @@ public sealed partial class CheckUpdateDataState
         }
 
         Note("All required Addressable groups are ready");
+        PrepareFirstScreens().Forget();
         return true;
+    }
+
+    /// <summary>Decodes their pictures on other cores, while the next steps wait for the server.</summary>
+    static async Task PrepareFirstScreens()
+    {
+        string[] screens = HomeConfig.IsHomeV2 ? [nameof(TransitionScreenView), CourseHomeStoryStateV2.Template] : [];
+        try
+        {
+            await Task.WhenAll(screens.Select(Catalogue.Prepare));
+        }
+        catch (Exception error)
+        {
+            // Whoever opens the screen meets the same failure, and tells the child.
+            Note($"A screen could not be prepared: {error.Message}");
+        }
     }
 
     static Task<bool> ExecuteSyncProfileDataStep()

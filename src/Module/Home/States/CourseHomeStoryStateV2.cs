@@ -21,8 +21,10 @@ public sealed record CourseHomeStoryStateDependency(
 
 /// <summary>The story home of the second layout: its feed, its see-all lists, and the story that a link asks for.</summary>
 public sealed class CourseHomeStoryStateV2()
-    : FeedHomeState<CourseStoryScreenController>("HomeStoryScreenCanvas", "story", ProfileManager.STATE_STORY)
+    : FeedHomeState<CourseStoryScreenController>(Template, "story", ProfileManager.STATE_STORY)
 {
+    public const string Template = "HomeStoryScreenCanvas";
+
     CourseHomeStoryStateDependency dependency;
 
     protected override CourseStoryScreenController? KeptScreen

@@ -73,17 +73,21 @@ public sealed class CourseStoryScreenController : BaseCourseScreenController<Sto
     {
         var profileId = UserData.ProfileID;
         var level = SyncStoryHelper.Instance.GetCurrentLevel();
-        var forYou = await Recommended(HomeStoryForYouScreenController.storyTypes);
-        var withBuddy = await Recommended(HomeAIBuddyScreenController.storyTypes);
-        var topics = await courseDataManager.UserDataManager.GetTopicsAsync();
-        var usedIds = await courseDataManager.UserDataManager.GetStoryCategoryIdsAsync();
-        topics = TopicsAmong(topics, usedIds, "stories");
+
+        // Asked together, the four answers cost one frame instead of four.
+        var forYou = Recommended(HomeStoryForYouScreenController.storyTypes);
+        var withBuddy = Recommended(HomeAIBuddyScreenController.storyTypes);
+        var topics = courseDataManager.UserDataManager.GetTopicsAsync();
+        var usedIds = courseDataManager.UserDataManager.GetStoryCategoryIdsAsync();
+        await Task.WhenAll(forYou, withBuddy, topics, usedIds);
+
         var events = CreateEventModelForStoryForYouSection();
         return
         [
-            DataFeedSectionFactory.CreateStoryForYouSection(forYou, string.IsNullOrEmpty(events.ActiveEventId) ? null : events),
-            DataFeedSectionFactory.CreateAIBuddySection(withBuddy),
-            DataFeedSectionFactory.CreateTopicStorySection(topics),
+            DataFeedSectionFactory.CreateStoryForYouSection(
+                await forYou, string.IsNullOrEmpty(events.ActiveEventId) ? null : events),
+            DataFeedSectionFactory.CreateAIBuddySection(await withBuddy),
+            DataFeedSectionFactory.CreateTopicStorySection(TopicsAmong(await topics, await usedIds, "stories")),
         ];
 
         Task<List<DataStory>> Recommended(StoryType[] types) =>
