@@ -32,9 +32,6 @@ public sealed class ItemController : DragPiece
         Owner.Position = position;
     }
 
-    /// <summary>Whether this becomes a drag or a tap is not known yet.</summary>
-    protected override void OnPickUp() { }
-
     protected override void OnCarry() => ObserverManager.TriggerEvent(new AnswerChannel(AnswerStatus.BeginDrag, this));
 
     protected override void OnDrop() =>

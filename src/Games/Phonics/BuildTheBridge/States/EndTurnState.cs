@@ -19,7 +19,7 @@ public sealed class EndTurnState : GameState<EndTurnDependency>
         Scene.RezodaSystem.PlayAnimationChosenCorrect();
         await Letters.FinishEffect(visit);
         PlayAudioHelper.PlayAudio(Scene.Audio.FireWork);
-        Letters.FireworkPositions().ForEach(Scene.FireworkSystem.GetFirework);
+        Letters.FireworkPositions().ForEach(at => Scene.FireworkSystem.GetFirework(at));
         await Wait.Milliseconds(1000, visit);
 
         PlayAudioHelper.PlayAudio(Scene.Audio.RezodaOut);
