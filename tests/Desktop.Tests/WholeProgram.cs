@@ -19,7 +19,7 @@ public sealed class WholeProgram : IDisposable
     public WholeProgram(bool ownServer = false, bool withTours = false)
     {
         server = ownServer ? null : TestServer.WithLibrary();
-        Stage = new Stage { HidesAwaitsFromRunner = true };
+        Stage = new Stage();
         Stage.UsePackagedAssets();
         Family.Language = "en";
         foreach (var child in Family.Children.Where(_ => !withTours))

@@ -17,4 +17,21 @@ public sealed class StageAsFieldTests : IDisposable
         MainThread.WaitForPost(TimeSpan.FromSeconds(30));
         Assert.False(job.IsCompleted);
     }
+
+    [Fact]
+    public void A_test_can_end_while_a_foreign_task_that_the_program_awaits_has_just_ended()
+    {
+        stage.Step();
+        var resumed = false;
+        var download = Download();
+
+        MainThread.WaitForPost(TimeSpan.FromSeconds(30));
+        Assert.False(resumed);
+
+        async Task Download()
+        {
+            await Task.Run(() => Thread.Sleep(20));
+            resumed = true;
+        }
+    }
 }

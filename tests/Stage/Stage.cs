@@ -55,16 +55,10 @@ public sealed partial class Stage : IDisposable
     /// <summary>The date and time that the program sees.</summary>
     public DateTimeOffset UtcNow { get => clock.GetUtcNow(); set => clock.SetUtcNow(value); }
 
-    /// <summary>
-    /// For a stage that is made in a test's constructor and may still be downloading when the test ends. Without it the test
-    /// runner sees the awaited results, and waits for ever for one that arrives after the last frame.
-    /// </summary>
-    public bool HidesAwaitsFromRunner { get; init; }
-
     /// <summary>Runs frames. While a worker job, a load or a request is under way they take no time.</summary>
     public void Step(int frames = 1)
     {
-        if (HidesAwaitsFromRunner) MainThread.ResumeInFrameLoop();
+        MainThread.ResumeInFrameLoop();
         for (var i = 0; i < frames; i++)
         {
             var elapsed = PendingWork.Any ? StandStill() : FrameLength;
