@@ -14,6 +14,9 @@ public abstract class GameState<TDependency> : AsyncFSMState, IGivesUpOnFailure
     /// <summary>Logged when a run is cut short; without one it ends in silence.</summary>
     protected virtual string? LeftEarlyWarning => null;
 
+    /// <summary>What stands in the log before the message and stack of a run that failed.</summary>
+    protected virtual string? FailureText => null;
+
     public sealed override void SetUp(object data) => Scene = (TDependency)data;
 
     public sealed override void OnEnter() => OnEnter(null);
@@ -46,12 +49,20 @@ public abstract class GameState<TDependency> : AsyncFSMState, IGivesUpOnFailure
     }
 
     /// <summary>Starts one more run that ends with the visit, such as the answer to a tap.</summary>
-    protected void Run(Func<CancellationToken, Task> steps)
+    protected void Run(Func<CancellationToken, Task> steps) => Run(steps, OnLeftEarly, FailureText);
+
+    /// <summary>The same for steps that have texts of their own in the log.</summary>
+    protected void Run(Func<CancellationToken, Task> steps, string canceled, string failed) =>
+        Run(steps, _ => DebugPivran.LogWarning(() => canceled), failed);
+
+    void Run(Func<CancellationToken, Task> steps, Action<OperationCanceledException> onLeftEarly, string? failed)
     {
-        if (!latestVisit.IsCancellationRequested) RunToItsEnd(steps, latestVisit).Forget();
+        if (!latestVisit.IsCancellationRequested) RunToItsEnd(steps, latestVisit, onLeftEarly, failed).Forget();
     }
 
-    async Task RunToItsEnd(Func<CancellationToken, Task> steps, CancellationToken visit)
+    async Task RunToItsEnd(
+        Func<CancellationToken, Task> steps, CancellationToken visit, Action<OperationCanceledException> onLeftEarly,
+        string? failed)
     {
         try
         {
@@ -59,11 +70,12 @@ public abstract class GameState<TDependency> : AsyncFSMState, IGivesUpOnFailure
         }
         catch (OperationCanceledException reason)
         {
-            OnLeftEarly(reason);
+            onLeftEarly(reason);
         }
         catch (Exception failure) when (!visit.IsCancellationRequested)
         {
-            Log.Exception(failure);
+            if (failed is null) Log.Exception(failure);
+            else StepLog.LogFailure(failed, failure);
             GiveUp();
         }
     }
