@@ -13,15 +13,19 @@ public sealed class MultipleChoiceQuestionDependency : Dependency
     [Scene] GuidingController guidingController;
     [Scene] AnimCorrectController animCorrectController;
 
+    Audio Audio => dataConfig.Audio;
+
     public override T GetStateData<T>() => Serve<T>(
         () => new InitDependency(laptopController, questionController, answerSystemController, dataConfig.SpriteDefault),
         () => new IntroDependency(
-            laptopController, questionController, answerSystemController, dataConfig.Audio, dataConfig.IntroConfig),
+            laptopController, questionController, answerSystemController, Audio.CtaAudioClip, Audio.SfxSlideAudioClip,
+            Audio.SfxPopAudioClip, dataConfig.IntroConfig),
         () => new GamePlayDependency(questionController, answerSystemController, dataConfig.GamePlayConfig),
         () => new CheckTurnDependency(
-            laptopController, questionController, answerSystemController, animCorrectController, dataConfig.Audio.SfxYeah),
+            laptopController, questionController, answerSystemController, animCorrectController, Audio.SfxYeah),
         () => new FinishDependency(fireworkController),
         () => new GuidingDependency(guidingController, answerSystemController),
         () => new CheckAnswerDependency(
-            questionController, answerSystemController, dataConfig.Audio, dataConfig.CheckAnswerConfig));
+            questionController, answerSystemController, Audio.SfxRightAudioClip, Audio.SfxWrongAudioClip,
+            dataConfig.CheckAnswerConfig));
 }

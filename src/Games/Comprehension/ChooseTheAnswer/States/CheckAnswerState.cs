@@ -3,12 +3,14 @@ using Pivran.Game.Helper;
 namespace Pivran.Game.MultipleChoiceQuestion;
 
 public sealed record CheckAnswerDependency(
-    QuestionController QuestionController, AnswerSystemController AnswerSystemController, Audio Audio,
+    QuestionController QuestionController, AnswerSystemController AnswerSystemController, AudioClip SfxRight, AudioClip SfxWrong,
     CheckAnswerConfig CheckAnswerConfig);
 
 public sealed class CheckAnswerState : GameState<CheckAnswerDependency>
 {
     protected override string LeftEarlyWarning => "CheckAnswerState.CheckAnswer Canceled.";
+
+    protected override string FailureText => "CheckAnswerState: Unhandled error during OnEnter: ";
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
@@ -18,14 +20,20 @@ public sealed class CheckAnswerState : GameState<CheckAnswerDependency>
         if (answer.IsCorrect)
         {
             Scene.AnswerSystemController.SetFirework(answer);
-            answer.Show(AnswerLook.Right);
-            await PlayAudioHelper.PlayAudio(Scene.Audio.SfxRightAudioClip, visit);
+            answer.SetColor(AnswerLook.Right);
+            await PlayAudioHelper.PlayAudio(Scene.SfxRight, visit);
             Raise(new StateChannel(StateStatus.GamePlayFinish));
         }
         else
         {
-            answer.Refuse(Scene.CheckAnswerConfig.DurationShake, Scene.CheckAnswerConfig.StrengthShake);
-            await PlayAudioHelper.PlayAudio(Scene.Audio.SfxWrongAudioClip, visit);
+            answer.SetInteracable(false);
+            answer.SetColor(AnswerLook.Wrong);
+            answer.Shake(Scene.CheckAnswerConfig.DurationShake, Scene.CheckAnswerConfig.StrengthShake).OnComplete(() =>
+            {
+                answer.SetColor(AnswerLook.Plain);
+                answer.SetInteracable(true);
+            });
+            await PlayAudioHelper.PlayAudio(Scene.SfxWrong, visit);
             Raise(new StateChannel(StateStatus.GamePlayStart));
         }
     }

@@ -4,7 +4,7 @@ namespace Pivran.Game.MultipleChoiceQuestion;
 
 public sealed record IntroDependency(
     LaptopController LaptopController, QuestionController QuestionController, AnswerSystemController AnswerSystemController,
-    Audio Audio, IntroConfig IntroConfig);
+    AudioClip SfxCTA, AudioClip SfxSlide, AudioClip SfxPop, IntroConfig IntroConfig);
 
 /// <summary>Brings in the question and the answers, and reads each aloud.</summary>
 public sealed class IntroState : GameState<IntroDependency>
@@ -13,31 +13,33 @@ public sealed class IntroState : GameState<IntroDependency>
 
     protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
 
+    protected override string FailureText => "IntroState: Unhandled error during OnEnter: ";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var config = Scene.IntroConfig;
         Scene.LaptopController.FadeIn(config.TimeFadeInImage);
         if (isPlayCTA) await Wait.Seconds(config.DelayIntroFromNextTurn, visit);
-        else await PlayAudioHelper.PlayAudio(Scene.Audio.CtaAudioClip, visit);
+        else await PlayAudioHelper.PlayAudio(Scene.SfxCTA, visit);
         isPlayCTA = true;
 
         Scene.QuestionController.MoveIn(config.TimeQuestionMoveIn);
-        PlayAudioHelper.PlayAudio(Scene.Audio.SfxSlideAudioClip);
+        PlayAudioHelper.PlayAudio(Scene.SfxSlide);
         await PlayAudioHelper.PlayAudio(Scene.QuestionController.AudioClip, visit);
 
         foreach (var answer in Scene.AnswerSystemController.ListAnswerCurrent)
         {
             answer.PopIn(config.TimeAnsewrPopupIn);
-            await PlayAudioHelper.PlayAudio(Scene.Audio.SfxPopAudioClip, visit);
+            await PlayAudioHelper.PlayAudio(Scene.SfxPop, visit);
             await Wait.Seconds(config.DelayPerPopup, visit);
         }
 
         await Wait.Seconds(config.DelayAfterGamePlayState, visit);
         foreach (var answer in Scene.AnswerSystemController.ListAnswerCurrent)
         {
-            answer.Show(AnswerLook.Spoken);
+            answer.SetColor(AnswerLook.Spoken);
             await PlayAudioHelper.PlayAudio(answer.AudioClip, visit);
-            answer.Show(AnswerLook.Plain);
+            answer.SetColor(AnswerLook.Plain);
         }
 
         Raise(new StateChannel(StateStatus.IntroFinish));

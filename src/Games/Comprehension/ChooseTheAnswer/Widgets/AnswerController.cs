@@ -11,15 +11,12 @@ public sealed class AnswerController : AnswerButton
     const float RightOutline = 6;
 
     [Scene] Text label;
+    [Scene] SceneObject leftNeoFirework, rightNeoFirework;
 
     /// <summary>Of the card, one for each look.</summary>
     [Scene] Color[] cardColors;
 
-    Tween? shake;
-
-    [Scene] public SceneObject LeftNeoFirework { get; set; }
-
-    [Scene] public SceneObject RightNeoFirework { get; set; }
+    Vector2 originalPosition;
 
     public AudioClip? AudioClip { get; private set; }
 
@@ -28,11 +25,10 @@ public sealed class AnswerController : AnswerButton
         label.Value = answer.Sentence.Text;
         AudioClip = answer.Sentence.AudioClip;
         IsCorrect = answer.IsRight;
-        Owner.Scale = Vector2.Zero;
-        Show(AnswerLook.Plain);
+        SetColor(AnswerLook.Plain);
     }
 
-    public void Show(AnswerLook look)
+    public void SetColor(AnswerLook look)
     {
         IsChosen = look != AnswerLook.Plain;
         Owner.Require<Panel>().Color = cardColors[(int)look];
@@ -46,22 +42,24 @@ public sealed class AnswerController : AnswerButton
         };
     }
 
-    public void PopIn(float duration) => ScaleTo(1, duration, Ease.OutBack);
+    /// <summary>Whether it can be tapped while the answers are open.</summary>
+    public void SetInteracable(bool isOn) => Owner.Require<Button>().Interactable = isOn;
 
-    /// <summary>Red and shaking; it cannot be chosen again before that is over.</summary>
-    public void Refuse(float duration, float strength)
+    /// <summary>Makes where it is the place to which it returns after a shake.</summary>
+    public void SetOriginalPos() => originalPosition = Owner.Position;
+
+    public Tween PopIn(float duration) => ScaleTo(1, duration, Ease.OutBack);
+
+    public Tween PopOut(float duration) => ScaleTo(0, duration);
+
+    /// <summary>From side to side, and then back to its place. Any other movement of it ends.</summary>
+    public Tween Shake(float duration, float strength)
     {
-        Show(AnswerLook.Wrong);
-        var place = Owner.LocalPosition;
-        shake = Owner.Shake(duration, new Vector2(strength, 0)).OnComplete(() =>
-        {
-            Owner.LocalPosition = place;
-            Show(AnswerLook.Plain);
-        });
+        Owner.KillTweens();
+        return Owner.Shake(duration, new Vector2(strength, 0)).OnComplete(() => Owner.Position = originalPosition);
     }
 
-    protected override void OnClick()
-    {
-        if (shake is not { IsActive: true }) ObserverManager.TriggerEvent(new AnswerChannel(this));
-    }
+    public (Vector2 Left, Vector2 Right) GetPositionFirework() => (leftNeoFirework.Position, rightNeoFirework.Position);
+
+    protected override void OnClick() => ObserverManager.TriggerEvent(new AnswerChannel(this));
 }

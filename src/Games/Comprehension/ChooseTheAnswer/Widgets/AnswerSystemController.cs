@@ -10,6 +10,7 @@ public sealed class AnswerSystemController : Component
     [Scene] SceneObject pointCenter;
     [Scene] FireworkController fireworkLeftController, fireworkRightController;
 
+    /// <summary>Those in use in this turn, from top to bottom.</summary>
     public List<AnswerController> ListAnswerCurrent { get; private set; } = [];
 
     public void SetData(List<Answer> answers)
@@ -24,13 +25,14 @@ public sealed class AnswerSystemController : Component
 
     public void SetFirework(AnswerController answer)
     {
-        fireworkLeftController.Burst(answer.LeftNeoFirework.Position);
-        fireworkRightController.Burst(answer.RightNeoFirework.Position);
+        var (left, right) = answer.GetPositionFirework();
+        fireworkLeftController.Burst(left);
+        fireworkRightController.Burst(right);
     }
 
     /// <summary>Ends at once if there is no wrong answer.</summary>
     public Task FadeOurAnswerWrong(float duration, CancellationToken cancel) => Task.WhenAll(
-        ListAnswerCurrent.Where(answer => !answer.IsCorrect).Select(answer => answer.ScaleTo(0, duration).Await(cancel)));
+        ListAnswerCurrent.Where(answer => !answer.IsCorrect).Select(answer => answer.PopOut(duration).Await(cancel)));
 
     public Tween MoveToCenter(float duration) => GetRightAnswer().Owner.MoveTo(pointCenter.Position, duration);
 
@@ -39,8 +41,10 @@ public sealed class AnswerSystemController : Component
     {
         foreach (var (answer, point) in ListAnswerCurrent.Zip(listpointAnswer))
         {
+            DebugPivran.Log(() => "setOriginalPos");
             answer.Owner.Position = point.Position;
             answer.Owner.Scale = Vector2.Zero;
+            answer.SetOriginalPos();
         }
     }
 }
