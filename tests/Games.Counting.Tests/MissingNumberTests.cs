@@ -12,14 +12,14 @@ public sealed class MissingNumberTests
     public void The_last_entry_gives_the_row_and_four_turns_have_four_different_gaps(int min, int step, string row)
     {
         using var stage = Play($$$"""{"data":[{"option":{"min":90,"step":1}},{"option":{"min":{{{min}}},"step":{{{step}}}}}]}""");
-        Assert.Equal(row, string.Join(' ', Blocks(stage).Select(block => block.Answer)));
+        Assert.Equal(row, string.Join(' ', Blocks(stage).Select(block => block.GetAnswer())));
 
         var gaps = new HashSet<BarNumberController>();
         for (var turn = 0; turn < 4; turn++)
         {
             stage.ExpectState("GamePlay");
             var right = Assert.Single(Blocks(stage), block => block.IsCorrect);
-            Assert.Equal(Gap(stage).Answer, right.Answer);
+            Assert.Equal(Gap(stage).GetAnswer(), right.GetAnswer());
             Assert.True(gaps.Add(Gap(stage)));
             stage.Drag(right.Owner, Gap(stage).Owner);
         }
@@ -55,7 +55,7 @@ public sealed class MissingNumberTests
 
         stage.Advance(1);
         Assert.Equal("Guiding", stage.StateName);
-        Assert.Equal(Right(stage).Answer, stage.Shown("IconNumber").Require<Text>().Value);
+        Assert.Equal(Right(stage).GetAnswer(), stage.Shown("IconNumber").Require<Text>().Value);
 
         stage.Press(Right(stage).Owner);
         stage.Advance(8);

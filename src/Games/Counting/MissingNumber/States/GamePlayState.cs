@@ -33,13 +33,21 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
 
     void HandlePointerDown(ButtonAnswerController button)
     {
-        Scene.ListButtonAnswer.Where(other => other != button).SetOpen(false);
+        HandleBlockRaycast(button);
         PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxTap);
     }
 
     void HandlePointerUp(ButtonAnswerController button)
     {
-        var overlap = DropRule.Percent(button, Scene.ListBarNumber.First(bar => bar.IsHidden).Gap, ShareOf.Either);
+        var gap = Scene.ListBarNumber.First(bar => bar.IsHidden).Gap;
+        var overlap = CalculateOverlapOfTwoObjects(button, gap);
         Raise(new StateChanel(StateName.Status.PlayFinish, new DataTransform(button, overlap)));
     }
+
+    void HandleBlockRaycast(ButtonAnswerController held) =>
+        Scene.ListButtonAnswer.Where(button => button != held).SetOpen(false);
+
+    /// <summary>In percent of the smaller of the two.</summary>
+    static float CalculateOverlapOfTwoObjects(ButtonAnswerController button, DropTarget gap) =>
+        DropRule.Percent(button, gap, ShareOf.Either);
 }

@@ -11,14 +11,23 @@ public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChane
 {
     protected override Task ShowHint(object? data, CancellationToken visit)
     {
-        var button = Scene.ListButtonAnswer.First(each => each.IsCorrect);
-        var gap = Scene.ListBarNumber.First(bar => bar.IsHidden);
-        var icon = Scene.IconGuiding.Owner;
-        Scene.IconGuiding.SetImage(button.ImageBackground);
-        icon.GetInChildren<Text>(includeInactive: true)!.Value = button.Answer;
-        icon.Size = button.Owner.Size;
-        return Scene.GuidingController.ShowDrag(button.Owner.Position, gap.Owner.Position, seconds: 1, visit, icon);
+        var button = ChooseButtonAnswer();
+        var bar = ChooseBarNumberCorrect();
+        Dress(Scene.IconGuiding, button);
+        return Scene.GuidingController.ShowDrag(
+            button.Owner.Position, bar.Owner.Position, seconds: 1, visit, Scene.IconGuiding.Owner);
     }
 
     protected override void Finish(AnswerChanel? touch) => Raise(new StateChanel(StateName.Status.GuidingFinish, touch));
+
+    static void Dress(IconGuildingController icon, ButtonAnswerController button)
+    {
+        icon.SetImage(button.GetImageBackground());
+        icon.Owner.GetInChildren<Text>(includeInactive: true)!.Value = button.GetAnswer();
+        icon.Owner.Size = button.Owner.Size;
+    }
+
+    ButtonAnswerController ChooseButtonAnswer() => Scene.ListButtonAnswer.First(button => button.IsCorrect);
+
+    BarNumberController ChooseBarNumberCorrect() => Scene.ListBarNumber.First(bar => bar.IsHidden);
 }

@@ -7,26 +7,38 @@ public sealed record InitStateDependency(
 public sealed class InitState : GameState<InitStateDependency>
 {
     /// <summary>Shuffled only after the numbers are written, so that the first turn offers them in the row's order.</summary>
-    List<ButtonAnswerController>? buttons;
+    List<ButtonAnswerController> buttons = [];
 
     protected override Task Visit(object? data, CancellationToken visit)
     {
-        var row = ((InitStateData)data!).Turn;
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.InitConfig.AudioBackground, loop: true);
-
-        buttons ??= [.. Scene.ListButtonAnswer];
-        foreach (var (place, bar) in Scene.ListBarNumber.Index())
-        {
-            bar.Answer = buttons[place].Answer = $"{row.Min + (long)place * row.Step}";
-            bar.FadeNumber(1);
-        }
-
-        var gap = Chance.Pick(Scene.ListBarNumber.FindAll(bar => !bar.IsUsed));
-        gap.IsHidden = gap.IsUsed = true;
+        HandleListBarNumber(((InitStateData)data!).Turn);
+        var gap = RandomHiddenBarNumber();
         buttons.Shuffle();
-        buttons.First(button => button.Answer == gap.Answer).IsCorrect = true;
-
+        SetButtonAnswerCorrect(gap.GetAnswer());
         Raise(new StateChanel(StateName.Status.InitFinish));
         return Task.CompletedTask;
     }
+
+    void HandleListBarNumber(Turn row)
+    {
+        if (buttons.Count == 0) buttons = [.. Scene.ListButtonAnswer];
+        foreach (var (place, bar) in Scene.ListBarNumber.Index())
+        {
+            var number = $"{row.Min + (long)place * row.Step}";
+            bar.SetAnswer(number);
+            bar.FadeNumber(1);
+            buttons[place].SetAnswer(number);
+        }
+    }
+
+    BarNumberController RandomHiddenBarNumber()
+    {
+        var gap = Chance.Pick(Scene.ListBarNumber.FindAll(bar => !bar.IsUsed));
+        gap.IsHidden = gap.IsUsed = true;
+        return gap;
+    }
+
+    /// <summary>In a row of equal numbers only one block is right.</summary>
+    void SetButtonAnswerCorrect(string answer) => buttons.First(button => button.GetAnswer() == answer).IsCorrect = true;
 }

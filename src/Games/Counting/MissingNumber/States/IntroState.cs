@@ -11,19 +11,30 @@ public sealed class IntroState : GameState<IntroStateDependency>
 {
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        var config = Scene.IntroConfig;
-        Scene.ListBarNumber.First(bar => bar.IsHidden).SetActiveImageHidden(true);
-        PlayAudioHelper.PlayAudio(config.SfxSlide);
+        SetUpBarNumber();
+        PlayAudioHelper.PlayAudio(Scene.IntroConfig.SfxSlide);
         await Scene.BarQuestion.MoveIn().Await(visit);
+        await HandlePopUpButtonAnswer(visit);
+        await PlayAudioHelper.PlayAudio(Scene.IntroConfig.AudioCTA, visit);
+        Raise(new StateChanel(StateName.Status.IntroFinish));
+    }
 
+    void SetUpBarNumber()
+    {
+        foreach (var bar in Scene.ListBarNumber.Where(bar => bar.IsHidden))
+        {
+            bar.SetActiveAnswer(false);
+            bar.SetActiveImageHidden(true);
+        }
+    }
+
+    async Task HandlePopUpButtonAnswer(CancellationToken visit)
+    {
         foreach (var button in Scene.ListButtonAnswer)
         {
             button.FadeButton(1);
-            PlayAudioHelper.PlayAudio(config.SfxPopUp);
-            await Wait.Milliseconds(config.Delay200, visit);
+            PlayAudioHelper.PlayAudio(Scene.IntroConfig.SfxPopUp);
+            await Wait.Milliseconds(Scene.IntroConfig.Delay200, visit);
         }
-
-        await PlayAudioHelper.PlayAudio(config.AudioCTA, visit);
-        Raise(new StateChanel(StateName.Status.IntroFinish));
     }
 }

@@ -17,19 +17,27 @@ public sealed class NextTurnState : GameState<NextTurnStateDependency>
         }
 
         Scene.BarQuestion.MoveOut();
+        HandleResetButtonAnswer();
+        HandleResetBarNumber();
+        await Wait.Milliseconds(DELAY1000, visit);
+        Raise(new StateChanel(StateName.Status.NextTurnFinish));
+    }
+
+    void HandleResetButtonAnswer()
+    {
         foreach (var button in Scene.ListButtonAnswer)
         {
             button.FadeButton(0);
             button.IsCorrect = false;
         }
+    }
 
+    void HandleResetBarNumber()
+    {
         foreach (var bar in Scene.ListBarNumber)
         {
             bar.IsHidden = false;
             bar.FadeNumber(0);
         }
-
-        await Wait.Milliseconds(DELAY1000, visit);
-        Raise(new StateChanel(StateName.Status.NextTurnFinish));
     }
 }

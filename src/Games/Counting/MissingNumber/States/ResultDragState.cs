@@ -29,10 +29,15 @@ public sealed class ResultDragState : GameState<ResultDragDependency>
         }
         else
         {
-            PlayAudioHelper.PlayAudio(Scene.ResultDragConfig.SfxWrong);
-            await button.ShakeAndReturn(ShakeSeconds, new(ShakeStrength), ReturnSeconds, visit);
+            await HandleWrongButton(button, visit);
             CheckWrong();
         }
+    }
+
+    Task HandleWrongButton(ButtonAnswerController button, CancellationToken visit)
+    {
+        PlayAudioHelper.PlayAudio(Scene.ResultDragConfig.SfxWrong);
+        return button.ShakeAndReturn(ShakeSeconds, new(ShakeStrength), ReturnSeconds, visit);
     }
 
     async Task FillGap(ButtonAnswerController button, CancellationToken visit)
@@ -41,6 +46,7 @@ public sealed class ResultDragState : GameState<ResultDragDependency>
         PlayAudioHelper.PlayAudio(Scene.ResultDragConfig.SfxCorrect);
         button.FadeButton(0);
         bar.SetActiveImageHidden(false);
+        bar.SetActiveAnswer(true);
         StaticValue.CurrentTurn++;
         Scene.Firework.Burst(bar.Owner);
         await Wait.Milliseconds(Scene.ResultDragConfig.Delay1000, visit);

@@ -7,8 +7,6 @@ public sealed class BarNumberController : Component
     [Scene] SceneObject block;
     [Scene] DropTarget imageHidden;
 
-    public string Answer { get => answer.Value; set => answer.Value = value; }
-
     public DropTarget Gap => imageHidden;
 
     /// <summary>It is the gap of this turn.</summary>
@@ -17,12 +15,14 @@ public sealed class BarNumberController : Component
     /// <summary>It has been the gap in this game.</summary>
     public bool IsUsed { get; set; }
 
-    /// <summary>Shows the gap instead of the number, or the number again.</summary>
-    public void SetActiveImageHidden(bool isActive)
-    {
-        imageHidden.Owner.SetActive(isActive);
-        block.SetActive(!isActive);
-    }
+    public string GetAnswer() => answer.Value;
+
+    public void SetAnswer(string text) => answer.Value = text;
+
+    /// <summary>Shows or hides the block that carries the number.</summary>
+    public void SetActiveAnswer(bool isActive) => block.SetActive(isActive);
+
+    public void SetActiveImageHidden(bool isActive) => imageHidden.Owner.SetActive(isActive);
 
     public void FadeNumber(float alpha) => answer.FadeTo(alpha, 0.3f).Eased(Ease.Linear);
 }

@@ -8,9 +8,11 @@ public sealed class ButtonAnswerController : DragPiece
     [Scene] Text answer;
     [Scene] Image imageBackground;
 
-    public string Answer { get => answer.Value; set => answer.Value = value; }
+    public string GetAnswer() => answer.Value;
 
-    public Sprite? ImageBackground => imageBackground.Sprite;
+    public void SetAnswer(string text) => answer.Value = text;
+
+    public Sprite? GetImageBackground() => imageBackground.Sprite;
 
     public void FadeButton(float alpha) => Owner.Require<CanvasGroup>().FadeTo(alpha, 0.3f).Eased(Ease.Linear);
 
