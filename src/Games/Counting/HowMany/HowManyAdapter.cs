@@ -25,7 +25,7 @@ public sealed class HowManyAdapter : LessonAdapter<Turn>
         if (amount.Minimum < 1 || Math.Max(amount.Minimum, amount.Maximum) > configAudioNumber.ListAudioNumber.Count)
             throw new InvalidDataException($"Not every amount from {amount.Minimum} to {amount.Maximum} can be spoken.");
 
-        // A word that is listed twice would put more pictures on the table than the right answer says.
+        // A word that is listed twice would put more pictures on the cloth than the right answer says.
         var others = Chance.Shuffled(group.Except([countedId])).Take(kinds.Draw() - 1);
         var fruits = others.Prepend(countedId)
             .Select(id => new Fruit(model.Word(id).FirstPicture(), amount.Draw(), model.Word(id).FirstClip(), id)).ToList();

@@ -10,7 +10,8 @@ public sealed class HowManyDependency : Dependency
     [Scene] ButtonFruitController buttonFruit;
     [Scene] ConfigDataState configDataState;
 
-    /// <summary>The table: parent of the pictures, and their layout.</summary>
+    /// <summary>All three are the picnic cloth: the pictures are its children, and its layout places them.</summary>
+    [Scene] SceneObject parentButtonFruit, tableFruit;
     [Scene] GridLayout gridListFruit;
 
     [Scene] SceneObject pointBarQuestion;
@@ -19,12 +20,13 @@ public sealed class HowManyDependency : Dependency
     [Scene] GuidingController guiding;
 
     public override T GetStateData<T>() => Serve<T>(
-        () => new InitStateDependency(listButtonAnswer, configDataState.InitConfig, buttonFruit, barQuestion, gridListFruit),
+        () => new InitStateDependency(
+            listButtonAnswer, configDataState.InitConfig, buttonFruit, parentButtonFruit, barQuestion, tableFruit, gridListFruit),
         () => new IntroStateDependency(
             barQuestion, pointBarQuestion, listButtonAnswer, listPointButtonAnswer, configDataState.IntroConfig),
         () => new GamePlayStateDependency(barQuestion, configDataState.GamePlayConfig, listButtonAnswer),
         () => new ResultAnswerStateDependency(configDataState.ResultAnswerConfig, firework, listButtonAnswer),
-        () => new NextTurnStateDependency(listButtonAnswer, barQuestion, configDataState.NextTurnConfig, gridListFruit.Owner),
+        () => new NextTurnStateDependency(listButtonAnswer, barQuestion, configDataState.NextTurnConfig, tableFruit),
         () => new GuidingStateDependency(guiding, listButtonAnswer),
         () => new EndGameStateDependency());
 }

@@ -1,6 +1,6 @@
 namespace Pivran.Game.HowMany;
 
-/// <summary>How many: the child counts one kind of thing on a table full of others, and taps the number.</summary>
+/// <summary>How many: the child counts one kind of thing on a picnic cloth full of others, and taps the number.</summary>
 public sealed class HowManyManager : StagedGameManager<StateChanel>
 {
     public override void OnMMEvent(StateChanel eventType)

@@ -7,7 +7,7 @@ public sealed record Turn(
     string Question, AudioClip? AudioQuestion, int AnswerCorrect, AudioClip AudioAnswer, List<Fruit> ListFruit,
     List<int> Answers);
 
-/// <summary>One kind of thing on the table.</summary>
+/// <summary>One kind of thing on the cloth.</summary>
 public sealed record Fruit(Sprite? ImageFruit, int Quantity, AudioClip? AudioFruit, int WordId);
 
 public sealed record InitStateData(Turn DataTurn);

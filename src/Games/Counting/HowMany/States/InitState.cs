@@ -4,9 +4,9 @@ namespace Pivran.Game.HowMany;
 
 public sealed record InitStateDependency(
     List<ButtonAnswerController> ListButtonAnswer, InitConfig InitConfig, ButtonFruitController ButtonFruit,
-    BarQuestionController BarQuestion, GridLayout GridListFruit);
+    SceneObject ParentButtonFruit, BarQuestionController BarQuestion, SceneObject TableFruit, GridLayout GridListFruit);
 
-/// <summary>Prepares question and numbers, and lays the table picture by picture.</summary>
+/// <summary>Prepares question and numbers, and lays the cloth picture by picture.</summary>
 public sealed class InitState : GameState<InitStateDependency>
 {
     protected override async Task Visit(object? data, CancellationToken visit)
@@ -26,8 +26,8 @@ public sealed class InitState : GameState<InitStateDependency>
 
         var grid = Scene.GridListFruit;
         var pictures = Chance.Shuffled(turn.ListFruit.SelectMany(kind => Enumerable.Repeat(kind, kind.Quantity)))
-            .ConvertAll(kind => Scene.ButtonFruit.CreateInstance(grid.Owner, kind));
-        GridController.AdjustGridSpacing(grid.Owner.Size, pictures.Count, grid);
+            .ConvertAll(CreateFruit);
+        GridController.AdjustGridSpacing(Scene.TableFruit.Size, pictures.Count, grid);
         foreach (var picture in pictures)
         {
             picture.GrowInto(grid.CellSize + grid.Spacing);
@@ -37,5 +37,13 @@ public sealed class InitState : GameState<InitStateDependency>
         }
 
         Raise(new StateChanel(StateName.Status.InitFinish));
+    }
+
+    ButtonFruitController CreateFruit(Fruit kind)
+    {
+        var picture = Scene.ButtonFruit.CreateInstance(Scene.ParentButtonFruit);
+        picture.SetImageFruit(kind.ImageFruit);
+        picture.AudioFruit = kind.AudioFruit;
+        return picture;
     }
 }

@@ -6,14 +6,14 @@ public sealed record NextTurnStateDependency(
     List<ButtonAnswerController> ListButtonAnswer, BarQuestionController BarQuestion, NextTurnConfig NextTurnConfig,
     SceneObject TableFruit);
 
-/// <summary>Clears the table and slides sign and numbers away, also after the last turn.</summary>
+/// <summary>Clears the cloth and slides sign and numbers away, also after the last turn.</summary>
 public sealed class NextTurnState : GameState<NextTurnStateDependency>
 {
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var config = Scene.NextTurnConfig;
         Scene.BarQuestion.SlideTo(Scene.BarQuestion.OriginPos);
-        foreach (var picture in Scene.TableFruit.Children.ToList()) picture.Destroy();
+        Scene.TableFruit.DestroyAllChildren();
         foreach (var button in Scene.ListButtonAnswer)
         {
             PlayAudioHelper.PlayAudio(config.SfxSlide);

@@ -8,8 +8,8 @@ public sealed class ButtonAnswerController : Touchable, IPressHandler, IReleaseH
     const float MOVE_DISTANCE = 28, PressSeconds = 0.1f;
 
     [Scene] Text answer;
-    [Scene] Image shadowButton;
-    [Scene] Image foregroundButton;
+    [Scene] SceneObject imageForeground;
+    [Scene] Image shadowButton, foregroundButton;
 
     Vector2 originalPosition;
     Sprite? shadowNormal, foregroundNormal;
@@ -20,8 +20,6 @@ public sealed class ButtonAnswerController : Touchable, IPressHandler, IReleaseH
     public AudioClip? AudioAnswer { get; set; }
 
     public Vector2 OriginPos { get; private set; }
-
-    SceneObject Face => foregroundButton.Owner;
 
     public void OnPress(PointerEvent pointer) => MoveFace(Sink);
 
@@ -50,14 +48,14 @@ public sealed class ButtonAnswerController : Touchable, IPressHandler, IReleaseH
     {
         base.OnWake();
         OriginPos = Owner.Position;
-        originalPosition = Face.AnchoredPosition;
+        originalPosition = imageForeground.AnchoredPosition;
         shadowNormal = shadowButton.Sprite;
         foregroundNormal = foregroundButton.Sprite;
     }
 
-    Tween Sink() => Face.MoveAnchoredYTo(originalPosition.Y - MOVE_DISTANCE, PressSeconds).Eased(Ease.OutQuad);
+    Tween Sink() => imageForeground.MoveAnchoredYTo(originalPosition.Y - MOVE_DISTANCE, PressSeconds).Eased(Ease.OutQuad);
 
-    Tween Rise() => Face.MoveAnchoredYTo(originalPosition.Y, PressSeconds).Eased(Ease.InQuad);
+    Tween Rise() => imageForeground.MoveAnchoredYTo(originalPosition.Y, PressSeconds).Eased(Ease.InQuad);
 
     void MoveFace(Func<Tween> movement)
     {

@@ -2,25 +2,26 @@ using PivranBase.Observer;
 
 namespace Pivran.Game.HowMany;
 
-/// <summary>One picture on the table, or the transparent template of them all.</summary>
+/// <summary>One picture on the cloth, or the transparent template of them all.</summary>
 public sealed class ButtonFruitController : GameButton
 {
     const float LargestScale = 1.5f;
 
     [Scene] Image imageFruit;
 
-    public AudioClip? AudioFruit { get; private set; }
+    /// <summary>The word for its kind of thing.</summary>
+    public AudioClip? AudioFruit { get; set; }
 
-    public ButtonFruitController CreateInstance(SceneObject parent, Fruit kind)
+    public ButtonFruitController CreateInstance(SceneObject parent)
     {
         var copy = this.Copy(parent);
-        copy.imageFruit.Sprite = kind.ImageFruit;
-        copy.AudioFruit = kind.AudioFruit;
         copy.Owner.SetActive(true);
         return copy;
     }
 
-    /// <summary>On a table with few things the picture reaches beyond its cell, into the gaps around it.</summary>
+    public void SetImageFruit(Sprite? sprite) => imageFruit.Sprite = sprite;
+
+    /// <summary>Among few things the picture reaches beyond its cell, into the gaps around it.</summary>
     public void GrowInto(Vector2 room) =>
         imageFruit.Owner.Scale = new(Math.Clamp(0.9f * Math.Min(room.X, room.Y) / Owner.Width, 1, LargestScale));
 

@@ -1,6 +1,6 @@
 namespace Pivran.Game.HowMany;
 
-/// <summary>Spreads any number of pictures evenly over the table.</summary>
+/// <summary>Spreads any number of pictures evenly over the cloth.</summary>
 public static class GridController
 {
     const int MaxRows = 4;
@@ -13,9 +13,15 @@ public static class GridController
     public static void AdjustGridSpacing(Vector2 table, int count, GridLayout grid)
     {
         var rows = Math.Min(MaxRows, (count + MaxRows - 1) / MaxRows);
-        var cells = new Vector2((count + rows - 1) / rows, rows);
+        var room = table / new Vector2((count + rows - 1) / rows, rows);
+        var cell = Vector2.Min(room, new(MinCellSize));
+        SetGridLayout(rows, cell, Vector2.Max(room - cell, new(MinSpacing)), grid);
+    }
+
+    static void SetGridLayout(int rows, Vector2 cell, Vector2 spacing, GridLayout grid)
+    {
         grid.Rows = rows;
-        grid.CellSize = Vector2.Min(table / cells, new(MinCellSize));
-        grid.Spacing = Vector2.Max(table / cells - grid.CellSize, new(MinSpacing));
+        grid.CellSize = cell;
+        grid.Spacing = spacing;
     }
 }
