@@ -22,8 +22,8 @@ public sealed class TapAndCountTests
         Assert.Equal("87654321", string.Concat(pictures.Select(picture => picture.Owner.GetInChildren<Text>()!.Value)));
         Assert.Equal("one two three four five six", string.Join(' ', stage.Sounds.Except(["tap", "whoosh"])));
         stage.ExpectState("GamePlayMiniTurnTwo");
-        Assert.Equal(8, Shell(stage, isCorrect: true).Number);
-        Assert.Equal(4, stage.Game.GetAllInChildren<Shell>().DistinctBy(shell => shell.Number).Count());
+        Assert.Equal("8", Shell(stage, isCorrect: true).GetAnswer());
+        Assert.Equal(4, stage.Game.GetAllInChildren<Shell>().DistinctBy(shell => shell.GetAnswer()).Count());
     }
 
     [Theory]

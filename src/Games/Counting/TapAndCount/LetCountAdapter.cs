@@ -12,18 +12,18 @@ public sealed class LetCountAdapter : LessonAdapter<Turn>
     protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
         from turns in model.Config<ListDataServer>().Data ?? []
         from entry in turns.Data ?? []
-        select MakeTurn(entry, turns.Option?.Data?.Object?.Number?.Maximum ?? 0, model);
+        select MakeTurn(entry, turns.Option?.Data?.Object?.Number?.MaxValueOfItem ?? 0, model);
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(
         () => new InitStateData(turn.MiniTurnOne, turn.NumberImageAnswer, turn.ImageQuestion),
-        () => new MiniTurnTwoStateData(turn.MiniTurnTwo, Min: 1, Zur: 9, turn.NumberImageAnswer));
+        () => new MiniTurnTwoStateData(turn.MiniTurnTwo, turn.Min, turn.Zur, turn.NumberImageAnswer));
 
     static Turn MakeTurn(QuestionServer entry, int count, GameModel model)
     {
         if (count is < 1 or > MostPictures) throw new InvalidDataException($"{count} pictures cannot be counted.");
         if (entry is not { QuestionData: [var first, var second, ..], Answers: [var picture, ..] })
             throw new InvalidDataException("An entry needs two questions and a picture.");
-        return new Turn(Read(first), Read(second), model.Word(picture).FirstPicture(), count);
+        return new Turn(Read(first), Read(second), model.Word(picture).FirstPicture(), count, Min: 1, Zur: 9);
 
         MiniTurn Read(QuestionData question) =>
             new([.. (question.Question ?? []).Select(model.Word).Select(word => new DataQuestion(word.Text, word.FirstClip()))]);
@@ -43,5 +43,5 @@ public sealed class LetCountAdapter : LessonAdapter<Turn>
 
     sealed record Object(Number? Number);
 
-    sealed record Number(int Maximum);
+    sealed record Number([JsonProperty("maximum")] int MaxValueOfItem);
 }

@@ -40,9 +40,11 @@ public sealed class GameplayState : GameState<GameplayStateDependency>, EventLis
     void HandleClick(ImageQuestionController picture)
     {
         timer.Reset();
-        var number = pictures.Count(each => each.IsClick) + 1;
-        picture.SetNumber(number);
-        HandlePlayAudioNumber.PlayAudioNumber(number, Scene.AudioNumber);
+        picture.IsClick = true;
+        var number = pictures.Count(each => each.IsClick);
+        picture.SetNumber($"{number}");
+        picture.SetActiveNumber();
+        HandlePlayAudioNumber.PlayAudioNumber($"{number}", Scene.AudioNumber);
         if (number == 1)
         {
             Scene.BarQuestionController.SlideTo(Scene.PointBarQuestionOut.Position, Ease.Linear);

@@ -22,7 +22,7 @@ public sealed class HandleResultState : GameState<ResultStateDependency>
     {
         Scene.AnimFirework.Burst(button.Owner);
         PlayAudioHelper.PlayAudio(Config.Sfx_Correct);
-        HandlePlayAudioNumber.PlayAudioNumber(button.Number, Scene.AudioNumber);
+        HandlePlayAudioNumber.PlayAudioNumber(button.GetAnswer(), Scene.AudioNumber);
         await Wait.Milliseconds(Config.Delay200, visit);
         Raise(new StateChanel(StateName.Status.NextTurnStart));
     }
@@ -36,6 +36,9 @@ public sealed class HandleResultState : GameState<ResultStateDependency>
 
         button.SetOriginImage();
         Scene.ListButtonAnswer.SetOpen(true);
-        Raise(new StateChanel(needsHelp ? StateName.Status.GuidingStart : StateName.Status.HandleResultFinish));
+        HandleChangeState(needsHelp);
     }
+
+    void HandleChangeState(bool needsHelp) =>
+        Raise(new StateChanel(needsHelp ? StateName.Status.GuidingStart : StateName.Status.HandleResultFinish));
 }

@@ -10,36 +10,45 @@ public sealed record InitStateDependency(
 public sealed class InitState : GameState<InitStateDependency>
 {
     const int PopupMilliseconds = 200;
+    const float LargestScale = 1.2f;
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var turn = (InitStateData)data!;
         var config = Scene.InitConfig;
         var bar = Scene.BarQuestionController;
-        bar.SetQuestion(turn.MiniTurnOne);
+        bar.SetListTextQuestion(turn.MiniTurnOne.GetDataTextQuestion());
+        bar.SetListAudioQuestion(turn.MiniTurnOne.GetDataAudioQuestion());
+        bar.SetTextQuestion();
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, config.AudioBackground, loop: true);
         await Wait.Milliseconds(config.DELAY500, visit);
 
         PlayAudioHelper.PlayAudio(config.Sfx_BoardIn);
         var pictures = CreateInstanceImageQuestion(turn);
         await bar.SlideTo(Scene.PointBarQuestion.Position, Ease.InOutCirc).Await(visit);
-        foreach (var picture in pictures)
-        {
-            picture.FadeButtonImage(1);
-            PlayAudioHelper.PlayAudio(config.Sfx_Popup);
-            await Wait.Milliseconds(PopupMilliseconds, visit);
-        }
-
+        await HandleActiveImageQuestion(pictures, visit);
         await bar.PlayQuestionAudio(visit);
         Raise(new StateChanel(StateName.Status.InitFinish, pictures));
     }
 
-    /// <summary>Makes the pictures, and shrinks their row until it fits on the raft.</summary>
+    /// <summary>Makes the pictures, as large as their row fits on the raft.</summary>
     List<ImageQuestionController> CreateInstanceImageQuestion(InitStateData turn)
     {
         var row = Scene.ParentImageQuestion;
         var template = Scene.ImageQuestionController;
-        row.Scale = new(Math.Min(1, row.Parent!.Width / (turn.NumberImageQuestion * template.Owner.Width)));
-        return [.. Enumerable.Range(0, turn.NumberImageQuestion).Select(_ => template.CreateInstance(row, turn.ImageQuestion))];
+        row.Scale = new(Math.Min(LargestScale, row.Parent!.Width / (turn.NumberImageQuestion * template.Owner.Width)));
+        var pictures = Enumerable.Range(0, turn.NumberImageQuestion).Select(_ => template.CreateInstance(row)).ToList();
+        pictures.ForEach(picture => picture.SetImageQuestion(turn.ImageQuestion));
+        return pictures;
+    }
+
+    async Task HandleActiveImageQuestion(List<ImageQuestionController> pictures, CancellationToken visit)
+    {
+        foreach (var picture in pictures)
+        {
+            picture.FadeButtonImage(1);
+            PlayAudioHelper.PlayAudio(Scene.InitConfig.Sfx_Popup);
+            await Wait.Milliseconds(PopupMilliseconds, visit);
+        }
     }
 }

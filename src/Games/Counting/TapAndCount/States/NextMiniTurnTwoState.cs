@@ -15,26 +15,30 @@ public sealed class NextMiniTurnTwoState : GameState<NextMiniTurnTwoDependency>
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var turn = (MiniTurnTwoStateData)data!;
-        var config = Scene.NextMiniTurnTwoConfig;
         var bar = Scene.BarQuestionController;
         HandleRandomAnswers(turn);
-        bar.SetQuestion(turn.MiniTurnTwo);
+        bar.SetListTextQuestion(turn.MiniTurnTwo.GetDataTextQuestion());
+        bar.SetListAudioQuestion(turn.MiniTurnTwo.GetDataAudioQuestion());
+        bar.SetTextQuestion();
         await Wait.Milliseconds(PauseMilliseconds, visit);
         await bar.SlideTo(Scene.PointBarQuestion.Position, Ease.InOutCirc).Await(visit);
 
         Scene.TransformBarAnswer.MoveTo(Scene.PointBarAnswer.Position, 0.5f).Eased(Ease.Linear);
         Scene.TransformBarImageQuestion.MoveTo(Scene.PointBarImageQuestion.Position, 0.3f).Eased(Ease.Linear);
-        PlayAudioHelper.PlayAudio(config.Sfx_BoardIn);
+        PlayAudioHelper.PlayAudio(Scene.NextMiniTurnTwoConfig.Sfx_BoardIn);
         await bar.PlayQuestionAudio(visit);
+        await HandleFadeInAndSound(visit);
+        Raise(new StateChanel(StateName.Status.NextMiniTurnTwoFinish));
+    }
 
-        foreach (var (button, pop) in Scene.ListButtonAnswer.Zip(config.Sfx_Popup))
+    async Task HandleFadeInAndSound(CancellationToken visit)
+    {
+        foreach (var (button, pop) in Scene.ListButtonAnswer.Zip(Scene.NextMiniTurnTwoConfig.Sfx_Popup))
         {
             button.FadeButton(1);
             PlayAudioHelper.PlayAudio(pop);
             await Wait.Milliseconds(PauseMilliseconds, visit);
         }
-
-        Raise(new StateChanel(StateName.Status.NextMiniTurnTwoFinish));
     }
 
     void HandleRandomAnswers(MiniTurnTwoStateData turn)
@@ -43,7 +47,7 @@ public sealed class NextMiniTurnTwoState : GameState<NextMiniTurnTwoDependency>
         var wrong = Chance.Shuffled(Enumerable.Range(turn.Min, turn.Zur - turn.Min + 1).Except([right]));
         foreach (var (button, number) in Chance.Shuffled(Scene.ListButtonAnswer).Zip(wrong.Prepend(right)))
         {
-            button.SetAnswer(number);
+            button.SetAnswer($"{number}");
             button.IsCorrect = number == right;
         }
     }

@@ -21,8 +21,8 @@ public sealed class NextTurnState : GameState<NextTurnStateDependency>
             return;
         }
 
-        foreach (var picture in Scene.ParentImageQuestion.Children.ToList()) picture.Destroy();
-        Scene.BarQuestionController.SlideTo(Scene.BarQuestionController.OriginPos, Ease.Linear);
+        DestroyAllChildImageQuestion();
+        BarQuestionMoveBack();
         Scene.TransformBarImageQuestion.MoveTo(Scene.PointOriginBarImageQuestion.Position, 0.3f).Eased(Ease.Linear);
         await ButtonAnswerMoveBack().Await(visit);
 
@@ -30,6 +30,11 @@ public sealed class NextTurnState : GameState<NextTurnStateDependency>
             .OnComplete(() => Scene.ListButtonAnswer.ForEach(button => button.HandleResetButton()));
         Raise(new StateChanel(StateName.Status.InitStart));
     }
+
+    void DestroyAllChildImageQuestion() => Scene.ParentImageQuestion.DestroyAllChildren();
+
+    void BarQuestionMoveBack() =>
+        Scene.BarQuestionController.SlideTo(Scene.BarQuestionController.OriginPos, Ease.Linear);
 
     Tween ButtonAnswerMoveBack()
     {

@@ -7,16 +7,18 @@ public sealed class BarQuestionController : Component
 {
     [Scene] Text textQuestion;
 
+    List<string> listTextQuestion = [];
     List<AudioClip?> listAudioQuestion = [];
     Tween? sliding;
 
     public Vector2 OriginPos { get; private set; }
 
-    public void SetQuestion(MiniTurn miniTurn)
-    {
-        listAudioQuestion = miniTurn.DataQuestion.ConvertAll(piece => piece.AudioQuestion);
-        textQuestion.Value = string.Concat(miniTurn.DataQuestion.Select(piece => $"{piece.TextQuestion} "));
-    }
+    public void SetListTextQuestion(List<string> texts) => listTextQuestion = texts;
+
+    public void SetListAudioQuestion(List<AudioClip?> clips) => listAudioQuestion = clips;
+
+    /// <summary>Writes the texts that it was given last.</summary>
+    public void SetTextQuestion() => textQuestion.Value = string.Concat(listTextQuestion.Select(text => $"{text} "));
 
     public async Task PlayQuestionAudio(CancellationToken cancel)
     {

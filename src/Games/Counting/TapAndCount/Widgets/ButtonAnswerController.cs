@@ -13,13 +13,9 @@ public sealed class ButtonAnswerController : AnswerButton
     /// <summary>Its world position while the answer bar is out of view.</summary>
     public Vector2 OriginPos { get; private set; }
 
-    public int Number { get; private set; }
+    public string GetAnswer() => answer.Value;
 
-    public void SetAnswer(int number)
-    {
-        Number = number;
-        answer.Value = $"{number}";
-    }
+    public void SetAnswer(string number) => answer.Value = number;
 
     public void FadeButton(float alpha) => Owner.Require<CanvasGroup>().FadeTo(alpha, 0.2f).Eased(Ease.Linear);
 

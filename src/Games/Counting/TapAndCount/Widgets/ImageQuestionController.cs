@@ -13,12 +13,11 @@ public sealed class ImageQuestionController : GameButton
     [Scene] KeyFrameAnimator beckoning;
 
     /// <summary>It has been counted.</summary>
-    public bool IsClick { get; private set; }
+    public bool IsClick { get; set; }
 
-    public ImageQuestionController CreateInstance(SceneObject parent, Sprite? picture)
+    public ImageQuestionController CreateInstance(SceneObject parent)
     {
         var copy = this.Copy(parent);
-        copy.imageQuestion.Sprite = picture;
         copy.beckoning.Phase = Chance.Value;
         copy.Owner.SetActive(true);
         return copy;
@@ -26,12 +25,13 @@ public sealed class ImageQuestionController : GameButton
 
     public void FadeButtonImage(float alpha) => imageQuestion.FadeTo(alpha, 0.2f).Eased(Ease.Linear);
 
-    /// <summary>Counts it: it shows the number and takes no more taps.</summary>
-    public void SetNumber(int value)
+    public void SetImageQuestion(Sprite? picture) => imageQuestion.Sprite = picture;
+
+    public void SetNumber(string text) => number.Value = text;
+
+    /// <summary>Shows the number that it was given when it was counted.</summary>
+    public void SetActiveNumber()
     {
-        IsClick = IsChosen = true;
-        IsOpen = false;
-        number.Value = $"{value}";
         badge.SetActive(true);
         badge.ScaleTo(1, 0.3f).Eased(Ease.OutBack);
         beckoning.Enabled = false;
@@ -39,5 +39,11 @@ public sealed class ImageQuestionController : GameButton
         imageQuestion.Owner.PunchScale(0.2f, 0.4f, vibrato: 3, elasticity: 0.5f);
     }
 
-    protected override void OnClick() => ObserverManager.TriggerEvent(new AnswerChanel(AnswerChanel.Type.Click, this));
+    /// <summary>It takes no more taps.</summary>
+    protected override void OnClick()
+    {
+        IsOpen = false;
+        IsChosen = true;
+        ObserverManager.TriggerEvent(new AnswerChanel(AnswerChanel.Type.Click, this));
+    }
 }
