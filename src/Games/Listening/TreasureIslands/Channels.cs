@@ -1,10 +1,19 @@
 namespace Pivran.Game.ZodaroviRizu;
 
+/// <summary>The words that games of this kind share. This one has only some of the states and raises only some reports.</summary>
 public static class StateName
 {
-    public enum Name { Init = 1, Intro, GamePlay, Finish = 9 }
+    public enum Name
+    {
+        None, Init, Intro, GamePlay, Correct, False, NextTurn, DelayAnswerRight, Guiding, Finish, NextMiniTurn,
+    }
 
-    public enum Status { InitFinish = 1, IntroFinish = 3, NexTurnStart = 6, FinishStart = 16 }
+    public enum Status
+    {
+        InitStat, InitFinish, IntroStat, IntroFinish, PlayStart, PlayFinish, NexTurnStart, NextTurnFinish,
+        DelayAnswerRightStart, DelayAnswerRightFinish, GuidingStart, GuidingFinish, CorrectStart, CorrectFinish,
+        FalseStart, FalseFinish, FinishStart, FinishEnd, NextMiniTurnStart, NextMiniTurnFinish,
+    }
 }
 
 /// <summary>A state's report to the manager.</summary>

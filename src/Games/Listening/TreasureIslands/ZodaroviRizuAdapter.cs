@@ -15,19 +15,38 @@ public sealed class ZodaroviRizuAdapter : LessonAdapter<Turn>
             {
                 var wrong = WrongWords.Draw(entry.ListAnswerOther ?? [], fallback: rights.Where(other => other != id));
                 yield return new Turn(
-                    new ButtonAnswer(model.Word(id).Text ?? "", IsCorrect: true, model.Word(id).FirstClip()),
-                    wrong.ConvertAll(other => new ButtonAnswer(model.Word(other).Text ?? "")));
+                    new Word(id, IsCorrect: true, TextOf(id), model.Word(id).FirstClip()),
+                    wrong.ConvertAll(other => new Word(-1, IsCorrect: false, TextOf(other), AudioWord: null)));
             }
         }
+
+        string TextOf(int id) => model.Word(id).Text ?? "";
     }
 
-    protected override T DataOf<T>(Turn turn) =>
-        Serve<T>(() => new InitData(turn.AnswerRight, Round(turn, wrongWords: 1), Round(turn, wrongWords: 2)));
+    protected override T DataOf<T>(Turn turn) => Serve<T>(() => new InitData(
+        GetListWord1(turn.AnswerRight),
+        GetListWord2(turn.AnswerRight, turn.ListWordWrong),
+        GetListWord3(turn.AnswerRight, turn.ListWordWrong)));
 
-    /// <summary>A turn with too few wrong words offers the right one alone.</summary>
-    static List<ButtonAnswer> Round(Turn turn, int wrongWords) => turn.ListWordWrong.Count < wrongWords
-        ? [turn.AnswerRight]
-        : Chance.Shuffled([turn.AnswerRight, .. Chance.Shuffled(turn.ListWordWrong).Take(wrongWords)]);
+    static ButtonAnswer GetListWord1(Word right) => Answer(right);
+
+    /// <summary>The right word and, if there is one, a wrong one.</summary>
+    static List<ButtonAnswer> GetListWord2(Word right, List<Word> wrong)
+    {
+        var answers = Chance.Shuffled([Answer(right), .. Chance.Shuffled(wrong).Take(1).Select(Answer)]);
+        DebugPivran.Log(() => $"countList{answers.Count}");
+        return answers;
+    }
+
+    /// <summary>The right word and two wrong ones. A turn that has fewer of them offers the right word alone.</summary>
+    static List<ButtonAnswer> GetListWord3(Word right, List<Word> wrong) =>
+        wrong.Count < 2 ? [Answer(right)] : Chance.Shuffled([Answer(right), .. Chance.Shuffled(wrong).Take(2).Select(Answer)]);
+
+    static ButtonAnswer Answer(Word word)
+    {
+        if (word.AudioWord.IsMissing()) DebugPivran.Log(() => "null Audio");
+        return new(word.IdWord, word.IsCorrect, word.AudioWord, word.TextWord);
+    }
 
     sealed record DataServer([JsonProperty("data")] List<DataTurnServer>? ListDataTurnServer);
 

@@ -18,9 +18,17 @@ public sealed class ZodaroviRizuDependency : Dependency
     [Scene] SoundConfig soundData;
 
     public override T GetStateData<T>() => Serve<T>(
-        () => new InitDependency(mapcontroller, listIlandController, databutton, animRezoda, soundData),
-        () => new IntroDependency(databutton, listButtonStoneController, listIlandController, soundData),
+        () => new InitDependency(
+            soundData.BackGroundIntro, soundData.Buble, soundData.Pop, soundData.Intro, soundData.Slide, soundData.HeadMove,
+            soundData.Blink, soundData.MapOpen, mapcontroller, listIlandController, databutton, animRezoda,
+            listButtonStoneController),
+        () => new IntroDependency(
+            databutton, soundData.BackGroundGamePlay1, soundData.BackGroundGamePlay2, soundData.Slide,
+            listButtonStoneController, listIlandController),
         () => new GamePlayDependency(
-            databutton, animRezoda, listIlandController, listButtonStoneController, loudSpeakerController, soundData),
-        () => new FinishDependency(mapcontroller, soundData));
+            databutton, animRezoda, listIlandController, listButtonStoneController, soundData.TapOn, soundData.Correct,
+            soundData.Wrong, soundData.Water, soundData.Wow, soundData.Win, soundData.FishFly, soundData.Woohoo,
+            soundData.Hooray, soundData.RezodaTrue, soundData.RezodaWrong, soundData.RezodaJumb, soundData.RezodaAngry,
+            soundData.Blink, loudSpeakerController),
+        () => new FinishDependency(mapcontroller, soundData.Buble, soundData.Pop, soundData.HeadMove, soundData.MapOpen));
 }

@@ -8,6 +8,7 @@ public sealed class ZodaroviRizuManager : MiniTurnGameManager<StateChannel>
     {
         switch (eventType.StatusOfState)
         {
+            case StateName.Status.InitStat: BeginTurn(); break;
             case StateName.Status.InitFinish: Goto(StateName.Name.Intro); break;
             case StateName.Status.IntroFinish: Goto(StateName.Name.GamePlay); break;
             case StateName.Status.NexTurnStart when CurrentTurn + 1 < adapter.GetMaxTurn(): BeginNextTurn(); break;
@@ -17,7 +18,9 @@ public sealed class ZodaroviRizuManager : MiniTurnGameManager<StateChannel>
 
     protected override void BeginTurn()
     {
+        var turn = TurnData<InitData>() with { CurrentTurn = CurrentTurn };
+        DebugPivran.Log(() => $"GetData InitData Turn: {CurrentTurn}");
         DebugPivran.Log(() => $"InitData CurrentTurn: {CurrentTurn}");
-        Goto(StateName.Name.Init, TurnData<InitData>() with { CurrentTurn = CurrentTurn });
+        Goto(StateName.Name.Init, turn);
     }
 }

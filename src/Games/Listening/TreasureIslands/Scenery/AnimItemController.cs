@@ -12,4 +12,6 @@ public sealed class AnimItemController : Component
         animItem.TimeScale = animationSpeed;
         animItem.Play(activeloop, loop: true);
     }
+
+    protected override void OnDisable() => animItem.State.SetEmptyAnimation(0, mixDuration: 0);
 }

@@ -4,13 +4,14 @@ namespace Pivran.Game.ZodaroviRizu;
 public sealed class CloudDrift : Component
 {
     [Scene] float moveDistanceX = 1, moveDistanceY = 0.5f, duration = 5;
+    [Scene] Ease easeType = Ease.InOutSine;
 
     Vector2 originalPos;
 
     protected override void OnEnable()
     {
         originalPos = Owner.LocalPosition;
-        Owner.MoveLocalTo(originalPos + new Vector2(moveDistanceX, moveDistanceY), duration).Eased(Ease.InOutSine)
+        Owner.MoveLocalTo(originalPos + new Vector2(moveDistanceX, moveDistanceY), duration).Eased(easeType)
             .Looped(Tween.Forever, LoopMode.ThereAndBack).Unscaled();
     }
 

@@ -5,11 +5,12 @@ namespace Pivran.Game.ZodaroviRizu;
 /// </summary>
 public abstract class CrossingPiece : Component
 {
-    const float FadeSeconds = 3;
-
     [Scene] protected SceneObject pointStart, pointEnd;
 
     Tween? running;
+
+    /// <summary>How long it takes to fade away once it has been told to.</summary>
+    protected virtual float FadeSeconds => 3;
 
     protected Graphic Look => Owner.Require<Graphic>();
 
@@ -18,7 +19,7 @@ public abstract class CrossingPiece : Component
     public void StopMove()
     {
         running?.Kill();
-        running = Look.FadeTo(0, FadeSeconds).Eased(Ease.Linear);
+        if (Owner.ActiveInHierarchy) running = Look.FadeTo(0, FadeSeconds).Eased(Ease.Linear);
     }
 
     /// <summary>One pass, from where it stands.</summary>

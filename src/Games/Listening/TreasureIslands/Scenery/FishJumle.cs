@@ -4,11 +4,12 @@ namespace Pivran.Game.ZodaroviRizu;
 public sealed class FishJumle : Component
 {
     [Scene] SkeletonGraphic animFish;
+    [Scene] AnimationReference jumble;
 
     protected override void OnEnable()
     {
         animFish.Reinitialize();
-        animFish.Play("jumble");
+        animFish.Play(jumble);
         animFish.ApplyNow();
     }
 }

@@ -4,12 +4,16 @@ namespace Pivran.Game.ZodaroviRizu;
 public sealed class MoveShark : CrossingPiece
 {
     [Scene] SkeletonGraphic skeletonGraphic;
-    [Scene] float moveDuration = 4, fadeOutDuration = 3;
+    [Scene] AnimationReference anim;
+    [Scene] float moveDuration = 4, fadeOutDuration = 3, animSpeed = 1;
+
+    protected override float FadeSeconds => fadeOutDuration;
 
     protected override Tween Cross()
     {
         Owner.Position = pointStart.Position;
         Alpha = 1;
+        skeletonGraphic.TimeScale = animSpeed;
         Swim();
         return new Sequence()
             .Then(Owner.MoveTo(pointEnd.Position, moveDuration).Eased(Ease.Linear))
@@ -17,5 +21,5 @@ public sealed class MoveShark : CrossingPiece
             .Then(Look.FadeTo(0, fadeOutDuration).Eased(Ease.Linear));
     }
 
-    void Swim() => skeletonGraphic.Play("swim");
+    void Swim() => skeletonGraphic.Play(anim);
 }

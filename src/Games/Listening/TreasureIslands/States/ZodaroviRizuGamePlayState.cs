@@ -5,7 +5,10 @@ namespace Pivran.Game.ZodaroviRizu;
 
 public sealed record GamePlayDependency(
     DataButton DataButton, AnimRezoda AnimRezoda, ListIlandController ListIlandController,
-    ListButtonStoneController ListButtonStoneController, LoudSpeakerController LoudSpeakerController, SoundConfig Sounds);
+    ListButtonStoneController ListButtonStoneController, AudioClip TapOn, AudioClip Correct, AudioClip Wrong, AudioClip Water,
+    AudioClip Wow, AudioClip Win, AudioClip FishFly, AudioClip Woohoo, AudioClip Hooray, AudioClip RezodaTrue,
+    AudioClip RezodaWrong, AudioClip RezodaJumb, AudioClip RezodaAngry, AudioClip Blink,
+    LoudSpeakerController LoudSpeakerController);
 
 /// <summary>One round. A wrong stone is sent away; the right one becomes a stepping stone, and the third leads ashore.</summary>
 public sealed class ZodaroviRizuGamePlayState
@@ -16,8 +19,8 @@ public sealed class ZodaroviRizuGamePlayState
     /// <summary>From the last stepping stone down to the beach, in world units.</summary>
     static readonly Vector2 LeapAshore = new(2, -2);
 
-    readonly IdleTimer idle = new(seconds: 7);
-    readonly SpokenPrompt prompt = new();
+    readonly IdleTimer timeGuiding = new(seconds: 7);
+    readonly Interruptible speaking = new();
 
     bool isAllowCountGuiding, angryFirst;
 
@@ -29,21 +32,21 @@ public sealed class ZodaroviRizuGamePlayState
 
     ListButtonStoneController Stones => Scene.ListButtonStoneController;
 
-    SoundConfig Sounds => Scene.Sounds;
-
     public override void OnUpdate()
     {
-        if (isAllowCountGuiding && !prompt.IsPlaying && idle.Tick()) Run(PlayCTA);
+        if (isAllowCountGuiding && timeGuiding.Tick()) Run(PlayCTA);
     }
 
-    public void OnMMEvent(ButtonLoudChannel eventType) => Run(PlayCTA);
+    public void OnMMEvent(ButtonLoudChannel eventType)
+    {
+        if (speaking.IsRunning) return;
+        StopCurrentAudio();
+        Run(PlayCTA);
+    }
 
     public void OnMMEvent(AnswerChannel eventType)
     {
-        // A question that is cut short counts its silence only from when the stones open again.
-        isAllowCountGuiding = !prompt.IsPlaying && !eventType.Data.IsCorrect;
-        prompt.Cut();
-        idle.Reset();
+        StopCurrentAudio();
         Stones.SetInterActiveAll(false);
         Run(visit => eventType.Data.IsCorrect ? Accept(eventType.Data, visit) : Refuse(eventType.Data, visit));
     }
@@ -54,9 +57,7 @@ public sealed class ZodaroviRizuGamePlayState
         ListenDuring<AnswerChannel>(visit, this);
         ListenDuring<ButtonLoudChannel>(visit, this);
         Scene.LoudSpeakerController.IsOpen = true;
-        Stones.SetInterActiveAll(true);
         angryFirst = false;
-        isAllowCountGuiding = true;
         SoundCommand.FadeMusic(volume: 1, seconds: 5);
         if (Rounds.CurrentMiniRound == LastRound) ShowMood();
         return PlayCTA(visit);
@@ -66,56 +67,90 @@ public sealed class ZodaroviRizuGamePlayState
     {
         if (Rounds.CurrentRound < LastIsland)
         {
-            Rezoda.Act("worry");
+            DebugPivran.Log(() => "RezodaWorry-------------------------");
+            Run(Rezoda.AnimRezodaWorry);
             return;
         }
 
+        DebugPivran.Log(() => "Turn 3 miniround 2");
         Island.SetTrueFish2();
-        PlayAudioHelper.PlayAudio(Sounds.FishFly);
-        Rezoda.Act("seefishflyRight");
+        PlayAudioHelper.PlayAudio(Scene.FishFly);
+        Run(Rezoda.AnimSeeFishRight);
     }
 
-    Task PlayCTA(CancellationToken visit)
+    /// <summary>The question. The silence after it is counted from its end, unless an answer cuts it short.</summary>
+    Task PlayCTA(CancellationToken visit) => speaking.Run(
+        async own =>
+        {
+            isAllowCountGuiding = false;
+            DebugPivran.Log(() => "StartCTA");
+            foreach (var (index, clip) in ((AudioClip?[])[Scene.TapOn, Rounds.AudioAnswerRight]).Index())
+                await Say(clip, number: index + 1, own);
+            isAllowCountGuiding = true;
+            timeGuiding.Reset();
+            DebugPivran.Log(() => "PlayCTA hoàn tất");
+        },
+        visit);
+
+    static async Task Say(AudioClip? clip, int number, CancellationToken cancel)
     {
-        idle.Reset();
-        return prompt.Say([Sounds.TapOn, Rounds.AudioAnswerRight], visit);
+        try
+        {
+            await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, clip, cancel);
+        }
+        catch (OperationCanceledException)
+        {
+            DebugPivran.Log(() => $"CTA bị hủy khi đang phát audio thứ {number}");
+            throw;
+        }
+    }
+
+    void StopCurrentAudio()
+    {
+        timeGuiding.Reset();
+        speaking.Stop();
+        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
     }
 
     async Task Refuse(ButtonStone stone, CancellationToken visit)
     {
         DebugPivran.Log(() => "choose false");
-        PlayAudioHelper.PlayAudio(Sounds.Wrong);
+        PlayAudioHelper.PlayAudio(Scene.Wrong);
         stone.Shake();
-        if (Rounds.CurrentMiniRound == 1)
-        {
-            Island.ListStone[0].ShakeRotate();
-            PlayAudioHelper.PlayAudio(Sounds.RezodaWrong);
-            await Rezoda.Perform("wrong", visit);
-        }
-        else
-        {
-            PlayAudioHelper.PlayAudio(Sounds.RezodaAngry);
-            await Rezoda.Perform(angryFirst ? "angry2" : "angry1", visit);
-            angryFirst = true;
-        }
-
+        await ShowDisappointment(visit);
         await Stones.MoveOut(stone).Await(visit);
         Stones.SetInterActiveAll(true);
         isAllowCountGuiding = true;
     }
 
+    Task ShowDisappointment(CancellationToken visit)
+    {
+        if (Rounds.CurrentMiniRound == 1)
+        {
+            Stones.ShakeStone(1);
+            PlayAudioHelper.PlayAudio(Scene.RezodaWrong);
+            return Rezoda.AnimWrong(visit);
+        }
+
+        PlayAudioHelper.PlayAudio(Scene.RezodaAngry);
+        if (angryFirst) return Rezoda.RezodaAngry2(visit);
+        angryFirst = true;
+        return Rezoda.RezodaAngry1(visit);
+    }
+
     async Task Accept(ButtonStone stone, CancellationToken visit)
     {
-        DebugPivran.Log(() => "choose correct");
+        isAllowCountGuiding = false;
         Scene.LoudSpeakerController.IsOpen = false;
-        PlayAudioHelper.PlayAudio(Sounds.Correct);
+        DebugPivran.Log(() => "choose correct");
+        PlayAudioHelper.PlayAudio(Scene.Correct);
         Stones.MoveOutWhenCorrect(stone);
-        PlayAudioHelper.PlayAudio(Sounds.RezodaTrue);
-        Rezoda.Act("correct1");
+        PlayAudioHelper.PlayAudio(Scene.RezodaTrue);
+        Run(Rezoda.AnimCorrect);
         await stone.Correct(visit);
-        await stone.FlyTo(Island.GetPointN(Rounds.CurrentMiniRound + 1), seconds: 0.5f, height: 2).Await(visit);
-        await StepOn(Island.ListStone[Rounds.CurrentMiniRound], visit);
-
+        var landing = Island.GetPointN(Rounds.CurrentMiniRound + 1);
+        await Stones.MoveButtonStoneCurve(stone, landing, seconds: 0.5f, height: 2).Await(visit);
+        await StepOn(Stones.ListStoneInBeach[Rounds.CurrentMiniRound], visit);
         if (Rounds.CurrentMiniRound == LastRound)
         {
             await GoAshore(visit);
@@ -131,31 +166,47 @@ public sealed class ZodaroviRizuGamePlayState
     async Task StepOn(StoneInBeach step, CancellationToken visit)
     {
         step.Owner.SetActive(true);
-        PlayAudioHelper.PlayAudio(Sounds.Water);
+        PlayAudioHelper.PlayAudio(Scene.Water);
         await step.StartAnimWater(visit);
-        PlayAudioHelper.PlayAudio(Sounds.RezodaJumb);
+        PlayAudioHelper.PlayAudio(Scene.RezodaJumb);
         await Rezoda.RezodaJumNextPoint(step.PointRezoda, visit);
-        PlayAudioHelper.PlayAudio(Sounds.Water);
+        PlayAudioHelper.PlayAudio(Scene.Water);
         Run(step.StartAnimWater);
         await step.JumpDownEffect().Await(visit);
     }
 
     async Task GoAshore(CancellationToken visit)
     {
-        var island = Rounds.CurrentRound++;
+        Rounds.CurrentRound++;
         Island.SetTrueFish();
-        PlayAudioHelper.PlayAudio(Sounds.Wow);
-        PlayAudioHelper.PlayAudio(Sounds.FishFly);
-        await Rezoda.Perform(island == 1 ? "seefishflyLeft" : "seefishflyRight", visit);
-        await (island == LastIsland ? FindTheTreasure(visit) : Cross(visit));
+        PlayAudioHelper.PlayAudio(Scene.Wow);
+        PlayAudioHelper.PlayAudio(Scene.FishFly);
+        switch (Rounds.CurrentRound)
+        {
+            case 1:
+                Log.Info("Seeright");
+                await Rezoda.AnimSeeFishRight(visit);
+                await Cross(visit);
+                break;
+            case 2:
+                Log.Info("Seeleft");
+                await Rezoda.AnimSeeFishLeft(visit);
+                await Cross(visit);
+                break;
+            default:
+                await Rezoda.AnimSeeFishRight(visit);
+                await Rezoda.RezodaEyeBlink(visit);
+                await FindTheTreasure(visit);
+                break;
+        }
     }
 
     async Task Cross(CancellationToken visit)
     {
         await LeapToTheBeach(visit);
         await LeapToTheMiddle(visit);
-        PlayAudioHelper.PlayAudio(Sounds.Woohoo);
-        Rezoda.Act("funwin1");
+        PlayAudioHelper.PlayAudio(Scene.Woohoo);
+        Run(Rezoda.RezodaFunWin1);
         SoundCommand.FadeMusic(volume: 0, seconds: 2);
         await Wait.UnscaledSeconds(3, visit);
         Raise(new StateChannel(StateName.Status.NexTurnStart));
@@ -163,15 +214,14 @@ public sealed class ZodaroviRizuGamePlayState
 
     async Task FindTheTreasure(CancellationToken visit)
     {
-        await Rezoda.Perform("eyeblink", visit);
         SoundCommand.FadeMusic(volume: 0, seconds: 3);
         await LeapToTheBeach(visit);
-        PlayAudioHelper.PlayAudio(Sounds.Win);
-        PlayAudioHelper.PlayAudio(Sounds.Blink);
+        PlayAudioHelper.PlayAudio(Scene.Win);
+        PlayAudioHelper.PlayAudio(Scene.Blink);
         Island.OpenTreasure();
         await LeapToTheMiddle(visit);
-        PlayAudioHelper.PlayAudio(Sounds.Hooray);
-        await Rezoda.Perform("funwin2", visit);
+        PlayAudioHelper.PlayAudio(Scene.Hooray);
+        await Rezoda.RezodaFunWin2(visit);
         await Wait.Seconds(2, visit);
         Raise(new StateChannel(StateName.Status.FinishStart));
     }
@@ -191,7 +241,7 @@ public sealed class ZodaroviRizuGamePlayState
     Task Leap(CancellationToken visit)
     {
         Island.IlandMoveNextRound(seconds: 1);
-        PlayAudioHelper.PlayAudio(Sounds.RezodaJumb);
-        return Rezoda.Perform("jump", visit);
+        PlayAudioHelper.PlayAudio(Scene.RezodaJumb);
+        return Rezoda.AnimJumb(visit);
     }
 }

@@ -4,8 +4,9 @@ using PivranBase.Observer;
 namespace Pivran.Game.ZodaroviRizu;
 
 public sealed record InitDependency(
-    MapController MapController, ListIlandController ListIlandController, DataButton DataButton, AnimRezoda AnimRezoda,
-    SoundConfig Sounds);
+    AudioClip BackGroundIntro, AudioClip Buble, AudioClip Pop, AudioClip Intro, AudioClip Slide, AudioClip HeadMove,
+    AudioClip Blink, AudioClip MapOpen, MapController MapController, ListIlandController ListIlandController,
+    DataButton DataButton, AnimRezoda AnimRezoda, ListButtonStoneController ListButtonStoneController);
 
 /// <summary>The map shows the way to the turn's island, which is made ready behind it.</summary>
 public sealed class ZodaroviRizuInitState : GameState<InitDependency>
@@ -16,22 +17,49 @@ public sealed class ZodaroviRizuInitState : GameState<InitDependency>
     {
         DebugPivran.Log(() => "Gotostate Init");
         var turn = (InitData)data!;
-        Scene.DataButton.SetDataTurn(turn);
-        Scene.ListIlandController.SetIlandCurent(turn.CurrentTurn);
-        Scene.AnimRezoda.Owner.Position = Scene.ListIlandController.IlandCurent.GetPointN(0);
-        Scene.AnimRezoda.AnimIdle();
-        if (turn.CurrentTurn == 0)
-        {
-            SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.Sounds.BackGroundIntro);
-            await Scene.MapController.OpenMapStart(Scene.Sounds, visit);
-        }
-        else
-        {
-            ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));
-            PlayAudioHelper.PlayAudio(Scene.Sounds.Pop);
-            await Scene.MapController.MapRound(turn.CurrentTurn + 1, Scene.Sounds, visit);
-        }
+        if (turn.CurrentTurn == 0) PlayMusicBackGround(Scene.BackGroundIntro);
+        else ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));
 
+        Scene.DataButton.SetDataTurn(turn.AnswerRightRound, turn.ListRound2, turn.ListRound3);
+        SetDataButton(turn.AnswerRightRound);
+        SetIland(turn.CurrentTurn);
+        await ShowMap(turn.CurrentTurn, visit);
         Raise(new StateChannel(StateName.Status.InitFinish));
+    }
+
+    static void PlayMusicBackGround(AudioClip clip)
+    {
+        DebugPivran.Log(() => " Play Music BackGround Intro ");
+        SoundCommand.Play(SoundChannel.PLAY_MUSIC, clip);
+    }
+
+    /// <summary>The first round has only the middle stone.</summary>
+    void SetDataButton(ButtonAnswer answer) => Scene.ListButtonStoneController.SetUpStones([null, answer]);
+
+    void SetIland(int index)
+    {
+        Scene.ListIlandController.SetIlandCurent(index);
+        var island = Scene.ListIlandController.IlandCurent;
+        island.StateAnimRound1();
+        Scene.ListButtonStoneController.SetListStone(island.ListStone);
+        Scene.AnimRezoda.SetPosRezoda(island.GetPointN(0));
+        Scene.AnimRezoda.AnimIdle();
+    }
+
+    Task ShowMap(int turn, CancellationToken visit)
+    {
+        var map = Scene.MapController;
+        if (turn == 0)
+            return map.OpenMapStart(Introduce, Scene.Buble, Scene.Pop, Scene.Blink, Scene.Slide, Scene.MapOpen, visit);
+
+        PlayAudioHelper.PlayAudio(Scene.Pop);
+        return turn == 1 ? map.MapRound2(Scene.HeadMove, Scene.Buble, visit) : map.MapRound3(Scene.HeadMove, Scene.Buble, visit);
+    }
+
+    void Introduce()
+    {
+        PlayAudioHelper.PlayAudio(Scene.Intro);
+        SoundCommand.FadeMusic(volume: 0, seconds: 3.5f);
+        DebugPivran.Log(() => " Play Audio Intro ");
     }
 }

@@ -2,33 +2,38 @@ namespace Pivran.Game.ZodaroviRizu;
 
 public sealed class AnimMap : Component
 {
+    /// <summary>The event with which the map makes way for the island.</summary>
+    const string Transition = "bong bong transition";
+
     [Scene] SkeletonGraphic animMap;
+    [Scene] AnimationReference open, close, round2, round3, roundEnd;
 
-    /// <summary>Shows the animation's first picture.</summary>
-    public void HoldAtStart(string animation)
-    {
-        animMap.TimeScale = 0;
-        animMap.Play(animation);
-        animMap.ApplyNow();
-    }
+    public Task AnimMapOpen(Action<string> onEvent, CancellationToken cancel) => StartAnimMap(open, cancel, onEvent);
 
-    public Task Play(string animation, CancellationToken cancel)
+    public Task AnimMapRound2(CancellationToken cancel) => StartAnimMap(round2, cancel);
+
+    public Task AnimMapRound3(CancellationToken cancel) => StartAnimMap(round3, cancel);
+
+    public Task AnimMapRoundEnd(CancellationToken cancel) => StartAnimMap(roundEnd, cancel);
+
+    public Task AnimMapClose(CancellationToken cancel) => StartAnimMap(close, cancel);
+
+    /// <summary>Back to the map as it was drawn.</summary>
+    public void InitAnim() => animMap.Reinitialize();
+
+    /// <summary>Plays once, and ends with the transition; an animation without one ends with its last picture.</summary>
+    public Task StartAnimMap(AnimationReference animation, CancellationToken cancel, Action<string>? onEvent = null)
     {
         animMap.TimeScale = 1;
-        return animMap.Perform(animation, cancel);
-    }
-
-    /// <summary>Tells of the animation's events, and ends with the one of that name while the animation goes on.</summary>
-    public Task PlayUntil(string animation, string lastEvent, Action<string>? onEvent, CancellationToken cancel)
-    {
-        var isReached = false;
-        animMap.TimeScale = 1;
-        animMap.Play(animation)!.Event += (_, happening) =>
+        if (animMap.Play(animation) is not { } playing) return Task.CompletedTask;
+        var isOver = false;
+        playing.Completed += _ => isOver = true;
+        playing.Event += (_, happening) =>
         {
             onEvent?.Invoke(happening.Name);
-            isReached |= happening.Name == lastEvent;
+            isOver |= happening.Name == Transition;
         };
         animMap.ApplyNow();
-        return Wait.Until(() => isReached, cancel);
+        return Wait.Until(() => isOver, cancel);
     }
 }

@@ -3,7 +3,14 @@ namespace Pivran.Game.ZodaroviRizu;
 /// <summary>The stones of the turn, and how far the game has come.</summary>
 public sealed class DataButton : Component
 {
-    InitData turn;
+    public ButtonAnswer AnswerRightRound { get; private set; }
+
+    public List<ButtonAnswer> ListRound2 { get; private set; } = [];
+
+    public List<ButtonAnswer> ListRound3 { get; private set; } = [];
+
+    /// <summary>The word that the child is asked for.</summary>
+    public AudioClip? AudioAnswerRight => AnswerRightRound.AudioAnswer;
 
     /// <summary>The round within the turn: 0, 1 or 2.</summary>
     public int CurrentMiniRound { get; set; }
@@ -11,21 +18,11 @@ public sealed class DataButton : Component
     /// <summary>How many turns have been finished.</summary>
     public int CurrentRound { get; set; }
 
-    public AudioClip? AudioAnswerRight => turn.AnswerRightRound.AudioAnswer;
-
-    /// <summary>
-    /// What each of the three stones shows in this round, if it takes part. The first round has only the middle one.
-    /// </summary>
-    public IReadOnlyList<ButtonAnswer?> Stones => CurrentMiniRound switch
+    public void SetDataTurn(ButtonAnswer answerRightRound, List<ButtonAnswer> listRound2, List<ButtonAnswer> listRound3)
     {
-        0 => (ButtonAnswer?[])[null, turn.AnswerRightRound],
-        1 => turn.ListRound2,
-        _ => turn.ListRound3,
-    };
-
-    public void SetDataTurn(InitData data)
-    {
-        turn = data;
+        AnswerRightRound = answerRightRound;
+        ListRound2 = listRound2;
+        ListRound3 = listRound3;
         CurrentMiniRound = 0;
     }
 }

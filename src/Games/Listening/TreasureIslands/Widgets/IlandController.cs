@@ -3,7 +3,7 @@ namespace Pivran.Game.ZodaroviRizu;
 /// <summary>One crossing: a shore, three stepping stones and an island, which slide to the left as Rezoda advances.</summary>
 public sealed class IlandController : Component
 {
-    [Scene] SceneObject objectAllIland, pointLimitLeft, pointMidMap, objFish, objFish2, objBlink, objLaplanh, openChest;
+    [Scene] SceneObject ObjFish, ObjFish2, ObjBlink, ObjLaplanh, ObjectAllIland, PointLimitLeft, PointMidMap, openChest;
     [Scene] FadeOutDisable lid;
 
     /// <summary>The scenery that comes with the first, second and third round.</summary>
@@ -16,47 +16,73 @@ public sealed class IlandController : Component
 
     [Scene] public List<StoneInBeach> ListStone { get; set; }
 
-    List<CrossingPiece>[] Decorations => [listAnim1, listAnim2, listAnim3];
+    public SceneObject GetPointN(int index) => listPointMove[index];
 
-    public Vector2 GetPointN(int index) => listPointMove[index].Position;
+    public float GetPointXLimit() => PointLimitLeft.Position.X;
 
-    public float GetPointXLimit() => pointLimitLeft.Position.X;
+    public float GetPointXMid() => PointMidMap.Position.X;
 
-    public float GetPointXMid() => pointMidMap.Position.X;
+    public void SetTrueFish() => ObjFish.SetActive(true);
 
-    public void SetTrueFish() => objFish.SetActive(true);
+    public void SetTrueFish2() => ObjFish2.SetActive(true);
 
-    public void SetTrueFish2() => objFish2.SetActive(true);
+    public void SetTrueBlink() => ObjBlink.SetActive(true);
+
+    public void SetTrueLaplanh() => ObjLaplanh.SetActive(true);
 
     public void OpenTreasure()
     {
         lid.Fade();
         openChest.SetActive(true);
-        objBlink.SetActive(true);
-        objLaplanh.SetActive(true);
+        SetTrueBlink();
+        SetTrueLaplanh();
+    }
+
+    public void StateAnimRound1()
+    {
+        UnActiveAllAnimTween();
+        Show(listAnim1, true);
+    }
+
+    public void StateAnimRound2()
+    {
+        Show(listAnim2, true);
+        Show(listAnim3, false);
+    }
+
+    public void StateAnimRound3() => Show(listAnim3, true);
+
+    public void UnActiveAllAnimTween()
+    {
+        Show(listAnim1, false);
+        Show(listAnim2, false);
+        Show(listAnim3, false);
     }
 
     public void IlandInit()
     {
         currentPointIndex = 0;
-        objectAllIland.Position = objectAllIland.Position with { X = XForCurrentPoint() };
-        ShowDecorations(round: 0);
-    }
-
-    /// <summary>Shows the round's scenery and hides that of later rounds.</summary>
-    public void ShowDecorations(int round)
-    {
-        for (var index = round; index < Decorations.Length; index++)
-            foreach (var piece in Decorations[index]) piece.Owner.SetActive(index == round);
+        ObjectAllIland.Position = ObjectAllIland.Position with { X = XForCurrentPoint() };
     }
 
     /// <summary>Slides on by one point, and fades the scenery of the round that is left.</summary>
     public Tween IlandMoveNextRound(float seconds)
     {
-        Decorations.ElementAtOrDefault(currentPointIndex)?.ForEach(piece => piece.StopMove());
-        currentPointIndex = Math.Min(currentPointIndex + 1, listPointMove.Count - 1);
-        return objectAllIland.MoveXTo(XForCurrentPoint(), seconds).Eased(Ease.InOutSine);
+        List<CrossingPiece>[] decorations = [listAnim1, listAnim2, listAnim3];
+        decorations.ElementAtOrDefault(currentPointIndex)?.ForEach(piece => piece.StopMove());
+        return Advance(points: 1, seconds);
     }
 
-    float XForCurrentPoint() => objectAllIland.Position.X + GetPointXLimit() - GetPointN(currentPointIndex).X;
+    /// <summary>Slides on by two points, and leaves the scenery alone.</summary>
+    public Tween IlandMoveNextRoundEnd(float seconds) => Advance(points: 2, seconds);
+
+    static void Show(List<CrossingPiece> pieces, bool isShown) => pieces.ForEach(piece => piece.Owner.SetActive(isShown));
+
+    Tween Advance(int points, float seconds)
+    {
+        currentPointIndex = Math.Min(currentPointIndex + points, listPointMove.Count - 1);
+        return ObjectAllIland.MoveXTo(XForCurrentPoint(), seconds).Eased(Ease.InOutSine);
+    }
+
+    float XForCurrentPoint() => ObjectAllIland.Position.X + GetPointXLimit() - GetPointN(currentPointIndex).Position.X;
 }

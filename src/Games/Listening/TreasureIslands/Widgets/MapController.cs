@@ -7,68 +7,70 @@ namespace Pivran.Game.ZodaroviRizu;
 /// </summary>
 public sealed class MapController : Component
 {
-    const string Transition = "bong bong transition";
-
     [Scene] SceneObject canvasMapIntro;
     [Scene] ParticleEffect effectbuble;
     [Scene] AnimMap animMap;
 
-    public async Task OpenMapStart(SoundConfig sounds, CancellationToken cancel)
+    public async Task OpenMapStart(
+        Action introSound, AudioClip bubble, AudioClip pop, AudioClip shining, AudioClip slide, AudioClip mapOpen,
+        CancellationToken cancel)
     {
-        canvasMapIntro.SetActive(true);
-        await animMap.PlayUntil("open", Transition, Sound, cancel);
-        await Bubble(sounds, cancel);
-        canvasMapIntro.SetActive(false);
+        SetActiveCanvas(true);
+        await animMap.AnimMapOpen(Sound, cancel);
+        await Bubble(bubble, cancel);
+        SetActiveCanvas(false);
 
         void Sound(string happening)
         {
             switch (happening)
             {
-                case "ComicSlide": PlayAudioHelper.PlayAudio(sounds.Slide); break;
-                case "Pop": PlayAudioHelper.PlayAudio(sounds.Pop); break;
-                case "map open": PlayAudioHelper.PlayAudio(sounds.MapOpen); break;
+                case "ComicSlide": PlayAudioHelper.PlayAudio(slide); break;
+                case "Pop": PlayAudioHelper.PlayAudio(pop); break;
+                case "map open": PlayAudioHelper.PlayAudio(mapOpen); break;
                 case "Shining":
-                    PlayAudioHelper.PlayAudio(sounds.Blink);
-                    Tweens.After(1, Introduce).Unscaled().For(Owner);
+                    PlayAudioHelper.PlayAudio(shining);
+                    Tweens.After(1, introSound).Unscaled().For(Owner);
                     break;
             }
         }
-
-        void Introduce()
-        {
-            PlayAudioHelper.PlayAudio(sounds.Intro);
-            SoundCommand.FadeMusic(volume: 0, seconds: 3.5f);
-        }
     }
 
-    /// <summary>The way to island 2 or 3.</summary>
-    public async Task MapRound(int island, SoundConfig sounds, CancellationToken cancel)
-    {
-        await Show($"round{island}", sounds, cancel);
-        await animMap.PlayUntil($"round{island}", Transition, onEvent: null, cancel);
-        await Bubble(sounds, cancel);
-        canvasMapIntro.SetActive(false);
-    }
+    public Task MapRound2(AudioClip headMove, AudioClip bubble, CancellationToken cancel) =>
+        ShowTheWay(animMap.AnimMapRound2, headMove, bubble, cancel);
+
+    public Task MapRound3(AudioClip headMove, AudioClip bubble, CancellationToken cancel) =>
+        ShowTheWay(animMap.AnimMapRound3, headMove, bubble, cancel);
 
     /// <summary>The end, after which the map stays.</summary>
-    public async Task MapRound4(SoundConfig sounds, CancellationToken cancel)
+    public async Task MapRound4(AudioClip headMove, AudioClip bubble, CancellationToken cancel)
     {
-        await Show("roundEnd", sounds, cancel);
-        await animMap.Play("roundEnd", cancel);
-        await Bubble(sounds, cancel);
+        await SetOut(headMove, cancel);
+        await animMap.AnimMapRoundEnd(cancel);
+        await Bubble(bubble, cancel);
     }
 
-    Task Show(string animation, SoundConfig sounds, CancellationToken cancel)
+    public void SetActiveCanvas(bool isShown) => canvasMapIntro.SetActive(isShown);
+
+    async Task ShowTheWay(
+        Func<CancellationToken, Task> movement, AudioClip headMove, AudioClip bubble, CancellationToken cancel)
     {
-        canvasMapIntro.SetActive(true);
-        animMap.HoldAtStart(animation);
-        PlayAudioHelper.PlayAudio(sounds.HeadMove);
+        await SetOut(headMove, cancel);
+        await movement(cancel);
+        await Bubble(bubble, cancel);
+        SetActiveCanvas(false);
+    }
+
+    /// <summary>The map still shows where the last way ended.</summary>
+    Task SetOut(AudioClip headMove, CancellationToken cancel)
+    {
+        SetActiveCanvas(true);
+        PlayAudioHelper.PlayAudio(headMove);
         return Wait.UnscaledSeconds(0.5f, cancel);
     }
 
-    async Task Bubble(SoundConfig sounds, CancellationToken cancel)
+    async Task Bubble(AudioClip bubble, CancellationToken cancel)
     {
-        PlayAudioHelper.PlayAudio(sounds.Buble);
+        PlayAudioHelper.PlayAudio(bubble);
         effectbuble.Play();
         await Wait.UnscaledSeconds(2, cancel);
         effectbuble.Stop();
