@@ -12,6 +12,9 @@ public abstract class MiniTurnGameManager<TChannel> : LessonGameManager<TChannel
     /// <summary>Without a title the game begins with its first turn.</summary>
     protected virtual bool HasTitle => true;
 
+    /// <summary>What the title state receives.</summary>
+    protected virtual object? TitleData => null;
+
     /// <summary>How many mini-turns the current turn has.</summary>
     protected virtual int MiniTurnCount => 1;
 
@@ -34,7 +37,7 @@ public abstract class MiniTurnGameManager<TChannel> : LessonGameManager<TChannel
 
     private protected sealed override void Open()
     {
-        if (HasTitle) Goto(TitleState);
+        if (HasTitle) Goto(TitleState, TitleData);
         else BeginTurn();
     }
 }

@@ -10,12 +10,16 @@ public abstract class TitleState<TDependency> : GameState<TDependency>
 
     protected sealed override async Task Visit(object? data, CancellationToken visit)
     {
+        Receive(data);
         if (Music is { } music) SoundCommand.Play(SoundChannel.PLAY_MUSIC, music, loop: true);
         await BeforeName(visit);
         await Task.WhenAll(SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND_NEW_OBJECT, SpokenName, visit), DuringName(visit));
         await AfterName(visit);
         Finish();
     }
+
+    /// <summary>Takes what the manager hands over, before anything else happens.</summary>
+    protected virtual void Receive(object? data) { }
 
     protected virtual Task BeforeName(CancellationToken visit) => Task.CompletedTask;
 
