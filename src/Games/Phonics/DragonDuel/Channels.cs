@@ -1,13 +1,19 @@
 namespace Pivran.Game.DozurudaDerOvover;
 
+/// <summary>The words that games of this kind share. This one has only some of the states and raises only some reports.</summary>
 public static class StateName
 {
-    public enum Name { None, Init, Intro, GamePlay, Correct, False, NextTurn, Finish = 10, Intro2 }
+    public enum Name
+    {
+        None, Init, Intro, GamePlay, Correct, False, NextTurn, NextMiniTurn, DelayAnswerRight, Guiding, Finish, Intro2,
+    }
 
     public enum Status
     {
-        InitStart, InitFinish, IntroFinish = 3, NexTurnStart = 6, NextTurnFinish, CorrectStart = 12, FalseStart = 14, FalseFinish,
-        FinishStart, Intro2Finish = 21,
+        InitStart, InitFinish, IntroStat, IntroFinish, PlayStart, PlayFinish, NexTurnStart, NextTurnFinish,
+        DelayAnswerRightStart, DelayAnswerRightFinish, GuidingStart, GuidingFinish, CorrectStart, CorrectFinish,
+        FalseStart, FalseFinish, FinishStart, FinishEnd, FinishNameGame, NexMiniTurnStart = FinishNameGame, NextMiniTurnFinish,
+        Intro2Stat, Intro2Finish,
     }
 }
 

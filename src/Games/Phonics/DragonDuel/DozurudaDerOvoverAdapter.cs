@@ -8,23 +8,38 @@ public sealed class DozurudaDerOvoverAdapter : LessonAdapter<Turn>
 {
     [Scene] ListButtonAnswerController buttons;
 
+    Camera? sceneCamera;
+
     protected override IEnumerable<Turn> MakeTurns(GameModel model)
     {
+        sceneCamera = model.SceneCamera;
         var words = (model.Config<DataServer>().ListDataTurnServer ?? []).ConvertAll(entry => MiniTurnOf(entry, model));
         return words.Count == 0 ? [] : [new Turn(words)];
     }
 
-    protected override T DataOf<T>(Turn turn) => Serve<T>(() => new InitData([.. turn.ListMiniTurn]));
+    protected override T DataOf<T>(Turn turn) => Serve<T>(
+        () => new InitData(GetListMiniTurn(turn.ListMiniTurn)),
+        () => new NameGameData(sceneCamera));
 
-    TurnMini MiniTurnOf(DataTurnServer entry, GameModel model)
+    static List<TurnMini> GetListMiniTurn(List<MiniTurn> words) => words.ConvertAll(word =>
+    {
+        var right = word.ListAnswer.First(sound => sound.IsCorrect);
+        return new TurnMini(
+            new QuestionLabel(
+                word.Question.AudioTextQuestion, right.AudioAnswer, word.Question.TextQuestion, right.TextAnswer),
+            word.ListAnswer.ConvertAll(sound => new ButtonAnswer(sound.IsCorrect, sound.AudioAnswer, sound.TextAnswer)));
+    });
+
+    /// <summary>Refuses a word that the child could never finish.</summary>
+    MiniTurn MiniTurnOf(DataTurnServer entry, GameModel model)
     {
         var word = model.Word(entry.IDWordQuestion);
         var sounds = (entry.ListIDWordAnswer ?? []).ConvertAll(id =>
-            new ButtonAnswer(id == entry.IDWordRight, model.Word(id).FirstClip(), model.Word(id).Text ?? ""));
+            new Answer(model.Word(id).Text ?? "", model.Word(id).FirstClip(), IsCorrect: id == entry.IDWordRight));
         if (sounds.Count > buttons.Capacity) throw new InvalidDataException($"\"{word.Text}\" has too many sounds.");
-        var right = sounds.Find(sound => sound.IsCorrect)
-            ?? throw new InvalidDataException($"The sound to find is not among those of \"{word.Text}\".");
-        return new(new QuestionLabel(word.FirstClip(), right.AudioAnswer, word.Text ?? "", right.TextAnswer), sounds);
+        if (!sounds.Exists(sound => sound.IsCorrect))
+            throw new InvalidDataException($"The sound to find is not among those of \"{word.Text}\".");
+        return new(new Question(word.Text ?? "", word.FirstClip()), sounds);
     }
 
     sealed record DataServer([JsonProperty("data")] List<DataTurnServer>? ListDataTurnServer);

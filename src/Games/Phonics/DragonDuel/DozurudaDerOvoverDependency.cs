@@ -12,6 +12,7 @@ public sealed record ConfigSound(
 
 public sealed class DozurudaDerOvoverDependency : Dependency
 {
+    [Scene] Canvas canvasBackground, canvasMainGame;
     [Scene] ListButtonAnswerController listButtonAnswerController;
     [Scene] QuestionController questionController;
     [Scene] DataTurnController dataTurnController;
@@ -24,14 +25,22 @@ public sealed class DozurudaDerOvoverDependency : Dependency
     [Scene] EndgameController endgameController;
 
     public override T GetStateData<T>() => Serve<T>(
-        () => new NameGameDependency(nameGameController, soundData),
-        () => new InitDependency(dragonController, dataTurnController, listButtonAnswerController, questionController, soundData),
-        () => new IntroDependency(zurController, dragonController, soundData),
-        () => new Intro2Dependency(dragonController, listButtonAnswerController, questionController, soundData),
+        () => new NameGameDependency(nameGameController, soundData.NameGame, canvasBackground, canvasMainGame),
+        () => new InitDependency(
+            soundData.Background, dataTurnController, questionController, dragonController, listButtonAnswerController),
+        () => new IntroDependency(zurController, dragonController, soundData.IntroOld, soundData.Fly),
+        () => new Intro2Dependency(
+            questionController, listButtonAnswerController, dragonController, soundData.FindTheSound, soundData.Breath,
+            soundData.WordShow),
         () => new GamePlayDependency(
-            questionController, fireworkController, guidingController, listButtonAnswerController, soundData),
-        () => new CorrectDependency(dragonController, zurController, soundData),
-        () => new FalseDependency(dragonController, zurController, listButtonAnswerController, soundData),
-        () => new NextTurnDependency(dataTurnController, listButtonAnswerController, questionController),
-        () => new FinishDependency(endgameController, soundData));
+            listButtonAnswerController, questionController, guidingController, fireworkController, soundData.WordMore,
+            soundData.FindTheSound, soundData.Correct),
+        () => new CorrectDependency(
+            dragonController, zurController, soundData.AttackMerge, soundData.AttackMergeLast, soundData.Attack2s1,
+            soundData.AttackLast),
+        () => new FalseDependency(
+            dragonController, zurController, listButtonAnswerController, soundData.Wrong, soundData.Hit, soundData.FaceWipe,
+            soundData.Laugh),
+        () => new NextTurnDependency(listButtonAnswerController, questionController, dataTurnController),
+        () => new FinishDependency(endgameController, soundData.Victory));
 }

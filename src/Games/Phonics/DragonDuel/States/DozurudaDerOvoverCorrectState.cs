@@ -2,7 +2,9 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.DozurudaDerOvover;
 
-public sealed record CorrectDependency(DragonController DragonController, ZurController ZurController, ConfigSound Sounds);
+public sealed record CorrectDependency(
+    DragonController DragonController, ZurController ZurController, AudioClip AttackMerge, AudioClip AttackMergeLast,
+    AudioClip Attack2s1, AudioClip AttackLast);
 
 /// <summary>Zur attacks: once after a word, and three times over after the last, which sends the dragon to sleep.</summary>
 public sealed class DozurudaDerOvoverCorrectState : GameState<CorrectDependency>
@@ -11,7 +13,7 @@ public sealed class DozurudaDerOvoverCorrectState : GameState<CorrectDependency>
 
     ZurController Zur => Scene.ZurController;
 
-    AnimDragonController Dragon => Scene.DragonController.AnimDragonController;
+    DragonController Dragon => Scene.DragonController;
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
@@ -22,14 +24,15 @@ public sealed class DozurudaDerOvoverCorrectState : GameState<CorrectDependency>
         Zur.AnimVfx();
         await Wait.Milliseconds(300, visit);
         await (next.IsTurnOver ? FinalAttack(visit) : SingleAttack(visit));
+        DebugPivran.Log(() => "NEXT TURN");
         Raise(new StateChannel(StateName.Status.NexTurnStart, next));
     }
 
     async Task SingleAttack(CancellationToken visit)
     {
         Zur.Attack3();
-        PlayAudioHelper.PlayAudio(Scene.Sounds.AttackMerge);
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Attack2s1);
+        PlayAudioHelper.PlayAudio(Scene.AttackMerge);
+        PlayAudioHelper.PlayAudio(Scene.Attack2s1);
         Dragon.Def3();
         await Wait.Milliseconds(TIME_ATTACK, visit);
         Dragon.Def3End();
@@ -39,8 +42,8 @@ public sealed class DozurudaDerOvoverCorrectState : GameState<CorrectDependency>
     async Task FinalAttack(CancellationToken visit)
     {
         Zur.Attack1();
-        PlayAudioHelper.PlayAudio(Scene.Sounds.AttackMergeLast);
-        PlayAudioHelper.PlayAudio(Scene.Sounds.AttackLast);
+        PlayAudioHelper.PlayAudio(Scene.AttackMergeLast);
+        PlayAudioHelper.PlayAudio(Scene.AttackLast);
         Dragon.Def1();
         await Wait.Milliseconds(TIME_ATTACKLAST, visit);
         Zur.Attack3();
@@ -50,11 +53,11 @@ public sealed class DozurudaDerOvoverCorrectState : GameState<CorrectDependency>
         Dragon.Def2();
         await Wait.Milliseconds(TIME_ATTACKLAST, visit);
 
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Attack2s1);
+        PlayAudioHelper.PlayAudio(Scene.Attack2s1);
         Dragon.Def2End();
         await Zur.Attack2End(visit);
         await Wait.Milliseconds(TIME_NEXT_MINITURN, visit);
-        Scene.DragonController.SetActiveFalseDragon();
+        Dragon.SetActiveFalseDragon();
         Zur.SetActiveFalseZur();
     }
 }

@@ -4,7 +4,7 @@ namespace Pivran.Game.DozurudaDerOvover;
 
 public sealed record FalseDependency(
     DragonController DragonController, ZurController ZurController, ListButtonAnswerController ListButtonAnswerController,
-    ConfigSound Sounds);
+    AudioClip Wrong, AudioClip Hit, AudioClip FaceWipe, AudioClip Laugh);
 
 /// <summary>The wrong sound flies into Zur's face, and the dragon laughs.</summary>
 public sealed class DozurudaDerOvoverFalseState : GameState<FalseDependency>
@@ -13,27 +13,39 @@ public sealed class DozurudaDerOvoverFalseState : GameState<FalseDependency>
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        var button = Scene.ListButtonAnswerController.Current[((FalseData)data!).IndexbuttonFalse];
-        var zur = Scene.ZurController.AnimZurController;
-        var dragon = Scene.DragonController.AnimDragonController;
-        var playPlace = button.Owner.Position;
+        try
+        {
+            await Mock(Scene.ListButtonAnswerController.Current[((FalseData)data!).IndexbuttonFalse], visit);
+        }
+        catch (Exception failure) when (failure is not OperationCanceledException)
+        {
+            DebugPivran.LogError(() => $"DozurudaDerOvoverFalseState encountered an error: {failure}");
+            throw;
+        }
+    }
 
-        button.ChangeColorTextWrong();
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Wrong);
-        await button.Owner.MoveTo(Scene.ZurController.GetPointFace(), 0.3f).Await(visit);
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Hit);
-        button.Owner.Position = playPlace;
-        zur.AnimZurWrong();
+    protected override void OnLeftEarly(OperationCanceledException reason) =>
+        DebugPivran.Log(() => "DozurudaDerOvoverFalseState operation was cancelled.");
+
+    async Task Mock(ButtonAnswerController buttonAnswerController, CancellationToken visit)
+    {
+        var playPlace = buttonAnswerController.GetPosition();
+        buttonAnswerController.ChangeColorTextWrong();
+        PlayAudioHelper.PlayAudio(Scene.Wrong);
+        await buttonAnswerController.MoveToFaceZur(Scene.ZurController.GetPointFace(), seconds: 0.3f).Await(visit);
+        PlayAudioHelper.PlayAudio(Scene.Hit);
+        buttonAnswerController.Owner.Position = playPlace;
+        Scene.ZurController.MaxWrong();
         await Wait.Milliseconds(TIME_DELAY_FACEWIPE, visit);
-        PlayAudioHelper.PlayAudio(Scene.Sounds.FaceWipe);
+        PlayAudioHelper.PlayAudio(Scene.FaceWipe);
         await Wait.Milliseconds(TIME_START_LAUGH, visit);
 
-        zur.AnimZurIdle();
-        dragon.Def1();
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Laugh);
+        Scene.ZurController.AnimZurController.AnimZurIdle();
+        Scene.DragonController.Def1();
+        PlayAudioHelper.PlayAudio(Scene.Laugh);
         await Wait.Milliseconds(TIME_FINISH_LAUGH, visit);
-        dragon.AnimDragonIdle();
-        button.ChangeColorTextOriginal();
+        Scene.DragonController.AnimDragonController.AnimDragonIdle();
+        buttonAnswerController.ChangeColorTextOriginal();
         await Wait.Milliseconds(TIME_FALSE_STATE, visit);
         Raise(new StateChannel(StateName.Status.FalseFinish));
     }

@@ -3,7 +3,7 @@ using PivranBase.Observer;
 
 namespace Pivran.Game.DozurudaDerOvover;
 
-public sealed record FinishDependency(EndgameController EndgameController, ConfigSound Sounds);
+public sealed record FinishDependency(EndgameController EndgameController, AudioClip Victory);
 
 /// <summary>The game's own victory, in place of the common celebration.</summary>
 public sealed class DozurudaDerOvoverFinishState : GameState<FinishDependency>
@@ -12,7 +12,7 @@ public sealed class DozurudaDerOvoverFinishState : GameState<FinishDependency>
     {
         DebugPivran.Log(() => "Gotostate Finish");
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Victory);
+        PlayAudioHelper.PlayAudio(Scene.Victory);
         await Scene.EndgameController.ActiveEndGame(visit);
         GameEnd.Announce(celebrate: false);
     }

@@ -6,74 +6,87 @@ using PivranBase.Observer;
 namespace Pivran.Game.DozurudaDerOvover;
 
 public sealed record GamePlayDependency(
-    QuestionController QuestionController, FireworkController FireworkController, GuidingController GuidingController,
-    ListButtonAnswerController ListButtonAnswerController, ConfigSound Sounds);
+    ListButtonAnswerController ListButtonAnswerController, QuestionController QuestionController,
+    GuidingController GuidingController, FireworkController FireworkController, AudioClip WordMore, AudioClip FindTheSound,
+    AudioClip AudioCorrect);
 
 /// <summary>Silence brings the question again, and the third wrong sound in a row brings the hand.</summary>
 public sealed class DozurudaDerOvoverGamePlayState : GameState<GamePlayDependency>, EventListener<ButtonAnswerChannel>
 {
-    readonly IdleTimer idle = new(seconds: 7);
+    readonly IdleTimer timeGuiding = new(seconds: 7);
     readonly WrongCount countFalse = new(untilHelp: 3);
     readonly SpokenPrompt prompt = new();
     readonly Interruptible hand = new();
 
     bool isHelpDue;
 
-    List<ButtonAnswerController> Buttons => Scene.ListButtonAnswerController.Current;
+    ListButtonAnswerController Buttons => Scene.ListButtonAnswerController;
 
     QuestionController Question => Scene.QuestionController;
 
     public override void OnUpdate()
     {
-        if (!prompt.IsPlaying && idle.Tick())
-            Run(visit => prompt.Say([Scene.Sounds.FindTheSound, Question.AudioAnswerCorrect], visit));
+        if (!prompt.IsPlaying && timeGuiding.Tick()) Run(PlayCTA);
     }
 
     public void OnMMEvent(ButtonAnswerChannel eventType)
     {
         var button = eventType.Data;
-        idle.Reset();
+        timeGuiding.Reset();
         hand.Stop();
         prompt.Cut();
-        Buttons.SetOpen(false);
-        DebugPivran.Log(() => button.IsCorrect ? "Correct" : "False");
+        Buttons.Current.SetOpen(false);
         if (button.IsCorrect)
         {
-            Run(visit => MoveAnswer(button, visit));
+            DebugPivran.Log(() => "Correct");
+            countFalse.Reset();
+            Run(visit => Accept(button, visit));
             return;
         }
 
+        DebugPivran.Log(() => "False");
         isHelpDue = countFalse.Add();
-        Raise(new StateChannel(StateName.Status.FalseStart, new FalseData(Buttons.IndexOf(button))));
+        Raise(new StateChannel(StateName.Status.FalseStart, new FalseData(Buttons.Current.IndexOf(button))));
     }
 
     protected override Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate GamePlay");
-        idle.Reset();
+        timeGuiding.Reset();
         ListenDuring(visit, this);
-        Buttons.SetOpen(true);
+        Buttons.ActiveAnswer();
         if (!isHelpDue) return Task.CompletedTask;
         isHelpDue = false;
-        var right = Buttons.First(button => button.IsCorrect);
+        return StartGuidingHand(visit);
+    }
+
+    Task PlayCTA(CancellationToken visit) => prompt.Say([Scene.FindTheSound, Question.AudioAnswerCorrect], visit);
+
+    Task StartGuidingHand(CancellationToken visit)
+    {
+        var right = Buttons.Current.First(button => button.IsCorrect);
         return hand.Run(cancel => Scene.GuidingController.ShowTap(right.Owner, cancel, taps: 3), visit);
     }
 
-    /// <summary>The sounds fly together again, and the word is read with the found one in colour.</summary>
-    async Task MoveAnswer(ButtonAnswerController button, CancellationToken visit)
+    async Task Accept(ButtonAnswerController button, CancellationToken visit)
     {
-        countFalse.Reset();
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Correct);
+        PlayAudioHelper.PlayAudio(Scene.AudioCorrect);
         button.AnimCorrect();
         PlayAudioHelper.PlayAudio(button.AudioPhonic);
-        Scene.FireworkController.Burst(button.Owner.Position + new Vector2(0, 0.5f));
+        Scene.FireworkController.Burst(button.GetPosition() + new Vector2(0, 0.5f));
         await Wait.While(() => Scene.FireworkController.Owner.ActiveInHierarchy, visit);
+        await MoveAnswer(visit);
+        Raise(new StateChannel(StateName.Status.CorrectStart));
+    }
 
-        PlayAudioHelper.PlayAudio(Scene.Sounds.WordMore);
-        await Scene.ListButtonAnswerController.MoveInPhonic(visit);
+    /// <summary>The sounds fly together again, and the word is read with the found one in colour.</summary>
+    async Task MoveAnswer(CancellationToken visit)
+    {
+        PlayAudioHelper.PlayAudio(Scene.WordMore);
+        await Buttons.MoveInPhonic(visit);
+        Buttons.SetStateAnswer(false);
         Question.ShowTextQuestionCorrect();
         await PlayAudioHelper.PlayAudio(Question.AudioQuestion, visit);
         Question.SetActiveQuestion(false);
-        Raise(new StateChannel(StateName.Status.CorrectStart));
     }
 }

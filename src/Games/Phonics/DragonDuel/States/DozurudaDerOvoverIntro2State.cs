@@ -3,8 +3,8 @@ using Pivran.Game.Helper;
 namespace Pivran.Game.DozurudaDerOvover;
 
 public sealed record Intro2Dependency(
-    DragonController DragonController, ListButtonAnswerController ListButtonAnswerController,
-    QuestionController QuestionController, ConfigSound Sounds);
+    QuestionController QuestionController, ListButtonAnswerController ListButtonAnswerController,
+    DragonController DragonController, AudioClip FindTheSound, AudioClip Breath, AudioClip Word);
 
 /// <summary>The dragon breathes out the word, the word bursts into its sounds, and one of them is asked for.</summary>
 public sealed class DozurudaDerOvoverIntro2State : GameState<Intro2Dependency>
@@ -13,14 +13,14 @@ public sealed class DozurudaDerOvoverIntro2State : GameState<Intro2Dependency>
     {
         DebugPivran.Log(() => "Gotostate Intro2");
         var question = Scene.QuestionController;
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Breath);
-        await Task.WhenAll(Scene.DragonController.StartAnimBreath(visit), SendFireball(visit));
+        await Task.WhenAll(Scene.DragonController.StartAnimBreath(Scene.Breath, visit), SendFireball(visit));
+        Scene.DragonController.AnimDragonController.AnimDragonIdle();
         await PlayAudioHelper.PlayAudio(question.AudioQuestion, visit);
 
-        PlayAudioHelper.PlayAudio(Scene.Sounds.WordShow);
+        PlayAudioHelper.PlayAudio(Scene.Word);
         question.SetActiveQuestion(false);
         await Scene.ListButtonAnswerController.MoveOutPhonic(visit);
-        await PlayAudioHelper.PlayAudio(Scene.Sounds.FindTheSound, visit);
+        await PlayAudioHelper.PlayAudio(Scene.FindTheSound, visit);
         await PlayAudioHelper.PlayAudio(question.AudioAnswerCorrect, visit);
         Raise(new StateChannel(StateName.Status.Intro2Finish));
     }

@@ -2,7 +2,8 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.DozurudaDerOvover;
 
-public sealed record IntroDependency(ZurController ZurController, DragonController DragonController, ConfigSound Sounds);
+public sealed record IntroDependency(
+    ZurController ZurController, DragonController DragonController, AudioClip IntroOld, AudioClip Fly);
 
 /// <summary>Zur runs in, and the dragon flies in and challenges him.</summary>
 public sealed class DozurudaDerOvoverIntroState : GameState<IntroDependency>
@@ -11,9 +12,9 @@ public sealed class DozurudaDerOvoverIntroState : GameState<IntroDependency>
     {
         DebugPivran.Log(() => "Gotostate Intro");
         Scene.ZurController.MoveZurToPointCurrent(seconds: 1);
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Fly);
+        PlayAudioHelper.PlayAudio(Scene.Fly);
         Scene.DragonController.StartAnimIntroDragon();
-        await PlayAudioHelper.PlayAudio(Scene.Sounds.IntroOld, visit);
+        await PlayAudioHelper.PlayAudio(Scene.IntroOld, visit);
         Raise(new StateChannel(StateName.Status.IntroFinish));
     }
 }

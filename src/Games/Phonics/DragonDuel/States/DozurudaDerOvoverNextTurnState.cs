@@ -1,29 +1,33 @@
 namespace Pivran.Game.DozurudaDerOvover;
 
 public sealed record NextTurnDependency(
-    DataTurnController DataTurnController, ListButtonAnswerController ListButtonAnswerController,
-    QuestionController QuestionController);
+    ListButtonAnswerController ListButtonAnswerController, QuestionController QuestionController,
+    DataTurnController DataTurnController);
 
 /// <summary>Lays out the next word, if there is one, and lets a second pass.</summary>
 public sealed class DozurudaDerOvoverNextTurnState : GameState<NextTurnDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(object? data, CancellationToken visit)
     {
         var next = (NextTurnData)data!;
-        if (!next.IsTurnOver)
+        if (next.IsTurnOver)
         {
-            DebugPivran.Log(() => "NEXT MINI TURN");
-            var word = Scene.DataTurnController.ListMiniTurnData[next.CurrentMiniturn];
-            Scene.QuestionController.SetQuestion(word);
-            Scene.ListButtonAnswerController.SetListAnswer(word.ListButtonAnswer);
+            return next.IsLastTurn
+                ? GoOn("FINISH", StateName.Status.FinishStart, visit)
+                : GoOn("NEXT TURN", StateName.Status.NextTurnFinish, visit);
         }
 
+        var word = Scene.DataTurnController.ListMiniTurnData[next.CurrentMiniturn];
+        Scene.ListButtonAnswerController.SetListAnswerCurrent(word.ListButtonAnswer.Count);
+        Scene.QuestionController.SetQuestion(word);
+        Scene.ListButtonAnswerController.SetListAnswer(word.ListButtonAnswer);
+        return GoOn("NEXT MINI TURN", StateName.Status.IntroFinish, visit);
+    }
+
+    async Task GoOn(string trace, StateName.Status report, CancellationToken visit)
+    {
+        DebugPivran.Log(() => trace);
         await Wait.Milliseconds(1000, visit);
-        Raise(new StateChannel(next switch
-        {
-            { IsTurnOver: false } => StateName.Status.IntroFinish,
-            { IsLastTurn: false } => StateName.Status.NextTurnFinish,
-            _ => StateName.Status.FinishStart,
-        }));
+        Raise(new StateChannel(report));
     }
 }

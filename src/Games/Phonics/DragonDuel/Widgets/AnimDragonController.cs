@@ -6,41 +6,51 @@ namespace Pivran.Game.DozurudaDerOvover;
 public sealed class AnimDragonController : Component
 {
     [Scene] SkeletonGraphic animDragon;
+    [Scene] AnimationReference idle, die, die2, fly, breathFire, def1, def21, def22, def23, def31, def32, def33;
 
-    public void AnimDragonIdle() => animDragon.Play("idle", loop: true);
-
-    public void AnimDragonFly()
+    /// <summary>What follows a movement that plays once is left out when another one replaces it.</summary>
+    public void StartAnimDragon(AnimationReference movement, Action? done = null, bool loop = false)
     {
-        animDragon.Act("fly");
+        if (animDragon.Play(movement, loop) is { } playing && !loop) playing.Completed += _ => done?.Invoke();
+    }
+
+    /// <summary>Back to the pose that he was drawn in, so that the next movement does not blend from the last.</summary>
+    public void InitAnim()
+    {
+        ClearAnimDragon();
+        animDragon.Skeleton.SetToSetupPose();
+    }
+
+    public void ClearAnimDragon() => animDragon.State.ClearTrack(0);
+
+    public void AnimDragonIdle() => StartAnimDragon(idle, loop: true);
+
+    public void AnimDragonFly(Action? done = null)
+    {
+        StartAnimDragon(fly, done);
         animDragon.ApplyNow();
     }
 
-    public async Task AnimDragonBreathFire(CancellationToken cancel)
+    public Task AnimDragonBreathFire(CancellationToken cancel) => animDragon.Perform(breathFire, cancel);
+
+    public void AnimDragonDef1() => StartAnimDragon(def1, loop: true);
+
+    public void AnimDragonDef21(Action? done = null) => StartAnimDragon(def21, done);
+
+    public void AnimDragonDef22() => StartAnimDragon(def22, loop: true);
+
+    public void AnimDragonDef23(Action? done = null) => StartAnimDragon(def23, done);
+
+    public void AnimDragonDef31(Action? done = null) => StartAnimDragon(def31, done);
+
+    public void AnimDragonDef32() => StartAnimDragon(def32, loop: true);
+
+    public void AnimDragonDef33(Action? done = null) => StartAnimDragon(def33, done);
+
+    /// <summary>He drops, and sleeps on.</summary>
+    public void AnimDragondie(Action? done = null) => StartAnimDragon(die, () =>
     {
-        await animDragon.Perform("breathFire", cancel);
-        AnimDragonIdle();
-    }
-
-    public void Def1() => animDragon.Play("def1", loop: true);
-
-    public void Def2()
-    {
-        animDragon.Play("def21");
-        animDragon.Queue("def22", loop: true);
-    }
-
-    public void Def2End()
-    {
-        animDragon.Play("def23");
-        animDragon.Queue("die");
-        animDragon.Queue("die2", loop: true);
-    }
-
-    public void Def3()
-    {
-        animDragon.Play("def31");
-        animDragon.Queue("def32", loop: true);
-    }
-
-    public void Def3End() => animDragon.Act("def33");
+        StartAnimDragon(die2, loop: true);
+        done?.Invoke();
+    });
 }

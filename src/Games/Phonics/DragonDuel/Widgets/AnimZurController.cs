@@ -4,24 +4,45 @@ public sealed class AnimZurController : Component
 {
     [Scene] SkeletonGraphic animZur;
 
-    /// <summary>Loops the movement, without blending from the one before.</summary>
-    public void StartAfresh(string movement, bool mirrored)
+    [Scene] AnimationReference happy, wrong, attack1, attack2, attack3, attackEnd2, attackEnd3, moveAttack, blink, run, idle;
+
+    /// <summary>Mirrored, he looks to the left.</summary>
+    public void StartAnimZur(AnimationReference movement, bool loop = false, bool mirrored = false)
     {
         Owner.Scale = Vector2.Abs(Owner.Scale) * new Vector2(mirrored ? -1 : 1, 1);
-        animZur.State.ClearTracks();
-        animZur.Skeleton.SetToSetupPose();
-        animZur.Play(movement, loop: true);
+        if (animZur.Play(movement, loop) is null) DebugPivran.Log(() => "NOT FOUND");
     }
 
-    public void AnimZurIdle() => animZur.Play("idle", loop: true);
-
-    public void AnimZurMove() => animZur.Play("moveAttack");
-
-    public void AnimZurWrong() => animZur.Play("wrong");
-
-    public async Task AnimZurHappy(CancellationToken cancel)
+    /// <summary>Back to the pose that he was drawn in, so that the next movement does not blend from the last.</summary>
+    public void InitAnim()
     {
-        await animZur.Perform("happy", cancel);
-        AnimZurIdle();
+        animZur.State.ClearTracks();
+        animZur.Skeleton.SetToSetupPose();
+    }
+
+    public void AnimZurIdle() => StartAnimZur(idle, loop: true);
+
+    public void AnimZurRun() => StartAnimZur(run, loop: true);
+
+    public void AnimZurMove() => StartAnimZur(moveAttack);
+
+    public void AnimZurWrong() => StartAnimZur(wrong);
+
+    public void AnimZurBlink() => StartAnimZur(blink);
+
+    public void AnimZurAttack1() => StartAnimZur(attack1, loop: true);
+
+    public void AnimZurAttack2() => StartAnimZur(attack2, loop: true);
+
+    public void AnimZurAttack3() => StartAnimZur(attack3, loop: true, mirrored: true);
+
+    public void AnimZurAttackEnd2() => StartAnimZur(attackEnd2);
+
+    public void AnimZurAttackEnd3() => StartAnimZur(attackEnd3, mirrored: true);
+
+    public Task AnimZurHappy(CancellationToken cancel)
+    {
+        StartAnimZur(happy);
+        return Wait.Seconds(animZur.DurationOf(happy), cancel);
     }
 }

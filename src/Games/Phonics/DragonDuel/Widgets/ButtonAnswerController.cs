@@ -5,33 +5,47 @@ namespace Pivran.Game.DozurudaDerOvover;
 /// <summary>One sound in its flame.</summary>
 public sealed class ButtonAnswerController : AnswerButton
 {
-    static readonly Color ColorBlue = Color.Parse("#0000FF"), ColorRed = Color.Parse("#FF0000");
-    static readonly Color ColorOriginal = Color.Parse("#000000");
+    const string NAMEANIM = "loop";
 
     [Scene] SkeletonGraphic animFire;
     [Scene] Text textAnswer;
+    [Scene] Color ColorBlue, ColorRed, ColorOriginal;
 
     public AudioClip? AudioPhonic { get; private set; }
 
     public void SetAnswer(ButtonAnswer sound)
     {
-        textAnswer.Value = sound.TextAnswer;
+        SetTextAnswer(sound.TextAnswer);
         IsCorrect = sound.IsCorrect;
-        IsChosen = false;
         AudioPhonic = sound.AudioAnswer;
-        animFire.Owner.SetActive(true);
-        ChangeColorTextOriginal();
     }
+
+    public void SetTextAnswer(string text) => textAnswer.Value = text;
+
+    public void ChangeColorTextCorrect() => textAnswer.Color = ColorBlue;
 
     public void ChangeColorTextWrong() => textAnswer.Color = ColorRed;
 
     public void ChangeColorTextOriginal() => textAnswer.Color = ColorOriginal;
 
+    public void StartAnimFire() => animFire.Play(NAMEANIM, loop: true);
+
     public void AnimCorrect()
     {
-        textAnswer.Color = ColorBlue;
+        ChangeColorTextCorrect();
         animFire.Owner.SetActive(false);
     }
+
+    public void ResetStateButton()
+    {
+        IsChosen = false;
+        animFire.Owner.SetActive(true);
+        ChangeColorTextOriginal();
+    }
+
+    public Vector2 GetPosition() => Owner.Position;
+
+    public Tween MoveToFaceZur(Vector2 face, float seconds) => Owner.MoveTo(face, seconds);
 
     protected override void OnClick() => ObserverManager.TriggerEvent(new ButtonAnswerChannel(this));
 }

@@ -1,35 +1,65 @@
+using Pivran.Game.Helper;
+
 namespace Pivran.Game.DozurudaDerOvover;
 
-/// <summary>Where the dragon stands, and his breath.</summary>
+/// <summary>Where the dragon stands, how he takes an attack, and his breath.</summary>
 public sealed class DragonController : Component
 {
-    [Scene] SceneObject objectDragon, pointFaceDragon, pointDragon, pointStartDragon;
+    [Scene] SceneObject ObjectDragon, ObjectFire, PointFaceDragon, PointDragon, PointStartDragon;
     [Scene] SkeletonGraphic animFire;
+    [Scene] AnimationReference Fire;
 
     [Scene] public AnimDragonController AnimDragonController { get; set; }
 
-    public Vector2 GetPointFaceDragon() => pointFaceDragon.Position;
+    public Vector2 GetPointFaceDragon() => PointFaceDragon.Position;
 
-    public void SetActiveFalseDragon() => objectDragon.SetActive(false);
+    public void SetPosDragon() => ObjectDragon.Position = PointDragon.Position;
 
     public void SetPosInitDragon()
     {
-        objectDragon.Position = pointStartDragon.Position;
+        SetPosInitDragon1();
         SetActiveFalseDragon();
     }
 
+    /// <summary>Leaves him as visible as he is.</summary>
+    public void SetPosInitDragon1() => ObjectDragon.Position = PointStartDragon.Position;
+
+    public void SetActiveFalseDragon() => ObjectDragon.SetActive(false);
+
     public void StartAnimIntroDragon()
     {
-        objectDragon.Position = pointDragon.Position;
-        objectDragon.SetActive(true);
-        AnimDragonController.AnimDragonFly();
+        SetPosDragon();
+        ObjectDragon.SetActive(true);
+        AnimDragonController.InitAnim();
+        AnimDragonController.AnimDragonFly(AnimDragonController.AnimDragonIdle);
     }
 
-    public Task StartAnimBreath(CancellationToken cancel)
+    public Task StartAnimBreath(AudioClip sound, CancellationToken cancel)
     {
-        animFire.Owner.SetActive(true);
-        animFire.Play("fire")!.Completed += _ => animFire.Owner.SetActive(false);
-        animFire.ApplyNow();
+        ObjectFire.SetActive(true);
+        if (animFire.Play(Fire) is { } blast)
+        {
+            PlayAudioHelper.PlayAudio(sound);
+            blast.Completed += _ => ObjectFire.SetActive(false);
+            animFire.ApplyNow();
+        }
+        else
+        {
+            DebugPivran.Log(() => "NOT FOND");
+        }
+
         return AnimDragonController.AnimDragonBreathFire(cancel);
     }
+
+    public void Def1() => AnimDragonController.AnimDragonDef1();
+
+    public void Def2() => AnimDragonController.AnimDragonDef21(AnimDragonController.AnimDragonDef22);
+
+    public void Def2End() => AnimDragonController.AnimDragonDef23(() => AnimDragonController.AnimDragondie());
+
+    public void Def3() => AnimDragonController.AnimDragonDef31(AnimDragonController.AnimDragonDef32);
+
+    public void Def3End() => AnimDragonController.AnimDragonDef33(AnimDragonController.AnimDragonIdle);
+
+    protected override void OnStart() => ObjectFire.SetActive(false);
 }

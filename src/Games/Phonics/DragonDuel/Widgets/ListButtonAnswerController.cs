@@ -16,18 +16,33 @@ public sealed class ListButtonAnswerController : Component
 
     public List<ButtonAnswerController> Current { get; private set; } = [];
 
+    public void SetListAnswerCurrent(int count) => Current = buttons[..count];
+
     public void SetListAnswer(List<ButtonAnswer> sounds)
     {
-        Current = buttons[..sounds.Count];
         foreach (var (button, sound) in Current.Zip(sounds)) button.SetAnswer(sound);
+    }
+
+    public void ActiveAnswer() => Current.SetOpen(true);
+
+    /// <summary>Shows or hides the buttons, with their flames burning again.</summary>
+    public void SetStateAnswer(bool isShown)
+    {
+        foreach (var button in Current)
+        {
+            button.Owner.SetActive(isShown);
+            button.ResetStateButton();
+        }
     }
 
     public Task MoveOutPhonic(CancellationToken cancel)
     {
+        Current.SetOpen(false);
+        SetStateAnswer(true);
         foreach (var button in Current)
         {
             button.Owner.Position = centre.Position;
-            button.Owner.SetActive(true);
+            button.StartAnimFire();
         }
 
         var shift = row.Position - (playPlaces[0].Position + playPlaces[Current.Count - 1].Position) / 2;
@@ -35,11 +50,6 @@ public sealed class ListButtonAnswerController : Component
             Current.Zip(playPlaces, (button, place) => button.Owner.MoveTo(place.Position + shift, 1).Await(cancel)));
     }
 
-    /// <summary>They fly to their resting places, and vanish there.</summary>
-    public async Task MoveInPhonic(CancellationToken cancel)
-    {
-        await Task.WhenAll(Current.Zip(
-            restingPlaces, (button, place) => button.Owner.MoveTo(place.Position, 0.5f).Eased(Ease.InCubic).Await(cancel)));
-        Current.ForEach(button => button.Owner.SetActive(false));
-    }
+    public Task MoveInPhonic(CancellationToken cancel) => Task.WhenAll(Current.Zip(
+        restingPlaces, (button, place) => button.Owner.MoveTo(place.Position, 0.5f).Eased(Ease.InCubic).Await(cancel)));
 }

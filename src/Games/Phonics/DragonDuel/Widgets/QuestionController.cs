@@ -3,15 +3,25 @@ namespace Pivran.Game.DozurudaDerOvover;
 /// <summary>The word in its fireball.</summary>
 public sealed class QuestionController : Component
 {
+    const string FIRE = "loop";
+
     [Scene] SceneObject objectQuestion;
+    [Scene] SkeletonGraphic animFireQuestion;
     [Scene] Text textQuestion;
 
-    Vector2 originalPoint;
-    TurnMini word;
+    /// <summary>The shade in which the found sound is shown.</summary>
+    [Scene] Color blue;
 
-    public AudioClip? AudioQuestion => word.QuestionLabel.AudioQuestion;
+    /// <summary>Where the fireball rests.</summary>
+    public Vector2 OriginalPoint { get; private set; }
 
-    public AudioClip? AudioAnswerCorrect => word.QuestionLabel.AudioAnswerCorrect;
+    public AudioClip? AudioQuestion { get; private set; }
+
+    public AudioClip? AudioAnswerCorrect { get; private set; }
+
+    public string TextPhonicCorrect { get; private set; } = "";
+
+    public List<string> ListTextPhonic { get; private set; } = [];
 
     /// <summary>Takes the phonemes as consecutive pieces of the word. Letters after the last one that fits are dropped.</summary>
     public static string HighlightCorrectPhonemeInWord(string word, IEnumerable<string> phonemes, string correct)
@@ -29,32 +39,50 @@ public sealed class QuestionController : Component
         return result;
     }
 
-    public void SetQuestion(TurnMini miniTurn)
+    /// <summary>Takes the next word, still unseen.</summary>
+    public void SetQuestion(TurnMini word)
     {
-        word = miniTurn;
         SetActiveQuestion(false);
-        textQuestion.Value = word.QuestionLabel.TextQuestion;
+        SetTextQuestion(word.QuestionLabel.TextQuestion);
+        AudioQuestion = word.QuestionLabel.AudioQuestion;
+        AudioAnswerCorrect = word.QuestionLabel.AudioAnswerCorrect;
+        TextPhonicCorrect = word.QuestionLabel.TextAnswerCorrect;
+        ListTextPhonic = word.ListButtonAnswer.ConvertAll(sound => sound.TextAnswer);
     }
 
-    public void SetActiveQuestion(bool shown) => objectQuestion.SetActive(shown);
+    public void SetTextQuestion(string text)
+    {
+        Log.Info("SET TEXT QUESTION");
+        textQuestion.Value = text;
+    }
+
+    public void SetActiveQuestion(bool isShown) => objectQuestion.SetActive(isShown);
+
+    public void SetOriginalPoint() => OriginalPoint = objectQuestion.Position;
+
+    public void SetOriginalScale() => objectQuestion.Scale = Vector2.Zero;
+
+    public void StartAnimationFire() => animFireQuestion.Play(FIRE, loop: true);
 
     /// <summary>Flies from there to its place, growing on the way.</summary>
     public Tween ScaleFire(Vector2 from)
     {
-        objectQuestion.Scale = Vector2.Zero;
+        SetOriginalScale();
         objectQuestion.Position = from;
         SetActiveQuestion(true);
-        objectQuestion.MoveTo(originalPoint, 1).Eased(Ease.OutCubic);
+        StartAnimationFire();
+        objectQuestion.MoveTo(OriginalPoint, 1).Eased(Ease.OutCubic);
         return objectQuestion.ScaleTo(1, 1).Eased(Ease.OutCubic);
     }
 
+    /// <summary>Shrinks to half its size.</summary>
+    public Tween ScaleFireOut() => objectQuestion.ScaleTo(0.5f, 1).Eased(Ease.OutCubic);
+
     public void ShowTextQuestionCorrect()
     {
-        var label = word.QuestionLabel;
-        var phonemes = word.ListButtonAnswer.Select(sound => sound.TextAnswer);
-        textQuestion.Value = HighlightCorrectPhonemeInWord(label.TextQuestion, phonemes, label.TextAnswerCorrect);
+        var coloured = HighlightCorrectPhonemeInWord(textQuestion.Value, ListTextPhonic, TextPhonicCorrect);
+        textQuestion.Value = coloured.Replace("<color=blue>", $"<color={blue}>");
         SetActiveQuestion(true);
+        StartAnimationFire();
     }
-
-    protected override void OnStart() => originalPoint = objectQuestion.Position;
 }

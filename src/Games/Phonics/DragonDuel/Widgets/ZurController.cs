@@ -3,47 +3,61 @@ namespace Pivran.Game.DozurudaDerOvover;
 /// <summary>Where Zur stands. For an attack he is suddenly beside the dragon.</summary>
 public sealed class ZurController : Component
 {
-    [Scene] SceneObject objectZur, pointStart, pointCurrent, pointFace, pointAttack1, pointAttack2, pointAttack3;
+    [Scene] SceneObject ObjectZur, ObjectVFX, pointStart, pointCurrent, pointFace, pointAttack1, pointAttack2, pointAttack3;
     [Scene] SkeletonGraphic vfx;
+    [Scene] AnimationReference animVfx;
 
-    public AnimZurController AnimZurController => objectZur.Require<AnimZurController>();
+    [Scene] public AnimZurController AnimZurController { get; set; }
 
     public Vector2 GetPointFace() => pointFace.Position;
 
-    public void SetActiveFalseZur() => objectZur.SetActive(false);
+    public void SetPosStartZur()
+    {
+        ObjectZur.Position = pointStart.Position;
+        ObjectZur.SetActive(true);
+    }
+
+    public void SetActiveFalseZur() => ObjectZur.SetActive(false);
 
     public void MoveZurToPointCurrent(float seconds)
     {
-        objectZur.SetActive(true);
-        AppearAt(pointStart, "run");
-        objectZur.MoveTo(pointCurrent.Position, seconds).OnComplete(AnimZurController.AnimZurIdle);
+        SetPosStartZur();
+        AnimZurController.AnimZurRun();
+        ObjectZur.MoveTo(pointCurrent.Position, seconds).OnComplete(AnimZurController.AnimZurIdle);
     }
 
-    public void Attack1() => AppearAt(pointAttack1, "attack1");
+    public void MaxWrong() => AnimZurController.AnimZurWrong();
 
-    public void Attack2() => AppearAt(pointAttack2, "attack2");
+    public void Attack1() => AppearAt(pointAttack1, AnimZurController.AnimZurAttack1);
 
-    public void Attack3() => AppearAt(pointAttack3, "attack3", mirrored: true);
+    public void Attack2() => AppearAt(pointAttack2, AnimZurController.AnimZurAttack2);
 
-    public void Attack3End() => AppearAt(pointCurrent, "idle");
+    public void Attack3() => AppearAt(pointAttack3, AnimZurController.AnimZurAttack3);
 
-    public Task Attack2End(CancellationToken cancel)
+    public void Attack3End() => AppearAt(pointCurrent, AnimZurController.AnimZurIdle);
+
+    /// <summary>Back at his place he cheers, and then stands idle.</summary>
+    public async Task Attack2End(CancellationToken cancel)
     {
-        objectZur.Position = pointCurrent.Position;
-        return AnimZurController.AnimZurHappy(cancel);
+        ObjectZur.Position = pointCurrent.Position;
+        await AnimZurController.AnimZurHappy(cancel);
+        AnimZurController.AnimZurIdle();
     }
 
     /// <summary>The puff of dust that he leaves behind.</summary>
     public void AnimVfx()
     {
-        vfx.Owner.SetActive(true);
-        vfx.Play("puff")!.Completed += _ => vfx.Owner.SetActive(false);
+        ObjectVFX.SetActive(true);
+        vfx.Play(animVfx)!.Completed += _ => ObjectVFX.SetActive(false);
         vfx.ApplyNow();
     }
 
-    void AppearAt(SceneObject point, string movement, bool mirrored = false)
+    protected override void OnStart() => ObjectVFX.SetActive(false);
+
+    void AppearAt(SceneObject point, Action movement)
     {
-        objectZur.Position = point.Position;
-        AnimZurController.StartAfresh(movement, mirrored);
+        ObjectZur.Position = point.Position;
+        AnimZurController.InitAnim();
+        movement();
     }
 }
