@@ -6,9 +6,8 @@ public sealed class AnimRezoda : Component
     const float JumpSeconds = 1.1f, LandingSeconds = 0.95f;
 
     [Scene] SkeletonGraphic animRezoda;
-
-    [Scene] AnimationReference jump, wrong, funwin1, funwin2, angry1, angry2, correct1, idle, worry, eyeblink, seefishflyLeft,
-        seefishflyRight;
+    [Scene] AnimationReference jump, wrong, funwin1, funwin2, angry1, angry2, correct1, idle, worry, eyeblink;
+    [Scene] AnimationReference seefishflyLeft, seefishflyRight;
 
     public void SetPosRezoda(SceneObject place) => Owner.Position = place.Position;
 
@@ -35,6 +34,13 @@ public sealed class AnimRezoda : Component
     public Task AnimSeeFishLeft(CancellationToken cancel) => StartAnew(seefishflyLeft, cancel);
 
     public Task AnimSeeFishRight(CancellationToken cancel) => StartAnew(seefishflyRight, cancel);
+
+    /// <summary>Her eyes follow a fish from the right to the left.</summary>
+    public async Task AnimSeeFish(CancellationToken cancel)
+    {
+        await AnimSeeFishRight(cancel);
+        await AnimSeeFishLeft(cancel);
+    }
 
     /// <summary>Back to the pose that she was drawn in.</summary>
     public void InitAnim() => animRezoda.Reinitialize();

@@ -35,6 +35,12 @@ public sealed class ButtonStone : AnswerButton
 
     public void StopShakeIdle() => ScaleTo(1, 0.2f, Ease.OutQuad);
 
+    public void RestartShakeIdle()
+    {
+        StopShakeIdle();
+        StartShakeIdle();
+    }
+
     public async Task Correct(CancellationToken cancel)
     {
         StopShakeIdle();

@@ -70,7 +70,7 @@ public sealed class ListButtonStoneController : Component
 
     static void Welcome(ButtonStone stone)
     {
-        stone.StartShakeIdle();
+        stone.RestartShakeIdle();
         stone.IsOpen = true;
     }
 }

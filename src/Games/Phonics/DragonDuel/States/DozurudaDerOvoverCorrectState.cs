@@ -46,7 +46,7 @@ public sealed class DozurudaDerOvoverCorrectState : GameState<CorrectDependency>
         PlayAudioHelper.PlayAudio(Scene.AttackLast);
         Dragon.Def1();
         await Wait.Milliseconds(TIME_ATTACKLAST, visit);
-        Zur.Attack3();
+        Zur.Attack32();
         Dragon.Def3();
         await Wait.Milliseconds(TIME_ATTACKLAST, visit);
         Zur.Attack2();

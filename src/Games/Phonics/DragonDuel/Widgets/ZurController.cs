@@ -34,6 +34,9 @@ public sealed class ZurController : Component
 
     public void Attack3() => AppearAt(pointAttack3, AnimZurController.AnimZurAttack3);
 
+    /// <summary>The third attack as one of a series.</summary>
+    public void Attack32() => Attack3();
+
     public void Attack3End() => AppearAt(pointCurrent, AnimZurController.AnimZurIdle);
 
     /// <summary>Back at his place he cheers, and then stands idle.</summary>
