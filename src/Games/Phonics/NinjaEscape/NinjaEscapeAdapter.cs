@@ -3,22 +3,43 @@ using Pivran.Model.Game.Play;
 
 namespace Pivran.Game.NinjaEscape;
 
+public sealed record InitData(Camera? Camera);
+
+/// <param name="Turn">Its index.</param>
 /// <param name="WordsWrong">What the other stars carry. It is never spoken.</param>
-public sealed record GamePlayData(int Turn, BlendedWord Word, AudioClip? AudioClip, Sprite? SpriteWord, List<string> WordsWrong);
+public sealed record GamePlayData(int Turn, BlendedWord Word, AudioClip? AudioClip, Sprite? SpriteWord, List<string> WordsWrong)
+{
+    public string Text => Word.Text;
+
+    /// <summary>The phonics, in the order in which they are asked for.</summary>
+    public List<Phonic> Words => Word.Phonics;
+}
 
 /// <summary>Makes one turn of each word. A word needs no picture.</summary>
 public sealed class NinjaEscapeAdapter : LessonAdapter<GamePlayData>
 {
-    protected override IEnumerable<GamePlayData> MakeTurns(GameModel model) =>
-        model.Config<DataServer>().ListObjectIDWordQuestion.Select((entry, turn) =>
+    Camera? camera;
+
+    protected override IEnumerable<GamePlayData> MakeTurns(GameModel model)
+    {
+        camera = model.SceneCamera;
+        return model.Config<DataServer>().ListObjectIDWordQuestion.Select((entry, turn) =>
         {
             var blended = new BlendedWord(model, entry.QuestionData, entry.ListIdPhonic);
             return new GamePlayData(
                 turn, blended, blended.Word.FirstClip(), blended.Word.ListImage.FirstOrDefault()?.Sprite,
                 entry.ListIDPhonicBK.ConvertAll(id => model.Word(id).Text));
         });
+    }
 
-    protected override T DataOf<T>(GamePlayData turn) => Serve<T>(() => turn);
+    protected override T DataOf<T>(GamePlayData turn) => Serve<T>(() => new InitData(camera), () => Told(turn));
+
+    static GamePlayData Told(GamePlayData turn)
+    {
+        Log.Info($"turn{turn.Turn}text word: {turn.Text}");
+        DebugPivran.Log(() => $"turn{turn.Turn}" + (turn.SpriteWord is null ? "sprite null---" : " :sprite not null---"));
+        return turn;
+    }
 
     sealed record DataServer([JsonProperty("data", Required = Required.Always)] List<DataWordServer> ListObjectIDWordQuestion);
 

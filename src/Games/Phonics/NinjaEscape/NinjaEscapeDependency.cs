@@ -2,6 +2,8 @@ using PivranBase.Guiding;
 
 namespace Pivran.Game.NinjaEscape;
 
+[Scene] public sealed record DataConfig(Audio Audio);
+
 [Scene]
 public sealed record Audio(
     AudioClip AudioClipNameGame, AudioClip AudioClipBgr, AudioClip AudioClipOutro, AudioClip AudioClipCTA,
@@ -11,7 +13,7 @@ public sealed record Audio(
 
 public sealed class NinjaEscapeDependency : Dependency
 {
-    [Scene] Audio audio;
+    [Scene] DataConfig dataConfig;
     [Scene] TitleCard logoGame;
     [Scene] CharacterCtrl characterCtrl;
     [Scene] List<SceneObject> lstPosGate, lstPosGround;
@@ -21,13 +23,19 @@ public sealed class NinjaEscapeDependency : Dependency
     [Scene] BtnSpeakCtrl btnSpeakCtrl;
     [Scene] BlockBackGroundCtrl blockBackGroundCtrl;
     [Scene] GuidingController guidingCtrl;
+    [Scene] Canvas canvasBgr, canvasGameplay;
+
+    Audio Audio => dataConfig.Audio;
 
     public override T GetStateData<T>() => Serve<T>(
-        () => new InitDependency(logoGame, blockGate),
+        () => new InitDependency(logoGame, blockGate, canvasBgr, canvasGameplay),
         () => new IntroDependency(
-            audio, logoGame, characterCtrl, lstPosGate, lstPosGround, blockGate, pointGateMoveTo, pointZoomInGate),
+            logoGame, Audio.AudioClipNameGame, Audio.AudioClipBgr, Audio.AudioClipFlip, Audio.AudioClipDrum, Audio.AudioClipRun,
+            characterCtrl, lstPosGate, lstPosGround, blockGate, pointGateMoveTo, pointZoomInGate),
         () => new GamePlayDependency(
-            audio, blockBackGroundCtrl, characterCtrl, panelWordCtrl, panelSurikenCtrl, btnSpeakCtrl, guidingCtrl,
-            posSurikenGoto),
-        () => new EndGameDependency(characterCtrl, blockBackGroundCtrl, audio.AudioClipDropBom, audio.AudioClipOutro));
+            blockBackGroundCtrl, characterCtrl, panelWordCtrl, guidingCtrl, panelSurikenCtrl, btnSpeakCtrl, posSurikenGoto,
+            Audio.AudioClipCTA, Audio.AudioClipSlide, Audio.AudioClipWrong, Audio.AudioClipCorrect,
+            AudioClipSwing: Audio.AudioClipBlast, Audio.AudioClipTapOn),
+        () => new EndGameDependency(
+            characterCtrl, blockBackGroundCtrl, AudioClipThrowBom: Audio.AudioClipDropBom, AudioClipOuttro: Audio.AudioClipOutro));
 }

@@ -14,5 +14,5 @@ public sealed class NinjaEscapeManager : LessonGameManager<StateChannel>
         }
     }
 
-    protected override void BeginTurn() => Goto(StateName.Init);
+    protected override void BeginTurn() => Goto(StateName.Init, TurnData<InitData>());
 }

@@ -11,6 +11,8 @@ public sealed class NinjaEscapeEndGameState : GameState<EndGameDependency>, Even
 {
     protected override string LeftEarlyWarning => "NinjaEscape.OnEnter Canceled.";
 
+    protected override string FailureText => "NinjaEscape: Unhandled error during OnEnter: ";
+
     public void OnMMEvent(EventAudioChannel eventType)
     {
         if (eventType.EventAudio == EventAudio.Throw_bomb) PlayAudioHelper.PlayAudio(Scene.AudioClipThrowBom);

@@ -5,8 +5,10 @@ using PivranBase.Observer;
 namespace Pivran.Game.NinjaEscape;
 
 public sealed record GamePlayDependency(
-    Audio Audio, BlockBackGroundCtrl BlockBackGroundCtrl, CharacterCtrl CharacterCtrl, PanelWordCtrl PanelWordCtrl,
-    PanelSurikenCtrl PanelSurikenCtrl, BtnSpeakCtrl BtnSpeakCtrl, GuidingController GuidingCtrl, SceneObject PosSurikenGoto);
+    BlockBackGroundCtrl BlockBackGroundCtrl, CharacterCtrl CharacterCtrl, PanelWordCtrl PanelWordCtrl,
+    GuidingController GuidingCtrl, PanelSurikenCtrl PanelSurikenCtrl, BtnSpeakCtrl BtnSpeakCtrl, SceneObject PosSurikenGoto,
+    AudioClip AudioClipCTA, AudioClip AudioClipSlide, AudioClip AudioClipWrong, AudioClip AudioClipCorrect,
+    AudioClip AudioClipSwing, AudioClip AudioClipTapOn);
 
 /// <summary>One word: a row of stars for each of its phonics, and then the ninja's dash.</summary>
 public sealed class NinjaEscapeGamePlayState
@@ -26,13 +28,15 @@ public sealed class NinjaEscapeGamePlayState
 
     protected override string LeftEarlyWarning => "NinjaEscape.OnEnter Canceled.";
 
+    protected override string FailureText => "NinjaEscape: Unhandled error during OnEnter: ";
+
     CharacterCtrl Ninja => Scene.CharacterCtrl;
 
     PanelWordCtrl Panel => Scene.PanelWordCtrl;
 
     PanelSurikenCtrl Stars => Scene.PanelSurikenCtrl;
 
-    Phonic Asked => turn.Word.Phonics[indexWord];
+    Phonic Asked => turn.Words[indexWord];
 
     /// <summary>From the end of a deal to the right tap. The speaker works and the idle time runs for just as long.</summary>
     bool IsAsking { get => Scene.BtnSpeakCtrl.IsOpen; set => Scene.BtnSpeakCtrl.IsOpen = value; }
@@ -55,8 +59,12 @@ public sealed class NinjaEscapeGamePlayState
     {
         switch (eventType.EventAudio)
         {
-            case EventAudio.Tap_on: Run(visit => prompt.Say([Scene.Audio.AudioClipTapOn, Asked.Clip], visit)); break;
-            case EventAudio.Sword_swing: PlayAudioHelper.PlayAudio(Scene.Audio.AudioClipBlast); break;
+            case EventAudio.Tap_on:
+                Run(
+                    PlayAudioTapOn, "NinjaEscape.PlayAudioTapOn Canceled.",
+                    "NinjaEscape: Unhandled error during PlayAudioTapOn: ");
+                break;
+            case EventAudio.Sword_swing: PlayAudioHelper.PlayAudio(Scene.AudioClipSwing); break;
         }
     }
 
@@ -72,10 +80,17 @@ public sealed class NinjaEscapeGamePlayState
             Scene.BlockBackGroundCtrl.LoopMoveBlock();
         }
 
-        await PlayAudioHelper.PlayAudio(Scene.Audio.AudioClipCTA, visit);
+        await PlayAudioHelper.PlayAudio(Scene.AudioClipCTA, visit);
+        ShowPanelWord();
+        await deal.Run(ShowBtnSuriken, visit);
+    }
+
+    Task PlayAudioTapOn(CancellationToken visit) => prompt.Say([Scene.AudioClipTapOn, Asked.Clip], visit);
+
+    void ShowPanelWord()
+    {
         Panel.InitPanel(turn.Word);
         Panel.AppearPanel().OnComplete(ShowHighLightText);
-        await deal.Run(ShowBtnSuriken, visit);
     }
 
     void ShowHighLightText()
@@ -86,18 +101,18 @@ public sealed class NinjaEscapeGamePlayState
 
     async Task ShowBtnSuriken(CancellationToken unanswered)
     {
-        PlayAudioHelper.PlayAudio(Scene.Audio.AudioClipSlide);
+        PlayAudioHelper.PlayAudio(Scene.AudioClipSlide);
         await Stars.ShowBtnSuriken(Asked.Text, turn.WordsWrong, unanswered);
         IsAsking = true;
     }
 
     void ShowGuiding() =>
-        Run(visit => hint.Run(shown => Scene.GuidingCtrl.ShowTap(Stars.Correct.Owner, shown, Tween.Forever), visit));
+        Run(visit => hint.Run(shown => Scene.GuidingCtrl.ShowTap(Stars.GetPosSurikenCorrect(), shown, Tween.Forever), visit));
 
     void OnClickWrong()
     {
         Ninja.SetAnimScare(then: () => Stars.SetInteractableSuriken(true));
-        PlayAudioHelper.PlayAudio(Scene.Audio.AudioClipWrong);
+        PlayAudioHelper.PlayAudio(Scene.AudioClipWrong);
         if (wrongTaps.Add()) ShowGuiding();
     }
 
@@ -106,7 +121,7 @@ public sealed class NinjaEscapeGamePlayState
         deal.Stop();
         wrongTaps.Reset();
         IsAsking = false;
-        PlayAudioHelper.PlayAudio(Scene.Audio.AudioClipCorrect);
+        PlayAudioHelper.PlayAudio(Scene.AudioClipCorrect);
         Ninja.SetAnimSwing();
 
         var thrown = Ghost.Of(star.Owner, behind: Scene.PosSurikenGoto);
@@ -114,24 +129,31 @@ public sealed class NinjaEscapeGamePlayState
         await thrown.MoveTo(Scene.PosSurikenGoto.Position, 0.3f).Eased(Ease.Linear).Await(visit);
         thrown.Destroy();
         await Panel.CloneTextWord(indexWord, Scene.PosSurikenGoto, visit);
+        await NextWord(visit);
+    }
 
-        if (++indexWord < turn.Word.Phonics.Count)
+    /// <summary>Asks for the next phonic, or ends the word after the last.</summary>
+    async Task NextWord(CancellationToken visit)
+    {
+        if (++indexWord < turn.Words.Count)
         {
             ShowHighLightText();
             await deal.Run(ShowBtnSuriken, visit);
             return;
         }
 
-        await ShowImgeWord(visit);
-        Raise(new StateChannel(StateStatus.GamePlayFinish));
+        Run(
+            ShowImgeWord, "NinjaEscape.ShowImgeWord Canceled.", "NinjaEscape: Unhandled error during ShowImgeWord: ");
     }
 
     async Task ShowImgeWord(CancellationToken visit)
     {
+        DebugPivran.Log(() => turn.SpriteWord is null ? "ImageNull" : "ImageNotNull");
         if (turn.SpriteWord is { } picture)
         {
             Panel.SetPosFinish();
-            await Panel.MoveIconWordToPosEnd(picture, PictureSeconds).Await(visit);
+            Panel.SetImgIconWord(picture);
+            await Panel.MoveIconWordToPosEnd(PictureSeconds).Await(visit);
         }
         else
         {
@@ -144,9 +166,11 @@ public sealed class NinjaEscapeGamePlayState
         await dash.Await(visit);
 
         Panel.SetPostionStart();
+        DebugPivran.Log(() => turn.SpriteWord is null ? "ImageNull" : "ImageNotNull");
         if (turn.SpriteWord is not null) await Panel.MoveIconWordToPosStart(PictureSeconds).Await(visit);
         Raise(new EventSpeedMoveChannel(EventSpeedMove.moveInSide, CatchUpSpeed));
         await Ninja.MoveCharInSide(ReturnSpeed).Await(visit);
         Raise(new EventSpeedMoveChannel(EventSpeedMove.moveNormal));
+        Raise(new StateChannel(StateStatus.GamePlayFinish));
     }
 }

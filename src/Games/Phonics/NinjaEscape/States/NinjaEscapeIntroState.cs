@@ -5,13 +5,16 @@ namespace Pivran.Game.NinjaEscape;
 
 /// <param name="BlockGate">Holds gate, road and ninja: scaling and moving it is the camera's work.</param>
 public sealed record IntroDependency(
-    Audio Audio, TitleCard LogoGame, CharacterCtrl CharacterCtrl, List<SceneObject> LstPosGate, List<SceneObject> LstPosGround,
+    TitleCard LogoGame, AudioClip AudioClipNameGame, AudioClip AudioClipBgr, AudioClip AudioClipFlip, AudioClip AudioClipDrum,
+    AudioClip AudioClipRun, CharacterCtrl CharacterCtrl, List<SceneObject> LstPosGate, List<SceneObject> LstPosGround,
     SceneObject BlockGate, SceneObject PointGateMoveTo, SceneObject PointZoomInGate);
 
 /// <summary>The ninja leaps on to the gate, beats its drum, and jumps down to the road.</summary>
 public sealed class NinjaEscapeIntroState : GameState<IntroDependency>, EventListener<EventAudioChannel>
 {
     protected override string LeftEarlyWarning => "NinjaEscape.OnEnter Canceled.";
+
+    protected override string FailureText => "NinjaEscape: Unhandled error during OnEnter: ";
 
     CharacterCtrl Ninja => Scene.CharacterCtrl;
 
@@ -20,11 +23,13 @@ public sealed class NinjaEscapeIntroState : GameState<IntroDependency>, EventLis
         switch (eventType.EventAudio)
         {
             case EventAudio.Front_flip:
-                PlayAudioHelper.PlayAudio(Scene.Audio.AudioClipFlip);
+                PlayAudioHelper.PlayAudio(Scene.AudioClipFlip);
                 break;
             case EventAudio.Drum:
-                PlayAudioHelper.PlayAudio(Scene.Audio.AudioClipDrum);
-                Run(ZoomInCharacter);
+                PlayAudioHelper.PlayAudio(Scene.AudioClipDrum);
+                Run(
+                    ZoomInCharacter, "NinjaEscape.ZoomInCharacter Canceled.",
+                    "NinjaEscape: Unhandled error during ZoomInCharacter: ");
                 break;
         }
     }
@@ -32,15 +37,11 @@ public sealed class NinjaEscapeIntroState : GameState<IntroDependency>, EventLis
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
-        await PlayAudioHelper.PlayAudio(Scene.Audio.AudioClipNameGame, visit);
+        await PlayAudioHelper.PlayAudio(Scene.AudioClipNameGame, visit);
         await Scene.LogoGame.FadeTo(0, 0.5f).Await(visit);
         Scene.LogoGame.Owner.SetActive(false);
-        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.Audio.AudioClipBgr, loop: true);
-
-        Ninja.Owner.SetActive(true);
-        Ninja.PathsMove(Scene.LstPosGate, seconds: 1);
-        Ninja.SetAnimAppear();
-        Scene.BlockGate.MoveAnchoredXTo(Scene.PointGateMoveTo.AnchoredPosition.X, 1).Eased(Ease.Linear);
+        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.AudioClipBgr, loop: true);
+        SetAnimCharacterJumpInGate();
     }
 
     async Task ZoomInCharacter(CancellationToken visit)
@@ -48,15 +49,32 @@ public sealed class NinjaEscapeIntroState : GameState<IntroDependency>, EventLis
         Scene.BlockGate.ScaleTo(Scene.PointZoomInGate.Scale, 0.2f).Eased(Ease.Linear);
         Scene.BlockGate.MoveAnchoredTo(Scene.PointZoomInGate.AnchoredPosition, 0.2f).Eased(Ease.Linear);
         await Wait.Seconds(1.2f, visit);
+        await SetAnimCharacterJumpOutGate(visit);
+        SetAnimCharacterRun();
+    }
 
+    void SetAnimCharacterJumpInGate()
+    {
+        Ninja.Owner.SetActive(true);
+        Ninja.PathsMove(Scene.LstPosGate, seconds: 1);
+        Ninja.SetAnimAppear();
+        Scene.BlockGate.MoveAnchoredXTo(Scene.PointGateMoveTo.AnchoredPosition.X, 1).Eased(Ease.Linear);
+    }
+
+    Task SetAnimCharacterJumpOutGate(CancellationToken visit)
+    {
         Scene.BlockGate.ScaleTo(1, 1);
         Scene.BlockGate.MoveAnchoredTo(Vector2.Zero, 1);
         Ninja.Owner.ScaleTo(1, 1);
         Ninja.PathsMove(Scene.LstPosGround, seconds: 1.33f);
-        await Ninja.SetAnimJumpInGround(visit);
+        return Ninja.SetAnimJumpInGround(visit);
+    }
 
+    /// <summary>The sound of his steps goes on until something else takes the shared source.</summary>
+    void SetAnimCharacterRun()
+    {
         Ninja.SetAnimRun();
-        SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.Audio.AudioClipRun, loop: true);
+        SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.AudioClipRun, loop: true);
         Raise(new StateChannel(StateStatus.GamePlayStart));
     }
 }

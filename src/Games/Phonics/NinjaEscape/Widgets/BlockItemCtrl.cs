@@ -7,6 +7,8 @@ public sealed class BlockItemCtrl : ChannelListener<EventSpeedMoveChannel>
 
     EndlessScenery Layer => Owner.Require<EndlessScenery>();
 
+    public void SetSpeedMoveInSide(float speed) => Layer.Speed = speed;
+
     public void ResetSpeedMove() => Layer.Speed = SPEED_MOVE_BLOCK_ROAD;
 
     public void StopBlock() => Layer.Speed = 0;
@@ -15,7 +17,7 @@ public sealed class BlockItemCtrl : ChannelListener<EventSpeedMoveChannel>
     {
         switch (eventType.Event)
         {
-            case EventSpeedMove.moveInSide: Layer.Speed = eventType.Data; break;
+            case EventSpeedMove.moveInSide: SetSpeedMoveInSide(eventType.Data); break;
             case EventSpeedMove.moveNormal: ResetSpeedMove(); break;
         }
     }

@@ -7,18 +7,18 @@ public sealed class PanelSurikenCtrl : Component
 
     [Scene] List<SurikenCtrl> surikenCtrls;
 
-    /// <summary>The one that carries the phonic in the present row.</summary>
-    public SurikenCtrl Correct { get; private set; }
+    SurikenCtrl correct;
 
     /// <summary>Deals a row. Too few distractors come more than once; without any, the right star comes alone.</summary>
     public async Task ShowBtnSuriken(string phonic, List<string> distractors, CancellationToken cancel)
     {
-        Correct = Chance.Pick(surikenCtrls);
+        correct = Chance.Pick(surikenCtrls);
         var wrong = Chance.Shuffled(distractors);
         var dealt = 0;
-        foreach (var star in surikenCtrls.Where(star => star == Correct || wrong.Count > 0))
+        foreach (var star in surikenCtrls.Where(star => star == correct || wrong.Count > 0))
         {
-            star.AppearSuriken(star == Correct ? phonic : wrong[dealt++ % wrong.Count], isCorrect: star == Correct);
+            star.InitBtn(star == correct ? phonic : wrong[dealt++ % wrong.Count], isCorrect: star == correct);
+            star.AppearSuriken();
             await Wait.Seconds(TIME_DELAY, cancel);
         }
     }
@@ -26,4 +26,7 @@ public sealed class PanelSurikenCtrl : Component
     public void SetInteractableSuriken(bool isOn) => surikenCtrls.Where(star => star.Owner.ActiveSelf).SetOpen(isOn);
 
     public void SetPosStartSurikens() => surikenCtrls.ForEach(star => star.SetPosStart());
+
+    /// <summary>Where the star is that carries the phonic in the present row.</summary>
+    public SceneObject GetPosSurikenCorrect() => correct.Owner;
 }

@@ -19,6 +19,7 @@ public sealed class PanelWordCtrl : Component
         word = next;
         lstUnderCtrl.DestroyAll();
         lstUnderCtrl = CentredRow.Of(underTxt, word.Text.Length, Gap);
+        lstUnderCtrl.ForEach(slot => slot.InitUnderTxt());
         imgPanel.Width = (underTxt.Owner.Width + Gap) * word.Text.Length - Gap + Margins;
     }
 
@@ -32,13 +33,13 @@ public sealed class PanelWordCtrl : Component
 
     public void ShowHighLightText(int phonic)
     {
-        foreach (var place in word.LettersOf(phonic)) lstUnderCtrl[place].SetColorSelect();
+        foreach (var place in GetIndexHighLight(phonic)) lstUnderCtrl[place].SetColorSelect();
     }
 
     /// <summary>Flies the phonic's letters from there into their slots, and leaves them a moment to be seen.</summary>
     public Task CloneTextWord(int phonic, SceneObject from, CancellationToken cancel)
     {
-        foreach (var place in word.LettersOf(phonic))
+        foreach (var place in GetIndexHighLight(phonic))
         {
             var slot = lstUnderCtrl[place];
             var flying = slot.Letter.Copy(slot.Owner);
@@ -54,11 +55,10 @@ public sealed class PanelWordCtrl : Component
         return Wait.Seconds(LettersSeconds, cancel);
     }
 
-    public Tween MoveIconWordToPosEnd(Sprite picture, float seconds)
-    {
-        iconWord.Sprite = picture;
-        return parentIconWord.MoveTo(posEndPanelImgWord.Position, seconds).Eased(Ease.Linear);
-    }
+    public void SetImgIconWord(Sprite picture) => iconWord.Sprite = picture;
+
+    public Tween MoveIconWordToPosEnd(float seconds) =>
+        parentIconWord.MoveTo(posEndPanelImgWord.Position, seconds).Eased(Ease.Linear);
 
     public Tween MoveIconWordToPosStart(float seconds) =>
         parentIconWord.MoveTo(posStartPanelImgWord.Position, seconds).Eased(Ease.Linear);
@@ -66,8 +66,13 @@ public sealed class PanelWordCtrl : Component
     void Finish(SceneObject place, float scale)
     {
         MovePanel(place, scale);
-        lstUnderCtrl.CloseUp(TIME_MOVE_TEXT);
+        MoveTextInCenter();
     }
+
+    void MoveTextInCenter() => lstUnderCtrl.CloseUp(TIME_MOVE_TEXT);
+
+    /// <summary>The slots of that phonic's letters.</summary>
+    IReadOnlyList<int> GetIndexHighLight(int phonic) => word.LettersOf(phonic);
 
     Tween MovePanel(SceneObject place, float scale)
     {

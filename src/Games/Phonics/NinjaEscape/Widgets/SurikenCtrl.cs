@@ -15,11 +15,15 @@ public sealed class SurikenCtrl : AnswerButton
     Vector2 posEnd;
     Tween? tweenMove;
 
-    /// <summary>Flies in, and takes taps once it has arrived.</summary>
-    public void AppearSuriken(string text, bool isCorrect)
+    public void InitBtn(string text, bool isCorrect)
     {
         txt.Value = text;
         IsCorrect = isCorrect;
+    }
+
+    /// <summary>Flies in, and takes taps once it has arrived.</summary>
+    public void AppearSuriken()
+    {
         Owner.SetActive(true);
         tweenMove = Owner.MoveLocalTo(posEnd, TIME_MOVE).Eased(Ease.OutCubic).OnComplete(() => IsOpen = true);
     }
