@@ -8,8 +8,8 @@ public enum StateStatus
     FinishTurnStart, FinishTurnFinish, EndGameStart, EndGameFinish,
 }
 
-/// <summary>OnClickUp is a release outside the pot, DragOnPot one inside.</summary>
-public enum StateDragStatus { OnClickDown, BeginDrag, OnClickUp, DragOnPot }
+/// <summary>OnClickUp is a release outside the pot, DragOnPot one inside. The bottles never report the rest.</summary>
+public enum StateDragStatus { OnClickDown, Drag, OnClickUp, BlockDrag, DragOnPot, EndDrag, BeginDrag }
 
 public readonly record struct StateChannel(StateStatus Status);
 

@@ -16,5 +16,5 @@ public sealed class MightyWizardManager : LessonGameManager<StateChannel>
         }
     }
 
-    protected override void BeginTurn() => Goto(StateName.Init);
+    protected override void BeginTurn() => Goto(StateName.Init, TurnData<MightyWizardInitData>());
 }

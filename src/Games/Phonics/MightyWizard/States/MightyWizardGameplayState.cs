@@ -6,7 +6,8 @@ namespace Pivran.Game.MightyWizard;
 
 public sealed record MightyWizardGamePlayDependency(
     ZurCharacterCtrl ZurCharacterCtrl, BottlesCtrl BottlesCtrl, PotCtrl PotCtrl, WordsCtrl WordsCtrl,
-    ResultTurnCtrl ResultTurnCtrl, GuidingController GuidingCtrl, Audio Audio);
+    ResultTurnCtrl ResultTurnCtrl, GuidingController GuidingCtrl, AudioClip SfxCTA, AudioClip SfxPop, AudioClip SfxDrag,
+    AudioClip SfxCorrect, AudioClip SfxPourWater, AudioClip SfxCastMagic, AudioClip SfxShowWord, AudioClip SfxZurGrimace);
 
 /// <summary>One word, from its empty slots to its picture.</summary>
 public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDependency>, EventListener<DragChannel>
@@ -29,14 +30,16 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
 
     protected override string LeftEarlyWarning => "MightyWizard.OnEnter Canceled.";
 
+    protected override string FailureText => "MightyWizard: Unhandled error during OnEnter: ";
+
     ZurCharacterCtrl Zur => Scene.ZurCharacterCtrl;
 
-    Phonic Expected => lesson.Word.Phonics[turn];
+    Phonic Expected => lesson.Words[turn];
 
     public override void OnUpdate()
     {
         if (isStarRunTimeGuiding && !spokenHint.IsRunning && idle.Tick())
-            Run(visit => spokenHint.Run(PlaySoundCTAGuiding, visit));
+            RunAs("PlaySoundCTA", visit => spokenHint.Run(PlaySoundCTAGuiding, visit));
     }
 
     public void OnMMEvent(DragChannel eventType)
@@ -50,11 +53,10 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
                 PlayAudioHelper.PlayAudio(bottle.DataWord.Clip);
                 break;
             case StateDragStatus.BeginDrag:
-                SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.Audio.SfxDrag, loop: true);
+                SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.SfxDrag, loop: true);
                 break;
             case StateDragStatus.DragOnPot:
-                Scene.BottlesCtrl.SetDisabledDragBottles();
-                Run(visit => bottle.IsCorrect ? SetAnimCorrectAnswer(bottle, visit) : SetAnimWrongAnswer(bottle, visit));
+                CheckAnswerBottle(bottle);
                 break;
         }
     }
@@ -65,23 +67,40 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
         ListenDuring(visit, this);
         turn = 0;
         wrongDrops.Reset();
-        Scene.PotCtrl.SetAnimPotIdle();
-        Scene.ResultTurnCtrl.UnActivePanel();
+        ResetState();
         Zur.SetAnimIdle();
-        Scene.BottlesCtrl.SpawnWords(lesson.Word.Phonics);
+        Scene.BottlesCtrl.SpawnWords(lesson.Words);
         Scene.WordsCtrl.InitPanel(lesson.Word);
         Scene.WordsCtrl.AppearPanel(FadeSeconds).OnComplete(() => Scene.WordsCtrl.HighlightTxt(turn));
         if (lesson.Icon is null) Zur.FadeOutIconThink();
-        else Zur.FadeInIconThink(lesson.Icon, FadeSeconds);
+        else ShowWish(lesson.Icon);
 
-        await Task.WhenAll(PlayAudioHelper.PlayAudio(Scene.Audio.SfxCTA, visit), ShowBottles(visit));
+        await Task.WhenAll(PlayAudioHelper.PlayAudio(Scene.SfxCTA, visit), ShowBottles(visit));
         WaitForBottle();
+    }
+
+    /// <summary>The log tells by that name how the steps ended, if not well.</summary>
+    void RunAs(string name, Func<CancellationToken, Task> steps) =>
+        Run(steps, $"MightyWizard.{name} Canceled.", $"MightyWizard: Unhandled error during {name}: ");
+
+    void ResetState()
+    {
+        Scene.BottlesCtrl.ResetCtrl();
+        Scene.PotCtrl.SetAnimPotIdle();
+        Scene.WordsCtrl.ResetCtrl();
+        Scene.ResultTurnCtrl.UnActivePanel();
+    }
+
+    void ShowWish(Sprite picture)
+    {
+        Zur.SetSpriteIcon(picture);
+        Zur.FadeInIconThink(FadeSeconds);
     }
 
     async Task ShowBottles(CancellationToken visit)
     {
         await Wait.Seconds(0.5f, visit);
-        await Scene.BottlesCtrl.ShowWords(Scene.Audio.SfxPop, visit);
+        await Scene.BottlesCtrl.ShowWords(Scene.SfxPop, visit).Told("ShowWords");
     }
 
     void WaitForBottle()
@@ -90,29 +109,48 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
         isStarRunTimeGuiding = true;
     }
 
-    /// <summary>Also ends the sound of dragging. A clip of the spoken hint plays out.</summary>
     void HideGuiding()
     {
-        spokenHint.Stop();
+        StopSoundCTA();
         handHint.Stop();
+    }
+
+    /// <summary>Also ends the sound of dragging. The clip that is being said plays out.</summary>
+    void StopSoundCTA()
+    {
+        if (spokenHint.IsRunning) DebugPivran.LogWarning(() => "MightyWizard.PlaySoundCTA Canceled.");
+        spokenHint.Stop();
         idle.Reset();
         Raise(new SoundChannel(SoundChannel.STOP_SOUND));
     }
 
     async Task PlaySoundCTAGuiding(CancellationToken untouched)
     {
-        await PlayAudioHelper.PlayAudio(Scene.Audio.SfxCTA, untouched);
+        await PlayAudioHelper.PlayAudio(Scene.SfxCTA, untouched);
         await PlayAudioHelper.PlayAudio(Expected.Clip, untouched);
     }
 
     Task ShowGuiding(CancellationToken untouched) =>
         Scene.GuidingCtrl.ShowDrag(Scene.BottlesCtrl.GetBottleCorrect().Owner, Scene.PotCtrl.Owner, seconds: 1, untouched);
 
+    void CheckAnswerBottle(BottleItem bottle)
+    {
+        Scene.BottlesCtrl.SetDisabledDragBottles();
+        if (bottle.IsCorrect)
+        {
+            bottle.Owner.SetActive(false);
+            RunAs("SetAnimCorrectAnswer", visit => SetAnimCorrectAnswer(bottle, visit));
+            return;
+        }
+
+        if (wrongDrops.Add()) Run(visit => handHint.Run(ShowGuiding, visit));
+        RunAs("SetAnimWrongAnswer", visit => SetAnimWrongAnswer(bottle, visit));
+    }
+
     async Task SetAnimWrongAnswer(BottleItem bottle, CancellationToken visit)
     {
-        if (wrongDrops.Add()) Run(token => handHint.Run(ShowGuiding, token));
         Zur.SetAnimWrong();
-        await Task.WhenAll(PlayAudioHelper.PlayAudio(Scene.Audio.SfxZurGrimace, visit), ShakeOff());
+        await Task.WhenAll(PlayAudioHelper.PlayAudio(Scene.SfxZurGrimace, visit), ShakeOff());
         WaitForBottle();
 
         async Task ShakeOff()
@@ -125,21 +163,25 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
 
     async Task SetAnimCorrectAnswer(BottleItem bottle, CancellationToken visit)
     {
-        bottle.Owner.SetActive(false);
-        PlayAudioHelper.PlayAudio(Scene.Audio.SfxCorrect);
-        PlayAudioHelper.PlayAudio(Scene.Audio.SfxPourWater);
+        PlayAudioHelper.PlayAudio(Scene.SfxCorrect);
+        PlayAudioHelper.PlayAudio(Scene.SfxPourWater);
         Scene.PotCtrl.SetAnimShowSmoke();
         await Scene.PotCtrl.SetAnimPourBottle(bottle.CurAnimRefAssetPour, visit);
 
-        PlayAudioHelper.PlayAudio(Scene.Audio.SfxZurCastMagic);
+        PlayAudioHelper.PlayAudio(Scene.SfxCastMagic);
         await Zur.SetAnimCastMagic(visit);
 
         Run(token => Announce(bottle.DataWord, token));
         await Scene.PotCtrl.SetAnimShowText(bottle.DataWord.Text, visit);
         Scene.WordsCtrl.SetText(turn);
-        if (++turn == lesson.Word.Phonics.Count)
+        NextTurn();
+    }
+
+    void NextTurn()
+    {
+        if (++turn == lesson.Words.Count)
         {
-            await SetScreenEndTurn(visit);
+            RunAs("SetScreenEndTurn", SetScreenEndTurn);
             return;
         }
 
@@ -149,14 +191,14 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
 
     async Task Announce(Phonic phonic, CancellationToken visit)
     {
-        await PlayAudioHelper.PlayAudio(Scene.Audio.SfxShowWord, visit);
+        await PlayAudioHelper.PlayAudio(Scene.SfxShowWord, visit);
         PlayAudioHelper.PlayAudio(phonic.Clip);
     }
 
     async Task SetScreenEndTurn(CancellationToken visit)
     {
         await Scene.PotCtrl.SetAnimBoilingPot(visit);
-        await Scene.WordsCtrl.MoveTextInCenter().Await(visit);
+        await Scene.WordsCtrl.MoveTextInCenter().Await(visit).Told("MoveTextInCenter");
         await Scene.ResultTurnCtrl.SetActiveScreen(lesson, visit);
         Raise(new StateChannel(StateStatus.GamePlayFinish));
     }

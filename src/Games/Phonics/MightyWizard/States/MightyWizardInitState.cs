@@ -1,11 +1,13 @@
 namespace Pivran.Game.MightyWizard;
 
-public sealed record MightyWizardInitDependency(ZurCharacterCtrl CharacterCtrl, PotCtrl PotCtrl, BackGroundCtrl BackGroundCtrl);
+public sealed record MightyWizardInitDependency(
+    ZurCharacterCtrl CharacterCtrl, PotCtrl PotCtrl, BackGroundCtrl BackGroundCtrl, Canvas CanvasBgr, Canvas CanvasGameplay);
 
 public sealed class MightyWizardInitState : GameState<MightyWizardInitDependency>
 {
     protected override Task Visit(object? data, CancellationToken visit)
     {
+        Scene.CanvasBgr.Camera = Scene.CanvasGameplay.Camera = ((MightyWizardInitData)data!).Camera;
         Scene.CharacterCtrl.SetAnimIdle();
         Scene.PotCtrl.SetAnimPotIdle();
         Scene.BackGroundCtrl.SetHeightBgr();

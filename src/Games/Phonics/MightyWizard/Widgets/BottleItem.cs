@@ -34,10 +34,12 @@ public sealed class BottleItem : DragPiece
 
     protected override void OnDrop()
     {
-        var isInPot = DropRule.UnderPivot.Accepts(this, rtPot);
+        var isInPot = CheckDragInPot();
         if (!isInPot) JumpHome();
         Report(isInPot ? StateDragStatus.DragOnPot : StateDragStatus.OnClickUp);
     }
+
+    bool CheckDragInPot() => DropRule.UnderPivot.Accepts(this, rtPot);
 
     void Report(StateDragStatus status) => ObserverManager.TriggerEvent(new DragChannel(status, this));
 }

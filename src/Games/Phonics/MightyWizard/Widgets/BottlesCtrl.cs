@@ -12,10 +12,11 @@ public sealed class BottlesCtrl : Component
 
     [Scene] BottleItem template;
 
-    /// <summary>Makes the word's bottles in place of the last word's, hidden, at shuffled places.</summary>
+    public void ResetCtrl() => lstBottleItem.DestroyAll();
+
+    /// <summary>Makes the word's bottles, hidden, at shuffled places.</summary>
     public void SpawnWords(List<Phonic> phonics)
     {
-        lstBottleItem.DestroyAll();
         foreach (var (index, phonic) in phonics.Index())
         {
             lstBottleItem.Add(template.Copy(Owner));

@@ -12,11 +12,14 @@ public sealed class ResultTurnCtrl : Component
     public async Task SetActiveScreen(Turn lesson, CancellationToken cancel)
     {
         Owner.SetActive(true);
+        wordsCtrl.DisappearPanel(0);
+        wordsCtrl.SetParentListTxt(Owner);
         iconText.Sprite = lesson.Icon;
         iconText.Owner.SetActive(lesson.Icon is not null);
         iconText.FadeTo(1, TIME_FADE).From(0).Eased(Ease.Linear);
-        await wordsCtrl.MoveVerticalListTxt(lesson.Icon is null ? posTxtNoImg : posTxt, cancel);
-        await wordsCtrl.HighlightListTxt(lesson.AudioText, cancel);
+        var line = lesson.Icon is null ? posTxtNoImg : posTxt;
+        await wordsCtrl.MoveVerticalListTxt(line.AnchoredPosition.Y, cancel).Told("MoveVerticalListTxt");
+        await wordsCtrl.HighlightListTxt(lesson.AudioText, cancel).Told("HighlightListTxt");
     }
 
     public void UnActivePanel() => Owner.SetActive(false);

@@ -6,6 +6,12 @@ public sealed class UnderTxtCtrl : LetterSlot
 
     [Scene] Color colorSelect, colorUnSelect;
 
+    public void InitUnderTxt()
+    {
+        Letter.Value = "";
+        Underline.Color = colorUnSelect;
+    }
+
     /// <summary>The letter pops in.</summary>
     public void SetTxt(char letter)
     {
@@ -18,6 +24,8 @@ public sealed class UnderTxtCtrl : LetterSlot
     }
 
     public void SetColorSelect() => Underline.Color = colorSelect;
+
+    public void SetActiveUnderline(bool isOn) => Underline.Owner.SetActive(isOn);
 
     public void SetColorTxtSelect() => Letter.Color = colorSelect;
 

@@ -17,12 +17,23 @@ public sealed class WordsCtrl : Component
     public void InitPanel(BlendedWord next)
     {
         word = next;
-        lstUnderCtrl.DestroyAll();
         lstUnderCtrl = CentredRow.Of(underTxt, word.Text.Length, Gap);
+        lstUnderCtrl.ForEach(slot => slot.InitUnderTxt());
         imgPanel.Owner.Width = (underTxt.Owner.Width + Gap) * word.Text.Length - Gap + Margins;
     }
 
+    public void ResetCtrl()
+    {
+        lstUnderCtrl.DestroyAll();
+        canvasGroup.Alpha = 0;
+    }
+
     public Tween AppearPanel(float seconds) => canvasGroup.FadeTo(1, seconds).From(0).Eased(Ease.Linear);
+
+    /// <summary>The letters stay in sight if they have been moved to another parent.</summary>
+    public Tween DisappearPanel(float seconds) => canvasGroup.FadeTo(0, seconds).From(1).Eased(Ease.Linear);
+
+    public void SetParentListTxt(SceneObject parent) => lstUnderCtrl.ForEach(slot => slot.Owner.SetParent(parent));
 
     public void HighlightTxt(int phonic) => SlotsOf(phonic).ForEach(slot => slot.SetColorSelect());
 
@@ -33,20 +44,13 @@ public sealed class WordsCtrl : Component
 
     public Tween MoveTextInCenter()
     {
-        lstUnderCtrl.ForEach(slot => slot.Underline.Owner.SetActive(false));
+        lstUnderCtrl.ForEach(slot => slot.SetActiveUnderline(false));
         return lstUnderCtrl.CloseUp(TIME_MOVE_TEXT);
     }
 
-    /// <summary>The scroll vanishes, and its letters sink to a line on another panel.</summary>
-    public Task MoveVerticalListTxt(SceneObject line, CancellationToken cancel)
+    public Task MoveVerticalListTxt(float height, CancellationToken cancel)
     {
-        canvasGroup.Alpha = 0;
-        foreach (var slot in lstUnderCtrl)
-        {
-            slot.Owner.SetParent(line.Parent);
-            slot.Owner.MoveAnchoredYTo(line.AnchoredPosition.Y, TIME_MOVE);
-        }
-
+        lstUnderCtrl.ForEach(slot => slot.Owner.MoveAnchoredYTo(height, TIME_MOVE));
         return Wait.Seconds(TIME_MOVE, cancel);
     }
 

@@ -34,11 +34,9 @@ public sealed class ZurCharacterCtrl : Component
 
     public void SetAnimEnd() => skeleton.Act("castSuperMagic", "listen", "scare1");
 
-    public void FadeInIconThink(Sprite picture, float seconds)
-    {
-        iconWord.Sprite = picture;
-        canvasGroupThink.FadeTo(1, seconds).From(0).Eased(Ease.Linear);
-    }
+    public void SetSpriteIcon(Sprite picture) => iconWord.Sprite = picture;
+
+    public void FadeInIconThink(float seconds) => canvasGroupThink.FadeTo(1, seconds).From(0).Eased(Ease.Linear);
 
     public void FadeOutIconThink() => canvasGroupThink.Alpha = 0;
 }
