@@ -11,13 +11,18 @@ public sealed class IconFillingDependency : Dependency
     [Scene] IconGuildingController iconGuildingController;
     [Scene] ButtonQuestionAgain buttonQuestionAgain;
 
+    Audio Audio => dataConfig.Audio;
+
     public override T GetStateData<T>() => Serve<T>(
         () => new InitDependency(
             questionController, answerSystemController, dataConfig.ColorOriginalContent, buttonQuestionAgain),
-        () => new IntroDependency(questionController, answerSystemController, buttonQuestionAgain, dataConfig),
+        () => new IntroDependency(
+            questionController, answerSystemController, buttonQuestionAgain, Audio.SfxSlideAudioClip,
+            CTAAudioClip: Audio.CtaAudioClip, dataConfig.ColorOriginalContent, dataConfig.ColorReadContent),
         () => new GamePlayDependency(
-            dataConfig.Audio, questionController, answerSystemController, guidingController, iconGuildingController,
-            buttonQuestionAgain, dataConfig.GamePlayConfig),
-        () => new FinishTurnDependency(questionController, dataConfig.Audio.SfxDoneAudioClip, dataConfig.ColorReadContent),
+            Audio.SfxDragAudioClip, Audio.SfxWrongAudioClip, Audio.SfxRightAudioClip, questionController, answerSystemController,
+            guidingController, iconGuildingController, buttonQuestionAgain, dataConfig.GamePlayConfig),
+        () => new FinishTurnDependency(
+            questionController, Audio.SfxDoneAudioClip, dataConfig.ColorOriginalContent, dataConfig.ColorReadContent),
         () => new EndGameDependency());
 }

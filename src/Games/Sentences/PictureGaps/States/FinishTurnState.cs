@@ -3,17 +3,19 @@ using Pivran.Game.Helper;
 namespace Pivran.Game.IconFilling;
 
 public sealed record FinishTurnDependency(
-    QuestionController QuestionController, AudioClip SfxDoneAudioClip, Color ColorReadContent);
+    QuestionController QuestionController, AudioClip SfxDoneAudioClip, Color ColorOriginalContent, Color ColorReadContent);
 
 /// <summary>Reads the finished page once more.</summary>
 public sealed class FinishTurnState : GameState<FinishTurnDependency>
 {
     protected override string LeftEarlyWarning => "FinishTurnState.OnEnter Canceled.";
 
+    protected override string FailureText => "FinishTurnState: Unhandled error during OnEnter: ";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         await PlayAudioHelper.PlayAudio(Scene.SfxDoneAudioClip, visit);
-        await Scene.QuestionController.Read(Scene.ColorReadContent, visit);
+        await Scene.QuestionController.Read(Scene.ColorReadContent, Scene.ColorOriginalContent, visit);
         Raise(new StateChannel(StateStatus.FinishTurnFinish));
     }
 }

@@ -5,7 +5,8 @@ using PivranBase.Observer;
 namespace Pivran.Game.IconFilling;
 
 public sealed record GamePlayDependency(
-    Audio Audio, QuestionController QuestionController, AnswerSystemController AnswerSystemController,
+    AudioClip SfxDrag, AudioClip SfxWrong, AudioClip SfxRight, QuestionController QuestionController,
+    AnswerSystemController AnswerSystemController,
     GuidingController GuidingController, IconGuildingController IconGuildingController, ButtonQuestionAgain ButtonQuestionAgain,
     GamePlayConfig GamePlayConfig);
 
@@ -64,7 +65,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
     {
         replay.Cut();
         hint.Stop();
-        PlayAudioHelper.PlayAudio(Scene.Audio.SfxDragAudioClip);
+        PlayAudioHelper.PlayAudio(Scene.SfxDrag);
     }
 
     async Task Judge(AnswerController icon, CancellationToken visit)
@@ -84,7 +85,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
         else
         {
             amountWrongCount++;
-            PlayAudioHelper.PlayAudio(Scene.Audio.SfxWrongAudioClip);
+            PlayAudioHelper.PlayAudio(Scene.SfxWrong);
             await icon.ShakeAndReturn(Config.DurationShake, new(ShakeStrength, 0), flightSeconds, visit);
         }
 
@@ -100,13 +101,13 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
         icon.Settle(blank);
         if (FirstEmptyBlank is not null)
         {
-            PlayAudioHelper.PlayAudio(Scene.Audio.SfxRightAudioClip);
+            PlayAudioHelper.PlayAudio(Scene.SfxRight);
             return;
         }
 
         Scene.AnswerSystemController.ResetPosition();
         SetOpen(false);
-        await PlayAudioHelper.PlayAudio(Scene.Audio.SfxRightAudioClip, visit);
+        await PlayAudioHelper.PlayAudio(Scene.SfxRight, visit);
         Raise(new StateChannel(StateStatus.FinishTurnStart));
     }
 

@@ -4,7 +4,7 @@ namespace Pivran.Game.IconFilling;
 
 public sealed record IntroDependency(
     QuestionController QuestionController, AnswerSystemController AnswerSystemController, ButtonQuestionAgain ButtonQuestionAgain,
-    DataConfig DataConfig);
+    AudioClip SfxSlideAudioClip, AudioClip CTAAudioClip, Color ColorOriginalContent, Color ColorReadContent);
 
 /// <summary>Shows the page and the pictures, and reads the sentences aloud.</summary>
 public sealed class IntroState : GameState<IntroDependency>
@@ -20,11 +20,11 @@ public sealed class IntroState : GameState<IntroDependency>
         Scene.QuestionController.CanvasGroup.FadeTo(1, FadeSeconds);
         Scene.AnswerSystemController.CanvasGroup.FadeTo(1, FadeSeconds);
         Scene.ButtonQuestionAgain.DOFade(1, FadeSeconds);
-        await PlayAudioHelper.PlayAudio(Scene.DataConfig.Audio.SfxSlideAudioClip, visit);
-        if (isFirstCTA) await PlayAudioHelper.PlayAudio(Scene.DataConfig.Audio.CtaAudioClip, visit);
+        await PlayAudioHelper.PlayAudio(Scene.SfxSlideAudioClip, visit);
+        if (isFirstCTA) await PlayAudioHelper.PlayAudio(Scene.CTAAudioClip, visit);
         isFirstCTA = false;
 
-        await Scene.QuestionController.Read(Scene.DataConfig.ColorReadContent, visit);
+        await Scene.QuestionController.Read(Scene.ColorReadContent, Scene.ColorOriginalContent, visit);
         Raise(new StateChannel(StateStatus.IntroFinish));
     }
 }

@@ -18,12 +18,13 @@ public sealed class AnswerController : DragPiece
 
     public Sprite? Sprite => icon.Sprite;
 
-    public void SetData(Answer answer, Vector2 home)
+    /// <param name="scale">Of the picture while it is not in a blank.</param>
+    public void SetData(Answer answer, Vector2 home, float scale)
     {
         ID = answer.Id;
         IsRight = IsChosen = IsOpen = false;
         icon.Sprite = answer.Sprite;
-        icon.Owner.Scale = Vector2.One;
+        icon.Owner.Scale = new(scale);
         Home = home;
         JumpHome();
     }

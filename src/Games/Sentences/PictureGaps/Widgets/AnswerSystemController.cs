@@ -3,6 +3,9 @@ namespace Pivran.Game.IconFilling;
 /// <summary>The row of pictures, each on a background that stays behind.</summary>
 public sealed class AnswerSystemController : Component
 {
+    /// <summary>In a long row the pictures shrink too, but less than their backgrounds.</summary>
+    const float PictureReserve = 1.2f;
+
     [Scene] List<AnswerController> listAnswerController;
     [Scene] List<SceneObject> listObjectBackground;
 
@@ -28,7 +31,7 @@ public sealed class AnswerSystemController : Component
             if (index >= answers.Count) continue;
             background.LocalPosition = CentredRow.Place(index, answers.Count, room);
             background.Scale = new(room / step);
-            icon.SetData(answers[index], background.Position);
+            icon.SetData(answers[index], background.Position, Math.Min(1, PictureReserve * room / step));
         }
     }
 

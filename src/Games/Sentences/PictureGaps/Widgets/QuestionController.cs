@@ -11,8 +11,6 @@ public sealed class QuestionController : Component
     [Scene] QuestionLabelCaculatorController questionLabelCaculator;
     [Scene] List<BlankController> blanks;
 
-    Color colorOriginal;
-
     [Scene] public CanvasGroup CanvasGroup { get; set; }
 
     /// <summary>In reading order.</summary>
@@ -29,7 +27,6 @@ public sealed class QuestionController : Component
     {
         var text = MaskWords(questions, answers);
         if (text.Gaps.Count > blanks.Count) throw new InvalidDataException("The page has more gaps than there are blanks.");
-        colorOriginal = color;
         ListAudioClip = questions.ConvertAll(question => question.AudioClip);
         CurrentBlankList = blanks[..text.Gaps.Count];
         questionLabelView.SetData(text.With(ReplacementTextView), color);
@@ -46,16 +43,26 @@ public sealed class QuestionController : Component
     }
 
     /// <summary>Lights each sentence and its empty blanks while it is spoken.</summary>
-    public async Task Read(Color colorRead, CancellationToken cancel)
+    public async Task Read(Color colorRead, Color colorOriginal, CancellationToken cancel)
     {
         foreach (var (sentence, clip) in ListAudioClip.Index())
         {
-            questionLabelView.Highlight(sentence, colorRead);
-            foreach (var blank in CurrentBlankList) blank.SetColor(blank.Sentence == sentence ? colorRead : colorOriginal);
+            SetColor(colorRead, sentence);
+            SetColorBlank(colorRead, sentence);
             await PlayAudioHelper.PlayAudio(clip, cancel);
+            SetColorBlank(colorOriginal, sentence);
         }
 
-        questionLabelView.SetOriginalView();
-        foreach (var blank in CurrentBlankList) blank.SetColor(colorOriginal);
+        SetOriginalView();
     }
+
+    /// <summary>Lights that sentence, and no other.</summary>
+    public void SetColor(Color color, int sentence) => questionLabelView.Highlight(sentence, color);
+
+    public void SetColorBlank(Color color, int sentence)
+    {
+        foreach (var blank in CurrentBlankList.Where(blank => blank.Sentence == sentence)) blank.SetColor(color);
+    }
+
+    public void SetOriginalView() => questionLabelView.SetOriginalView();
 }
