@@ -13,13 +13,16 @@ public sealed class FunQuizzesTwoDependency : Dependency
     [Scene] IconGuildingController iconGuildingController;
     [Scene] ButtonQuestionAgain buttonQuestionAgain;
 
+    AudioConfig Audio => dataConfig.Audio;
+
     public override T GetStateData<T>() => Serve<T>(
         () => new InitDependency(iconSystemController, questionController, buttonQuestionAgain),
         () => new IntroDependency(
-            iconSystemController, questionController, positionQuestionStartGame, dataConfig.Audio, buttonQuestionAgain),
+            iconSystemController, questionController, positionQuestionStartGame, BackGroundAudioClip: Audio.AudioBackground,
+            Audio.SfxSlideAudioClip, buttonQuestionAgain),
         () => new GamePlayDependency(
-            iconSystemController, dataConfig.Audio, boxController, guidingController, iconGuildingController,
-            buttonQuestionAgain),
+            iconSystemController, Audio.SfxDrag, Audio.SfxWrong, Audio.SfxCorrect, Audio.SfxPop, boxController,
+            guidingController, iconGuildingController, buttonQuestionAgain),
         () => new FinishTurnDependency(iconSystemController, questionController, boxController),
         () => new EndGameDependency());
 }

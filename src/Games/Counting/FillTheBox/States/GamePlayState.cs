@@ -5,7 +5,8 @@ using PivranBase.Observer;
 namespace Pivran.Game.FunQuizzesTwo;
 
 public sealed record GamePlayDependency(
-    IconSystemController IconSystemController, AudioConfig Audio, BoxController BoxController,
+    IconSystemController IconSystemController, AudioClip SfxDrag, AudioClip SfxWrong, AudioClip SfxCorrect, AudioClip SfxPop,
+    BoxController BoxController,
     GuidingController GuidingController, IconGuildingController IconGuildingController, ButtonQuestionAgain ButtonQuestionAgain);
 
 /// <summary>Judges each drop until the box holds the amount. A drop beside the box counts as wrong, too.</summary>
@@ -44,6 +45,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
 
     protected override Task Visit(object? data, CancellationToken visit)
     {
+        DebugPivran.Log(() => "GamePlayState");
         ListenDuring<AnswerChannel>(visit, this);
         ListenDuring<UserInputChannel>(visit, this);
         turn = (GamePlayData)data!;
@@ -64,7 +66,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
         isAllowCountGuiding = false;
         hint?.Cancel();
         replay.Cut();
-        PlayAudioHelper.PlayAudio(Scene.Audio.SfxDrag);
+        PlayAudioHelper.PlayAudio(Scene.SfxDrag);
         icon.SetActiveIconMove(true);
     }
 
@@ -82,7 +84,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
         if (wrongDrops.Add()) Run(ShowHint);
         if (isInBox)
         {
-            PlayAudioHelper.PlayAudio(Scene.Audio.SfxWrong);
+            PlayAudioHelper.PlayAudio(Scene.SfxWrong);
             await icon.ShakeAndReturn(ShakeSeconds, new(ShakeStrength, 0), TimeAnswerMove, visit);
         }
         else
@@ -96,14 +98,14 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
     async Task Pack(IconController icon, CancellationToken visit)
     {
         wrongDrops.Reset();
-        PlayAudioHelper.PlayAudio(Scene.Audio.SfxPop);
+        PlayAudioHelper.PlayAudio(Scene.SfxPop);
         icon.JumpHome();
         icon.SetActiveIconMove(false);
         Scene.BoxController.SetImage(icon.Sprite, currentDragCorrect++);
         if (currentDragCorrect < turn.TargetCorrectAmount) return;
 
         SetOpen(false);
-        PlayAudioHelper.PlayAudio(Scene.Audio.SfxCorrect);
+        PlayAudioHelper.PlayAudio(Scene.SfxCorrect);
         Scene.BoxController.EndTurnFinish();
         await Wait.Seconds(TimeDelayNextTurn, visit);
         Raise(new StateChannel(StateStatus.GamePlayFinish));

@@ -4,7 +4,7 @@ namespace Pivran.Game.FunQuizzesTwo;
 
 public sealed record IntroDependency(
     IconSystemController IconSystemController, QuestionController QuestionController, SceneObject PositionQuestionStartGame,
-    AudioConfig Audio, ButtonQuestionAgain ButtonQuestionAgain);
+    AudioClip BackGroundAudioClip, AudioClip SfxSlideAudioClip, ButtonQuestionAgain ButtonQuestionAgain);
 
 /// <summary>Shows the things and the order, and reads it aloud.</summary>
 public sealed class IntroState : GameState<IntroDependency>
@@ -15,18 +15,21 @@ public sealed class IntroState : GameState<IntroDependency>
 
     protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
 
+    protected override string FailureText => "IntroState: Unhandled error during OnEnter: ";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.Audio.AudioBackground, loop: true);
+        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.BackGroundAudioClip, loop: true);
         Scene.ButtonQuestionAgain.DOFade(1, TimeFadeInButton);
         await Scene.IconSystemController.Fade(1, TimeFadeInAnswer, visit);
-        await PlayAudioHelper.PlayAudio(Scene.Audio.SfxSlideAudioClip, visit);
+        await PlayAudioHelper.PlayAudio(Scene.SfxSlideAudioClip, visit);
 
         if (isFirstTimeRunned) Scene.QuestionController.FadeText(1, TimeMoveQuestion);
         else Scene.QuestionController.MovePosYTo(Scene.PositionQuestionStartGame.AnchoredPosition.Y, TimeMoveQuestion);
         isFirstTimeRunned = true;
 
         await PlayAudioHelper.PlayAudio(((IntroData)data!).ListAudioCTA, visit);
+        visit.ThrowIfCancellationRequested();
         Raise(new StateChannel(StateStatus.IntroFinish));
     }
 }
