@@ -12,15 +12,19 @@ public sealed class FunMazesDependency : Dependency
     [Scene] FireworkSystemController fireworkSystemController;
     [Scene] GuidingController guidingController;
 
+    AudioConfig Audio => gameConfig.Audio;
+
     public override T GetStateData<T>() => Serve<T>(
         () => new InitDependency(
             boardGameController, boxController, neoStartAnchorBox, arrowEffectFade, snowmanEffectFade, gameConfig.InitConfig,
             gameConfig.TargetPathLength),
         () => new IntroDependency(
-            boardGameController, boxController, arrowEffectFade, snowmanEffectFade, gameConfig.Audio, gameConfig.IntroConfig),
+            boardGameController, boxController, arrowEffectFade, snowmanEffectFade,
+            BackgroundAudioClip: Audio.BackGroundAudioClip, SlideAudioClip: Audio.SfxSlideAudioClip, gameConfig.IntroConfig),
         () => new GamePlayDependency(
-            gameConfig.Audio, fireworkSystemController, boardGameController, guidingController, gameConfig.GamePlayConfig),
+            RightAudioClip: Audio.SfxRightAudioClip, WrongAudioClip: Audio.SfxWrongAudioClip, fireworkSystemController,
+            boardGameController, guidingController, gameConfig.GamePlayConfig),
         () => new FinishTurnDependency(
-            gameConfig.Audio.SfxRightAudioClip, boardGameController, fireworkSystemController, gameConfig.FinishTurnConfig),
+            RightAudioClip: Audio.SfxRightAudioClip, boardGameController, fireworkSystemController, gameConfig.FinishTurnConfig),
         () => new EndGameDependency());
 }

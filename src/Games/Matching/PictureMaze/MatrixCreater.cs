@@ -21,8 +21,7 @@ public sealed class MatrixCreater(int numRows, int numCols)
     public List<MatrixItem> FindPath(MatrixPoint start, MatrixPoint end, int targetPathLength)
     {
         DebugPivran.Log(() => $"Đang tìm đường đi ngẫu nhiên với độ dài mục tiêu {targetPathLength}...");
-        path.Clear();
-        if (FindPathRecursive(start, end, targetPathLength, cameBackwards: false))
+        if (FindPathWithLength(start, end, targetPathLength))
         {
             DebugPivran.LogWarning(() => $"Tìm thấy đường ngẫu nhiên dài {targetPathLength}.");
             return GridMatrix();
@@ -33,6 +32,12 @@ public sealed class MatrixCreater(int numRows, int numCols)
         if (path.Count != targetPathLength || path[^1] != end)
             DebugPivran.LogError(() => "Default path không phù hợp với yêu cầu!");
         return GridMatrix();
+    }
+
+    bool FindPathWithLength(MatrixPoint start, MatrixPoint end, int length)
+    {
+        path.Clear();
+        return FindPathRecursive(start, end, length, cameBackwards: false);
     }
 
     /// <summary>Depth first, with never two steps left or up in a row. A failure leaves the path as it was.</summary>

@@ -5,16 +5,19 @@ using PivranBase.Observer;
 namespace Pivran.Game.FunMazes;
 
 public sealed record GamePlayDependency(
-    AudioConfig Audio, FireworkSystemController FireworkSystem, BoardGameController BoardGame, GuidingController Guiding,
-    GamePlayConfig GamePlayConfig);
+    AudioClip RightAudioClip, AudioClip WrongAudioClip, FireworkSystemController FireworkSystem, BoardGameController BoardGame,
+    GuidingController Guiding, GamePlayConfig GamePlayConfig);
 
 /// <summary>Only the next ball of the path is right. Wrong ones are not counted; doing nothing brings the hand.</summary>
 public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener<ItemChannel>
 {
-    /// <summary>The balls of the path that are still to be tapped.</summary>
-    Queue<ItemController> ahead;
+    /// <summary>How many balls of the path have been tapped.</summary>
+    int currentStep;
 
     CancellationTokenSource? hint;
+
+    /// <summary>None once the path is finished.</summary>
+    ItemController? Next => Scene.BoardGame.GetItemController(currentStep);
 
     IdleTimer Idle => field ??= new(Scene.GamePlayConfig.TimeWaitingForGuiding);
 
@@ -27,32 +30,33 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
     {
         var ball = eventType.Data;
         HideGuiding();
-        if (ball != ahead.Peek())
+        if (ball.IndexInPath != currentStep)
         {
             ball.CheckWrong();
-            PlayAudioHelper.PlayAudio(Scene.Audio.SfxWrongAudioClip);
+            PlayAudioHelper.PlayAudio(Scene.WrongAudioClip);
             return;
         }
 
-        ahead.Dequeue().CheckRight();
-        PlayAudioHelper.PlayAudio(Scene.Audio.SfxRightAudioClip);
+        currentStep++;
+        ball.CheckRight();
+        PlayAudioHelper.PlayAudio(Scene.RightAudioClip);
         Scene.FireworkSystem.CreateFirework(ball.Owner.Position);
-        if (ahead.TryPeek(out var next)) next.IsCorrect = true;
+        if (Next is { } next) next.IsCorrect = true;
         else Raise(new StateChannel(StateStatus.FinishTurnStart));
     }
 
     protected override Task Visit(object? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
-        ahead = new(Scene.BoardGame.GetFilteredAndSortedItems());
-        ahead.Peek().IsCorrect = true;
+        currentStep = 0;
+        Next!.IsCorrect = true;
         return PlayAudioHelper.PlayAudio(((GamePlayData)data!).ListCTAAudioClip, visit);
     }
 
     async Task ShowGuiding(CancellationToken visit)
     {
         hint = CancellationTokenSource.CreateLinkedTokenSource(visit);
-        await Scene.Guiding.ShowTap(ahead.Peek().Owner, hint.Token);
+        await Scene.Guiding.ShowTap(Next!.Owner, hint.Token);
         HideGuiding();
     }
 

@@ -26,6 +26,9 @@ public sealed class BoardGameController : Component
         }
     }
 
+    /// <summary>The ball at that place of the path, counted from 0.</summary>
+    public ItemController? GetItemController(int indexInPath) => itemControllerList.Find(ball => ball.IndexInPath == indexInPath);
+
     /// <summary>The balls of the path, from its start.</summary>
     public List<ItemController> GetFilteredAndSortedItems() =>
         [.. itemControllerList.Where(ball => ball.IndexInPath != INDEX_NO_IN_PATH).OrderBy(ball => ball.IndexInPath)];
