@@ -38,7 +38,8 @@ public sealed class HatchingEggsTests
                 stage.ExpectState("GamePlay");
                 stage.Advance(1.2);
                 var row = stage.Game.GetAllInChildren<ChickenController>();
-                Assert.Equal(Enumerable.Range(0, size).Select(place => place < hatched), row.Select(egg => egg.IsHatched));
+                Assert.Equal(size, row.Count);
+                Assert.Equal(hatched, stage.Game.GetInChildren<HandleListChickenController>()!.Index);
                 Assert.All(row, egg => Assert.True(Screen.WorldRect.Contains(egg.Owner.Find("Chick")!.Position)));
                 stage.Tap(Hen(stage, isCorrect: true));
                 stage.Until(() => stage.StateName != "GamePlay");

@@ -52,7 +52,9 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         await hen.PlayAnimation(movements.ChooseCorrect, loop: false).UntilCompleted(visit);
 
         hen.PlayAnimation(movements.Idle, loop: true);
-        Scene.Firework.Burst(Scene.HandleListChicken.PlayEggHatchThenChickIdle().Owner);
+        var row = Scene.HandleListChicken;
+        Scene.Firework.Burst(row.GetCurrentPallets()[row.Index].Owner);
+        row.PlayEggHatchThenChickIdle();
         PlayAudioHelper.PlayAudio(config.SfxEggHatch);
         await Wait.Milliseconds(config.Delay1000, visit);
         Raise(new StateChanel(StateName.Status.PlayFinish));

@@ -6,41 +6,42 @@ public sealed class ChickenController : Component
     [Scene] SkeletonGraphic animChick;
     [Scene] AnimationReference chickIdle, eggIdle, eggChicken, jump, idelRun, run;
 
-    /// <summary>Where the chick sits on its pallet.</summary>
-    Vector2 seat;
+    /// <summary>World positions of chick and pallet while they wait out of view.</summary>
+    public Vector2 OriginPosChicken { get; private set; }
 
-    /// <summary>The world position where it waits out of view.</summary>
-    public Vector2 OriginPosPallet { get; set; }
+    public Vector2 OriginPosPallet { get; private set; }
 
-    public bool IsHatched { get; private set; }
-
+    /// <summary>The egg hatches, and the chick sits there.</summary>
     public void PlayAnimEggChicken()
     {
-        IsHatched = true;
         animChick.Play(eggChicken);
         animChick.Queue(chickIdle, loop: true);
     }
 
+    public void PlayAnimEggIdle() => animChick.Play(eggIdle, loop: true);
+
     public void PlayAnimJump() => animChick.Play(jump, loop: true)!.TrackTime = Chance.Value;
 
-    /// <summary>The chick runs off at its own height, while the pallet slides away under it.</summary>
-    public void RunOff(Vector2 position, float seconds)
+    public void PlayAnimRun()
     {
         animChick.Play(idelRun);
         animChick.Queue(run, loop: true);
-        animChick.Owner.SetParent(Owner.Parent);
+    }
+
+    public void MoveAnimChick(Vector2 position, float seconds) =>
         animChick.Owner.MoveTo(position, seconds).Eased(Ease.Linear);
-        Owner.MoveTo(OriginPosPallet, 0.5f).Eased(Ease.Linear);
-    }
 
-    public void BecomeEgg()
+    public void MoveBackPallet(float seconds) => Owner.MoveTo(OriginPosPallet, seconds).Eased(Ease.Linear);
+
+    public void SetupOriginPosChickenAndPallet()
     {
-        IsHatched = false;
-        animChick.Owner.SetParent(Owner);
-        animChick.Owner.SiblingIndex = 1;
-        animChick.Owner.LocalPosition = seat;
-        animChick.Play(eggIdle, loop: true);
+        OriginPosChicken = animChick.Owner.Position;
+        OriginPosPallet = Owner.Position;
     }
 
-    protected override void OnWake() => seat = animChick.Owner.LocalPosition;
+    public void SetPositionToOriginPosChickenAndPallet()
+    {
+        Owner.Position = OriginPosPallet;
+        animChick.Owner.Position = OriginPosChicken;
+    }
 }

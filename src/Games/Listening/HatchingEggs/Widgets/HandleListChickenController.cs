@@ -3,6 +3,8 @@ namespace Pivran.Game.HatchingEggs;
 /// <summary>The row of pallets. It waits below the screen, and is always centred, however many eggs a turn has.</summary>
 public sealed class HandleListChickenController : Component
 {
+    const float PalletSeconds = 0.5f;
+
     [Scene] List<ChickenController> pallets;
 
     /// <summary>The middle of the row during play, and in the ending.</summary>
@@ -13,13 +15,20 @@ public sealed class HandleListChickenController : Component
 
     List<ChickenController> currentPallets = [];
 
+    /// <summary>The place of the next egg to hatch.</summary>
+    public int Index { get; private set; }
+
+    public IReadOnlyList<ChickenController> GetCurrentPallets() => currentPallets;
+
     public void SetActiveAndSetUpPositionGamePlayPallet(int count)
     {
+        Index = 0;
         currentPallets = pallets[..count];
         foreach (var (place, pallet) in pallets.Index())
         {
             pallet.Owner.SetActive(place < count);
-            pallet.Owner.Position = pallet.OriginPosPallet = PlaceAround(Owner, place);
+            pallet.Owner.Position = PlaceAround(Owner, place);
+            pallet.SetupOriginPosChickenAndPallet();
         }
     }
 
@@ -33,13 +42,7 @@ public sealed class HandleListChickenController : Component
         }
     }
 
-    /// <summary>Hatches the next egg, and tells which that is.</summary>
-    public ChickenController PlayEggHatchThenChickIdle()
-    {
-        var next = currentPallets.First(pallet => !pallet.IsHatched);
-        next.PlayAnimEggChicken();
-        return next;
-    }
+    public void PlayEggHatchThenChickIdle() => currentPallets[Index++].PlayAnimEggChicken();
 
     public void HandleAnimChickenEndGame(float seconds)
     {
@@ -50,10 +53,26 @@ public sealed class HandleListChickenController : Component
         }
     }
 
-    public void HandelAnimChickNextTurn(Vector2 position, float seconds) =>
-        currentPallets.ForEach(pallet => pallet.RunOff(position, seconds));
+    /// <summary>The chicks run off at their own height, while the pallets slide away under them.</summary>
+    public void HandelAnimChickNextTurn(Vector2 position, float seconds)
+    {
+        foreach (var pallet in currentPallets)
+        {
+            pallet.PlayAnimRun();
+            pallet.MoveBackPallet(PalletSeconds);
+            pallet.MoveAnimChick(position, seconds);
+        }
+    }
 
-    public void ResetPositionChickenAndAnimChick() => currentPallets.ForEach(pallet => pallet.BecomeEgg());
+    /// <summary>Every chick is an egg again.</summary>
+    public void ResetPositionChickenAndAnimChick()
+    {
+        foreach (var pallet in currentPallets)
+        {
+            pallet.SetPositionToOriginPosChickenAndPallet();
+            pallet.PlayAnimEggIdle();
+        }
+    }
 
     Vector2 PlaceAround(SceneObject middle, int place) =>
         middle.ToWorld(CentredRow.Place(place, currentPallets.Count, pitch));
