@@ -9,7 +9,8 @@ public sealed class LetMakeFireworkAdapter : LessonAdapter<Turn>
     protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
         (model.Config<DataServer>().ListObjectIDWordQuestion ?? []).Select(entry => MakeTurn(entry, model));
 
-    protected override T DataOf<T>(Turn turn) => Serve<T>(() => new DataGamePlay(turn));
+    protected override T DataOf<T>(Turn turn) => Serve<T>(
+        () => new DataGamePlay(turn.Question, turn.AudioQuestion, turn.ImageQuestion, turn.ListAnswer));
 
     static Turn MakeTurn(QuestionServer entry, GameModel model)
     {

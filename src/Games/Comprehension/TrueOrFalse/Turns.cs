@@ -6,4 +6,4 @@ public sealed record Turn(string Question, AudioClip? AudioQuestion, Sprite? Ima
 
 public sealed record Answer(string Text, bool IsCorrect);
 
-public sealed record DataGamePlay(Turn Turn);
+public sealed record DataGamePlay(string Question, AudioClip? AudioQuestion, Sprite? ImageQuestion, List<Answer> ListAnswer);

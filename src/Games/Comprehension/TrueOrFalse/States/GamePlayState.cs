@@ -18,7 +18,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
     readonly WrongCount countWrong = new(untilHelp: 3);
     readonly SpokenPrompt question = new();
 
-    protected override string LeftEarlyWarning => "GamePlayState.OnEnter Canceled.";
+    ZurController Zur => Scene.ZurController;
 
     public override void OnUpdate()
     {
@@ -47,30 +47,53 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         button.IsChosen = true;
         question.Cut();
         PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxDrop);
-        await Scene.ZurController.Light(button.IsOnTheRight).UntilCompleted(visit);
+        await (IsOnTheRight(button) ? Zur.PlayAnimationRigh(visit) : Zur.PlayAnimationLeft(visit));
         await (button.IsCorrect ? ShowFireworks(button, visit) : Explode(button, visit));
     }
 
     async Task ShowFireworks(ButtonAnswerController button, CancellationToken visit)
     {
         PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxCorrect);
-        Scene.ZurController.Cheer(button.IsOnTheRight);
+        Run(_ => Cheer(IsOnTheRight(button)));
         button.Launch();
-        await Scene.ListAnimFireworkController.PlayAnimInGame(button.Owner.Position, visit);
+        Scene.ListAnimFireworkController.SetActiveListFireworkInGame(true);
+        try
+        {
+            await Scene.ListAnimFireworkController.PlayAnimInGame(button.Owner.Position, visit);
+        }
+        catch (OperationCanceledException)
+        {
+            DebugPivran.LogWarning(() => "GamePlayState.OnEnter Canceled.");
+            throw;
+        }
+
+        Scene.ListAnimFireworkController.SetActiveListFireworkInGame(false);
         Raise(new StateChannel(StateName.Status.PlayFinish));
+    }
+
+    /// <summary>He ends it even if the fireworks are over sooner.</summary>
+    async Task Cheer(bool onTheRight)
+    {
+        var cancel = Zur.DestroyToken;
+        await (onTheRight ? Zur.PlayAnimationRighCorrect(cancel) : Zur.PlayAnimationLeftCorrect(cancel));
+        Zur.PlayAnimZurIdle();
     }
 
     async Task Explode(ButtonAnswerController button, CancellationToken visit)
     {
         PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxWrong);
-        Scene.Boom.PlayAnim(button.Owner.Position + BoomOffset);
+        Scene.Boom.SetPosition(button.Owner.Position + BoomOffset);
+        Scene.Boom.SetActive(true);
+        Scene.Boom.PlayAnim();
         PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxBoom);
-        await Scene.ZurController.Fall(button.IsOnTheRight).UntilCompleted(visit);
+        await (IsOnTheRight(button) ? Zur.PlayAnimationRighFail(visit) : Zur.PlayAnimationLeftFail(visit));
 
-        Scene.ZurController.PlayAnimZurIdle();
+        Zur.PlayAnimZurIdle();
         SetTappable(true);
         if (countWrong.Add()) Raise(new StateChannel(StateName.Status.GuidingStart));
     }
+
+    static bool IsOnTheRight(ButtonAnswerController button) => button.GetTypeAnswer() == "right";
 
     void SetTappable(bool isOpen)
     {

@@ -15,7 +15,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        var turn = ((DataGamePlay)data!).Turn;
+        var turn = (DataGamePlay)data!;
         var config = Scene.IntroConfig;
         SetUpScene(turn);
         Scene.BackTransfer.Open();
@@ -27,13 +27,13 @@ public sealed class IntroState : GameState<IntroStateDependency>
         await Wait.Milliseconds(config.Delay1000 / 2, visit);
 
         await Scene.BarQuestion.MoveDown(0.5f, config.SfxSlide, visit);
-        await PlayAudioHelper.PlayAudio(turn.AudioQuestion, visit, isShareAudioSource: true);
+        await Scene.BarQuestion.PlayAudioQuestion(visit);
         if (turn.ListAnswer[0].Text is "True" or "False")
             await PlayAudioHelper.PlayAudio(config.AudioIsTrueOrFalse, visit, isShareAudioSource: true);
         Raise(new StateChannel(StateName.Status.IntroFinish));
     }
 
-    void SetUpScene(Turn turn)
+    void SetUpScene(DataGamePlay turn)
     {
         var hasPicture = turn.ImageQuestion is not null;
         Scene.BackgroundIntro.SetActive(false);
@@ -42,6 +42,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
         Scene.BarQuestion.InitData(turn.Question, turn.AudioQuestion);
         Scene.ListButtonAnswer.SetIsCorrectForAnswers(turn.ListAnswer);
         Scene.Board.SetDataImage(turn.ImageQuestion);
+        Scene.Board.SetActive(hasPicture);
         Scene.ListButtonAnswer.SetPositionForListButton(hasPicture ? Scene.PointListButtonAnswer.Position : null);
         Scene.Zur.SetPositionForZur(hasPicture ? Scene.PointZur.Position : null);
     }

@@ -6,11 +6,7 @@ public sealed class AnimFireworkController : Component
     [Scene] SkeletonGraphic firework;
     [Scene] AnimationReference anim;
 
-    public void PlayAnim(bool isLoop, float timeScale = 1)
-    {
-        firework.State.TimeScale = timeScale;
-        firework.Play(anim, isLoop);
-    }
+    public void PlayAnim(bool isLoop) => AnimationManager.PlayAnimationOnce(firework, anim, isLoop);
 
     /// <summary>Twice in a row.</summary>
     public void AddAnimationFirework()
@@ -18,6 +14,9 @@ public sealed class AnimFireworkController : Component
         firework.Play(anim);
         firework.Queue(anim);
     }
+
+    /// <summary>From now on it rises and bursts more slowly.</summary>
+    public void SetTimeScaleAnim() => firework.TimeScale = 0.7f;
 
     /// <summary>It shows nothing until it is played.</summary>
     public void SetActive(bool isActive)

@@ -2,7 +2,11 @@ namespace Pivran.Game.LetMakeFirework;
 
 public static class AnimationManager
 {
-    /// <summary>A movement that the skeleton lacks closes the game, which would otherwise wait for its end for ever.</summary>
-    public static TrackEntry PlayAnimationOnce(SkeletonGraphic view, AnimationReference animation) =>
-        view.Play(animation) ?? throw new InvalidOperationException("Invalid skeleton or animation reference.");
+    /// <summary>Null, with a warning, for a movement that the skeleton lacks.</summary>
+    public static TrackEntry? PlayAnimationOnce(SkeletonGraphic view, AnimationReference animation, bool isLoop = false)
+    {
+        if (view.HasAnimation(animation)) return view.Play(animation, isLoop);
+        Log.Warning("Invalid skeleton or animation reference.");
+        return null;
+    }
 }

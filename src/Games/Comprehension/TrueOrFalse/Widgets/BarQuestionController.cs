@@ -18,6 +18,9 @@ public sealed class BarQuestionController : Component
         AudioQuestion = clip;
     }
 
+    public Task PlayAudioQuestion(CancellationToken cancel) =>
+        PlayAudioHelper.PlayAudio(AudioQuestion, cancel, isShareAudioSource: true);
+
     public Task MoveDown(float seconds, AudioClip sfxSlide, CancellationToken cancel)
     {
         PlayAudioHelper.PlayAudio(sfxSlide);

@@ -5,10 +5,7 @@ public sealed class BoardController : Component
 {
     [Scene] Image dataImgae;
 
-    /// <summary>Without a picture the board is hidden.</summary>
-    public void SetDataImage(Sprite? picture)
-    {
-        dataImgae.Sprite = picture;
-        Owner.SetActive(picture is not null);
-    }
+    public void SetDataImage(Sprite? picture) => dataImgae.Sprite = picture;
+
+    public void SetActive(bool isActive) => Owner.SetActive(isActive);
 }

@@ -6,10 +6,9 @@ public sealed class BoomController : Component
     [Scene] SkeletonGraphic boom;
     [Scene] AnimationReference anim;
 
-    public void PlayAnim(Vector2 position)
-    {
-        Owner.Position = position;
-        Owner.SetActive(true);
-        AnimationManager.PlayAnimationOnce(boom, anim);
-    }
+    public void SetPosition(Vector2 position) => Owner.Position = position;
+
+    public void SetActive(bool isActive) => Owner.SetActive(isActive);
+
+    public void PlayAnim() => AnimationManager.PlayAnimationOnce(boom, anim);
 }

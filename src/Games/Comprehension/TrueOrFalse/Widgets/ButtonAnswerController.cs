@@ -14,16 +14,17 @@ public sealed class ButtonAnswerController : AnswerButton
     /// <summary>Signs for a child who cannot read "True" and "False".</summary>
     [Scene] SceneObject tick, cross;
 
-    public bool IsOnTheRight => typeAnswer == "right";
+    public string GetTypeAnswer() => typeAnswer;
 
-    public void SetAnswer(Answer shown)
+    public void SetTypeAnswer(string side) => typeAnswer = side;
+
+    public void SetAnswer(string text)
     {
-        answer.Value = shown.Text;
-        IsCorrect = shown.IsCorrect;
+        answer.Value = text;
         IsChosen = false;
         rockets.SetActive(true);
-        tick.SetActive(shown.Text == "True");
-        cross.SetActive(shown.Text == "False");
+        tick.SetActive(text == "True");
+        cross.SetActive(text == "False");
     }
 
     public void Popup(float scale, float seconds) => ScaleTo(scale, seconds, Ease.OutElastic);

@@ -15,15 +15,22 @@ public sealed class GameNameController : Component
     {
         foreach (var (piece, pop) in listImage.SkipLast(1).Zip(audioPopups))
         {
-            piece.ScaleTo(PoppedScale, 0.3f).Eased(Ease.OutElastic);
+            Popup(piece, PoppedScale, 0.3f);
             PlayAudioHelper.PlayAudio(pop);
             await Wait.Milliseconds(200, cancel);
         }
 
         await Wait.Milliseconds(500, cancel);
-        PlayAudioHelper.PlayAudio(sfxSlide);
-        listImage[^1].MoveTo(pointMove.Position, 0.5f).Eased(Ease.InOutBack);
+        Move(0.5f, sfxSlide);
     }
 
     public void SetActiveGameName(bool isActive) => listImage.ForEach(piece => piece.SetActive(isActive));
+
+    static void Popup(SceneObject piece, float scale, float seconds) => piece.ScaleTo(scale, seconds).Eased(Ease.OutElastic);
+
+    void Move(float seconds, AudioClip sfxSlide)
+    {
+        PlayAudioHelper.PlayAudio(sfxSlide);
+        listImage[^1].MoveTo(pointMove.Position, seconds).Eased(Ease.InOutBack);
+    }
 }

@@ -13,7 +13,11 @@ public sealed class ListButtonAnswerController : Component
 
     public void SetIsCorrectForAnswers(List<Answer> answers)
     {
-        foreach (var (button, answer) in answerControllers.Zip(answers)) button.SetAnswer(answer);
+        foreach (var (button, answer) in answerControllers.Zip(answers))
+        {
+            button.IsCorrect = answer.IsCorrect;
+            button.SetAnswer(answer.Text);
+        }
     }
 
     public ButtonAnswerController GetAnswerCorrect() => answerControllers.First(button => button.IsCorrect);
@@ -40,7 +44,7 @@ public sealed class ListButtonAnswerController : Component
     }
 
     /// <summary>Without a position it goes back to where it began.</summary>
-    public void SetPositionForListButton(Vector2? position) => Owner.Position = position ?? originPos;
+    public void SetPositionForListButton(Vector2? position = null) => Owner.Position = position ?? originPos;
 
     protected override void OnWake() => originPos = Owner.Position;
 }

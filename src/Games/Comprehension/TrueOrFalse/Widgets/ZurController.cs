@@ -10,21 +10,24 @@ public sealed class ZurController : Component
 
     Vector2 originPos;
 
-    public void PlayAnimZurIdle()
-    {
-        max.State.ClearTracks();
-        max.Play(idle, loop: true);
-        max.State.SetAnimation(1, blink, loop: true)!.Alpha = BlinkAlpha;
-    }
+    public void PlayAnimZurIdle() =>
+        PlayTwoAnimationMixed(idle, blink, BlinkAlpha, isLoopBase: true, isLoopOverlay: true);
 
-    public TrackEntry Light(bool onTheRight) => PlayOnce(onTheRight ? right : left);
+    /// <summary>He lights the left crate.</summary>
+    public Task PlayAnimationLeft(CancellationToken cancel) => PlayOnce(left, cancel);
 
-    public TrackEntry Fall(bool onTheRight) => PlayOnce(onTheRight ? rightFail : leftFail);
+    public Task PlayAnimationLeftCorrect(CancellationToken cancel) => PlayOnce(leftCorrect, cancel);
 
-    public void Cheer(bool onTheRight) => PlayOnce(onTheRight ? rightCorrect : leftCorrect).Completed += _ => PlayAnimZurIdle();
+    public Task PlayAnimationLeftFail(CancellationToken cancel) => PlayOnce(leftFail, cancel);
+
+    public Task PlayAnimationRigh(CancellationToken cancel) => PlayOnce(right, cancel);
+
+    public Task PlayAnimationRighCorrect(CancellationToken cancel) => PlayOnce(rightCorrect, cancel);
+
+    public Task PlayAnimationRighFail(CancellationToken cancel) => PlayOnce(rightFail, cancel);
 
     /// <summary>Without a position he goes back to where he began.</summary>
-    public void SetPositionForZur(Vector2? position) => Owner.Position = position ?? originPos;
+    public void SetPositionForZur(Vector2? position = null) => Owner.Position = position ?? originPos;
 
     protected override void OnWake()
     {
@@ -32,5 +35,16 @@ public sealed class ZurController : Component
         originPos = Owner.Position;
     }
 
-    TrackEntry PlayOnce(AnimationReference movement) => AnimationManager.PlayAnimationOnce(max, movement);
+    void PlayTwoAnimationMixed(
+        AnimationReference animBase, AnimationReference animOverlay, float overlayAlpha, bool isLoopBase, bool isLoopOverlay)
+    {
+        max.State.ClearTracks();
+        max.Play(animBase, isLoopBase);
+        max.State.SetAnimation(1, animOverlay, isLoopOverlay)!.Alpha = overlayAlpha;
+    }
+
+    async Task PlayOnce(AnimationReference movement, CancellationToken cancel)
+    {
+        if (AnimationManager.PlayAnimationOnce(max, movement) is { } entry) await entry.UntilCompleted(cancel);
+    }
 }
