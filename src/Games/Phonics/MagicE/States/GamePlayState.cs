@@ -31,7 +31,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         if (star.IsStarAnswer && ++count == TapsToWake) Run(visit => WakeUp(star, visit));
         else Wriggle(star);
 
-        if (star.AudioLetter is { } sound) Run(visit => letterSound.Say([sound], visit));
+        if (star.AudioLetter is { } sound) Run(visit => PlayLetter(sound, visit));
         if (!isFinishFirework) return;
         isFinishFirework = false;
         Scene.FireworkSystem.GetFirework(star.Owner.Position, () => isFinishFirework = true);
@@ -52,6 +52,19 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         return Task.CompletedTask;
     }
 
+    /// <summary>A sound that fails is no reason to end the game.</summary>
+    async Task PlayLetter(AudioClip sound, CancellationToken visit)
+    {
+        try
+        {
+            await letterSound.Say([sound], visit);
+        }
+        catch (Exception failure) when (failure is not OperationCanceledException)
+        {
+            Log.Error($"PlayAudio error: {failure}");
+        }
+    }
+
     /// <summary>The other stars open again when the last of this star's wriggles has played out.</summary>
     void Wriggle(ButtonStarController star)
     {
@@ -67,7 +80,8 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
     {
         star.IsOpen = false;
         PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxCorrect);
-        star.Uncover();
+        star.SetActiveImageCover(false);
+        star.GetLetter().Owner.SetActive(true);
         await star.PlayAnimation(Scene.AnimStar.StarSitUp).UntilCompleted(visit);
         star.PlayAnimation(Scene.AnimStar.Idle, loop: true);
         Raise(new StateChanel(StateName.Status.PlayFinish));

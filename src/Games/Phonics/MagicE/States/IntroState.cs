@@ -10,7 +10,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var (shortWord, longWord) = (IntroStateData)data!;
-        HandleChangeSkin.ChangeSkin(Scene.SkinNameStar, Scene.ListButtonStar);
+        ChangeSkins();
 
         var count = shortWord.Text.Length + 1;
         foreach (var (place, star) in Scene.ListButtonStar.Index())
@@ -19,14 +19,28 @@ public sealed class IntroState : GameState<IntroStateDependency>
             Scene.ListPointTextAnswer[place].SetActive(place < count);
         }
 
-        // The magic e is silent, unless the configuration gives it a sound.
         var stars = Scene.ListButtonStar[..count];
-        foreach (var (place, letter) in $"{shortWord.Text}e".Index())
-            stars[place].SetLetter(letter, shortWord.LetterAudios.ElementAtOrDefault(place), isStarAnswer: place == count - 1);
+        foreach (var (place, star) in stars.Index())
+        {
+            star.IsStarAnswer = place == count - 1;
+            star.SetLetter(star.IsStarAnswer ? "e" : $"{shortWord.Text[place]}");
+            star.GetLetter().Owner.SetActive(!star.IsStarAnswer);
+            star.AudioLetter = shortWord.LetterAudios.ElementAtOrDefault(place);
+        }
 
-        Scene.TextAnswer.SetTextAnswer(longWord);
+        Scene.TextAnswer.AudioAnswer = longWord.WordAudio;
+        Scene.TextAnswer.SetTextAnswer(longWord.Text);
         Scene.Background.MoveIn();
         await Wait.Milliseconds(Scene.IntroConfig.Delay500, visit);
         Raise(new StateChanel(StateName.Status.IntroFinish, new DataTransfer(stars, shortWord.WordAudio)));
+    }
+
+    /// <summary>Each star wears another of the five, by chance.</summary>
+    void ChangeSkins()
+    {
+        var names = Scene.SkinNameStar;
+        string[] skins = [names.OrangeStar, names.PinkStar, names.BlueStar, names.SmallYellowStar, names.BigYellowStar];
+        foreach (var (star, skin) in Scene.ListButtonStar.Zip(Chance.Shuffled(skins)))
+            HandleChangeSkin.ChangeSkin(skin, star.GetSkeleton());
     }
 }

@@ -10,9 +10,6 @@ public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency>
 {
     const int LetterMilliseconds = 2000;
 
-    /// <summary>A green bush, grey rocks and a white cloud take turns, as the landscapes do.</summary>
-    static readonly Color[] CoverColors = [Color.FromBytes(0, 156, 73), Color.FromBytes(193, 193, 193), Color.White];
-
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var turn = (DataTransfer)data!;
@@ -29,9 +26,11 @@ public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency>
         await PlayAudioHelper.PlayAudio(turn.AudioQuestion, visit, isShareAudioSource: true);
 
         var fallen = turn.ListButtonStar[^1];
+        var landscape = StaticValue.CurrentTurn % ButtonStarController.ListColor.Count;
+        fallen.SetImageCover(landscape);
+        fallen.SetColorImageCover(ButtonStarController.ListColor[landscape]);
         await fallen.Appear(Scene.AnimStar.FallenStar).UntilCompleted(visit);
-        var landscape = StaticValue.CurrentTurn % CoverColors.Length;
-        fallen.ShowCover(landscape, CoverColors[landscape]);
+        fallen.SetActiveImageCover(true);
         fallen.PlayAnimation(Scene.AnimStar.JumpErrorIdle, loop: true);
         PlayAudioHelper.PlayAudio(config.SfxOuch);
         await PlayAudioHelper.PlayAudio(config.SfxFallen, visit);

@@ -11,23 +11,26 @@ public sealed class BackgroundController : Component
     /// <summary>The index of the upper half of the present pair.</summary>
     int count;
 
+    /// <summary>The present pair.</summary>
+    public List<SceneObject> GetListBackground() => listImageBackground.GetRange(count, 2);
+
+    public List<SceneObject> GetListTransform() => listTransform.GetRange(count, 2);
+
     public void MoveIn()
     {
-        foreach (var index in (int[])[count, count + 1])
+        foreach (var (half, place) in GetListBackground().Zip(GetListTransform()))
         {
-            listImageBackground[index].SetActive(true);
-            Move(index, listTransform[index].Position);
+            half.SetActive(true);
+            Move(half, place.Position);
         }
     }
 
     public void MoveOutBackground(Vector2 top, Vector2 bottom)
     {
-        MoveOut(count, top);
-        MoveOut(count + 1, bottom);
+        foreach (var (half, place) in GetListBackground().Zip([top, bottom]))
+            Move(half, place).OnComplete(() => half.SetActive(false));
         count = (count + 2) % listImageBackground.Count;
     }
 
-    void MoveOut(int index, Vector2 to) => Move(index, to).OnComplete(() => listImageBackground[index].SetActive(false));
-
-    Tween Move(int index, Vector2 to) => listImageBackground[index].MoveTo(to, 0.5f).Eased(Ease.Linear);
+    static Tween Move(SceneObject half, Vector2 to) => half.MoveTo(to, 0.5f).Eased(Ease.Linear);
 }

@@ -14,20 +14,21 @@ public sealed class ButtonStarController : AnswerButton
     /// <summary>One of each for every landscape, in their order.</summary>
     [Scene] List<Sprite> coverShapes, coverTrims;
 
-    public AudioClip? AudioLetter { get; private set; }
+    /// <summary>A green bush, grey rocks and a white cloud, in the landscapes' order.</summary>
+    public static IReadOnlyList<Color> ListColor { get; } =
+        [Color.FromBytes(0, 156, 73), Color.FromBytes(193, 193, 193), Color.White];
+
+    /// <summary>The magic e is silent, unless the configuration gives it a sound.</summary>
+    public AudioClip? AudioLetter { get; set; }
 
     /// <summary>It is the one with the e.</summary>
-    public bool IsStarAnswer => IsCorrect;
+    public bool IsStarAnswer { get => IsCorrect; set => IsCorrect = value; }
 
     public SkeletonGraphic GetSkeleton() => animStar;
 
-    public void SetLetter(char character, AudioClip? sound, bool isStarAnswer)
-    {
-        letter.Value = $"{character}";
-        letter.Owner.SetActive(!isStarAnswer);
-        AudioLetter = sound;
-        IsCorrect = isStarAnswer;
-    }
+    public Text GetLetter() => letter;
+
+    public void SetLetter(string text) => letter.Value = text;
 
     public TrackEntry PlayAnimation(string name, bool loop = false) => animStar.Play(name, loop)!;
 
@@ -40,26 +41,27 @@ public sealed class ButtonStarController : AnswerButton
         return entry;
     }
 
-    public void ShowCover(int landscape, Color color)
+    public void SetImageCover(int landscape)
     {
         cover.Sprite = coverShapes[landscape];
         trim.Sprite = coverTrims[landscape];
-        cover.Color = color;
-        cover.Owner.SetActive(true);
-        cover.Owner.PunchScale(0.25f, 0.4f, vibrato: 3, elasticity: 0.5f);
     }
 
-    public void Uncover()
+    public void SetColorImageCover(Color color) => cover.Color = color;
+
+    public void SetActiveImageCover(bool isActive)
     {
-        cover.Owner.SetActive(false);
-        letter.Owner.SetActive(true);
+        cover.Owner.SetActive(isActive);
+        if (isActive) cover.Owner.PunchScale(0.25f, 0.4f, vibrato: 3, elasticity: 0.5f);
     }
+
+    public void ResetPositionLetter() => letter.Owner.LocalPosition = Vector2.Zero;
 
     /// <summary>The letter fades on its way, and then waits unseen on the star again.</summary>
     public void SendLetterTo(Vector2 position, float seconds)
     {
         IsChosen = true;
-        letter.Owner.MoveTo(position, seconds).Eased(Ease.Linear).OnComplete(() => letter.Owner.LocalPosition = Vector2.Zero);
+        letter.Owner.MoveTo(position, seconds).Eased(Ease.Linear).OnComplete(ResetPositionLetter);
         letter.FadeTo(0, seconds).Eased(Ease.Linear);
     }
 
@@ -67,7 +69,7 @@ public sealed class ButtonStarController : AnswerButton
     {
         animStar.Owner.SetActive(false);
         letter.Alpha = 1;
-        IsCorrect = IsChosen = false;
+        IsStarAnswer = IsChosen = false;
     }
 
     protected override void OnClick() => ObserverManager.TriggerEvent(new AnswerChanel(AnswerChanel.Type.Click, this));

@@ -2,10 +2,9 @@ namespace Pivran.Game.MagicE;
 
 public static class HandleChangeSkin
 {
-    /// <summary>Gives each star another of the five skins, by chance.</summary>
-    public static void ChangeSkin(SkinNameStar names, List<ButtonStarController> stars)
+    /// <summary>A skin that the star does not have changes nothing.</summary>
+    public static void ChangeSkin(string skinName, SkeletonGraphic star)
     {
-        string[] skins = [names.OrangeStar, names.PinkStar, names.BlueStar, names.SmallYellowStar, names.BigYellowStar];
-        foreach (var (star, skin) in stars.Zip(Chance.Shuffled(skins))) star.GetSkeleton().SetSkin(skin);
+        if (star.Skeleton.Data.FindSkin(skinName) is not null) star.SetSkin(skinName);
     }
 }

@@ -5,13 +5,11 @@ public sealed class TextAnswerController : Component
 {
     [Scene] Text textAnswer;
 
-    public AudioClip? AudioAnswer { get; private set; }
+    public AudioClip? AudioAnswer { get; set; }
 
-    public void SetTextAnswer(Word word)
-    {
-        textAnswer.Value = word.Text.EndsWith('e') ? $"{word.Text[..^1]}<color=#FFD447>e</color>" : word.Text;
-        AudioAnswer = word.WordAudio;
-    }
+    /// <summary>The magic e shines.</summary>
+    public void SetTextAnswer(string text) =>
+        textAnswer.Value = text.EndsWith('e') ? $"{text[..^1]}<color=#FFD447>e</color>" : text;
 
     public Tween FadeTextAnswer(float alpha, float seconds) =>
         Owner.Require<CanvasGroup>().FadeTo(alpha, seconds).Eased(Ease.Linear);
