@@ -53,7 +53,9 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
 
         hen.PlayAnimation(movements.Idle, loop: true);
         var row = Scene.HandleListChicken;
-        Scene.Firework.Burst(row.GetCurrentPallets()[row.Index].Owner);
+        var pallets = row.GetCurrentPallets();
+        if (row.Index < pallets.Count) Scene.Firework.Burst(pallets[row.Index].Owner);
+        else DebugPivran.LogError(() => $"Invalid index {row.Index} / pallet count {pallets.Count}");
         row.PlayEggHatchThenChickIdle();
         PlayAudioHelper.PlayAudio(config.SfxEggHatch);
         await Wait.Milliseconds(config.Delay1000, visit);

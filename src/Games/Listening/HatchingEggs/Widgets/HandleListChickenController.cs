@@ -42,7 +42,10 @@ public sealed class HandleListChickenController : Component
         }
     }
 
-    public void PlayEggHatchThenChickIdle() => currentPallets[Index++].PlayAnimEggChicken();
+    public void PlayEggHatchThenChickIdle()
+    {
+        if (Index < currentPallets.Count) currentPallets[Index++].PlayAnimEggChicken();
+    }
 
     public void HandleAnimChickenEndGame(float seconds)
     {
