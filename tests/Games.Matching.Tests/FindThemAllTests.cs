@@ -15,10 +15,10 @@ public sealed class FindThemAllTests
     public void The_answers_fill_the_shelves_and_the_last_right_one_in_the_basket_ends_the_turn(string wrong, string shown)
     {
         using var stage = Play(wrong);
-        Assert.Equal(shown, string.Join(' ', Items(stage).Select(item => item.Picture!.Name).Order()));
+        Assert.Equal(shown, string.Join(' ', Items(stage).Select(item => item.GetImageItem()!.Name).Order()));
         Assert.Equal("banana ", stage.Shown("Question").Require<Text>().Value);
 
-        foreach (var item in Items(stage).FindAll(item => item.Picture!.Name == Banana))
+        foreach (var item in Items(stage).FindAll(item => item.GetImageItem()!.Name == Banana))
         {
             Assert.Equal("GamePlay", stage.StateName);
             Drop(stage, item);

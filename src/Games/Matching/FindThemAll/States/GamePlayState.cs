@@ -76,7 +76,9 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
     {
         var target = Scene.ListPointItem[index++];
         PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxCorrect);
-        target.Fill(item.Picture);
+        target.IsUsed = true;
+        target.SetImageItem(item.GetImageItem());
+        target.SetActive(true);
         item.IsDraged = true;
         item.Owner.SetActive(false);
         Scene.Firework.Burst(target.Owner);

@@ -14,7 +14,7 @@ public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChann
         var item = Scene.ListItem.GetCorrectItem()!;
         var target = Scene.ListTargetItem.First(place => !place.IsUsed);
         var icon = Scene.IconGuidingController;
-        icon.SetImage(item.Picture);
+        icon.SetImage(item.GetImageItem());
         return Scene.Guiding.ShowDrag(item.Owner.Position, target.Owner.Position, seconds: 1, visit, icon.Owner);
     }
 

@@ -10,12 +10,24 @@ public sealed class InitState : GameState<InitStateDependency>
     {
         var turn = ((InitData)data!).Turn;
         Scene.ListItemController.SetRaycastListItem(false);
-        Scene.QuestionController.SetTextQuestion(turn.Question);
-        Scene.ListItemController.SetDataListItem(turn.ListAnswer);
-        Scene.ListItemController.SetOriginPosListItem();
+        SetupQuestion(turn.Question);
+        SetUpData(turn.ListAnswer);
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.InitConfig.AudioBackground, loop: true);
 
         await Wait.Milliseconds(Scene.InitConfig.Delay500 / 2, visit);
         Raise(new StateChannel(StateName.Status.InitFinish));
+    }
+
+    void SetupQuestion(Question question)
+    {
+        Scene.QuestionController.ListAudioQuestion = question.ListAudioQuestion;
+        Scene.QuestionController.ListTextQuestion = question.ListTextQuestion;
+        Scene.QuestionController.SetTextQuestion();
+    }
+
+    void SetUpData(List<Answer> answers)
+    {
+        Scene.ListItemController.SetDataListItem(answers);
+        Scene.ListItemController.SetOriginPosListItem();
     }
 }

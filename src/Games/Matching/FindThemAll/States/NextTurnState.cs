@@ -19,7 +19,12 @@ public sealed class NextTurnState : GameState<NextTurnStateDependency>
     {
         await Scene.QuestionController.Move(Scene.QuestionController.OriginPos, 0.5f, visit);
         Scene.ListItem.SetPositionListItem();
-        foreach (var target in Scene.ListTargetItem) target.Clear();
+        foreach (var target in Scene.ListTargetItem)
+        {
+            target.SetActive(false);
+            target.IsUsed = false;
+        }
+
         await Scene.ListItem.PopupAnswers(scale: 0, seconds: 0.1f, pops: [], visit);
         Scene.ListItem.SetActiveListITem(true);
     }

@@ -7,13 +7,15 @@ public sealed class ItemController : DragPiece
 {
     [Scene] Image imageItem;
 
-    public Sprite? Picture { get => imageItem.Sprite; set => imageItem.Sprite = value; }
-
     /// <summary>It was put into the basket in this turn.</summary>
     public bool IsDraged { get; set; }
 
     /// <summary>It has been carried, so even a tap on it is a wrong attempt until the question was heard again.</summary>
     public bool IsDragging { get; set; }
+
+    public void SetmageItem(Sprite? picture) => imageItem.Sprite = picture;
+
+    public Sprite? GetImageItem() => imageItem.Sprite;
 
     public Task Popup(float scale, float seconds, CancellationToken cancel) =>
         imageItem.Owner.ScaleTo(scale, seconds).Eased(Ease.InOutCubic).Await(cancel);

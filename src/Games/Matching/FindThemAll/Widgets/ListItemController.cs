@@ -15,7 +15,7 @@ public sealed class ListItemController : Component
         foreach (var (place, item) in listItem.Index())
         {
             var answer = answers[Math.Min(place / repeat, answers.Count - 1)];
-            item.Picture = answer.ImageAnswer;
+            item.SetmageItem(answer.ImageAnswer);
             item.IsCorrect = answer.IsCorrect;
         }
     }

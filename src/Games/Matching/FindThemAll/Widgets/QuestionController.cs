@@ -7,20 +7,19 @@ public sealed class QuestionController : Component
 {
     [Scene] Text textQuestion;
 
-    List<AudioClip?> listAudioQuestion = [];
+    /// <summary>The pieces of the question, in reading order.</summary>
+    public List<AudioClip?> ListAudioQuestion { get; set; } = [];
+
+    public List<string?> ListTextQuestion { get; set; } = [];
 
     /// <summary>The world position where it waits between turns.</summary>
     public Vector2 OriginPos { get; private set; }
 
-    public void SetTextQuestion(Question question)
-    {
-        listAudioQuestion = question.ListAudioQuestion;
-        textQuestion.Value = string.Concat(question.ListTextQuestion.Select(piece => $"{piece} "));
-    }
+    public void SetTextQuestion() => textQuestion.Value = string.Concat(ListTextQuestion.Select(piece => $"{piece} "));
 
     public async Task HandlePlayAudioQuestion(CancellationToken cancel)
     {
-        foreach (var clip in listAudioQuestion) await PlayAudioHelper.PlayAudio(clip, cancel);
+        foreach (var clip in ListAudioQuestion) await PlayAudioHelper.PlayAudio(clip, cancel);
     }
 
     public Task Move(Vector2 to, float seconds, CancellationToken cancel) =>

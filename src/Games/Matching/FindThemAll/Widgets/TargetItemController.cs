@@ -5,19 +5,14 @@ public sealed class TargetItemController : Component
 {
     [Scene] Image imageItem;
 
-    public bool IsUsed { get; private set; }
+    /// <summary>A picture lies in it.</summary>
+    public bool IsUsed { get; set; }
 
-    public void Fill(Sprite? picture)
-    {
-        IsUsed = true;
-        imageItem.Sprite = picture;
-        Owner.SetActive(true);
-        Owner.PunchScale(0.25f, 0.4f, vibrato: 3, elasticity: 0.5f);
-    }
+    public void SetImageItem(Sprite? picture) => imageItem.Sprite = picture;
 
-    public void Clear()
+    public void SetActive(bool isActive)
     {
-        IsUsed = false;
-        Owner.SetActive(false);
+        Owner.SetActive(isActive);
+        if (isActive) Owner.PunchScale(0.25f, 0.4f, vibrato: 3, elasticity: 0.5f);
     }
 }
