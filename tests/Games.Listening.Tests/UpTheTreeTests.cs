@@ -19,8 +19,8 @@ public sealed class UpTheTreeTests
             var right = Assert.Single(nests, nest => nest.IsCorrect);
             Assert.Equal(word, right.GetText());
             Assert.Equal(0, right.Owner.Position.Y, 0.01);
-            var above = stage.Game.GetAllInChildren<Nest>().Where(nest => nest.Owner.Position.Y > 1);
-            Assert.All(above, nest => Assert.Equal(0, SignAlpha(nest)));
+            var atTheTop = stage.Game.GetAllInChildren<Nest>().Where(nest => nest.Owner.Position.Y is > 1 and < 10);
+            Assert.All(atTheTop, nest => Assert.Equal(0, SignAlpha(nest)));
             Assert.All(nests, nest => Assert.Equal(1, SignAlpha(nest), 0.01));
             Assert.NotEqual(previous, nests.IndexOf(right));
             previous = nests.IndexOf(right);

@@ -60,7 +60,7 @@ public sealed class TraceTheLetterTests
         AwaitPen(stage);
 
         Assert.Equal(goesOn, Markers(stage)[0].IsMatch);
-        Assert.Equal(goesOn ? 1 : 0, pen.CountLine);
+        Assert.Equal(goesOn ? 1 : 0, pen.GetCountLine());
     }
 
     [Fact]
@@ -88,7 +88,7 @@ public sealed class TraceTheLetterTests
         stage.Drag(pen.Owner, Markers(stage)[^1].Owner);
         stage.Drag(stage.PointOf(AwaitPen(stage).Owner), Vector2.Zero);
 
-        Assert.Equal(1, AwaitPen(stage).CountLine);
+        Assert.Equal(1, AwaitPen(stage).GetCountLine());
         Assert.DoesNotContain(Markers(stage), marker => marker.IsMatch);
     }
 

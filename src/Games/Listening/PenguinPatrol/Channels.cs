@@ -1,13 +1,15 @@
 namespace Pivran.Game.ZaradorIvovez;
 
+/// <summary>The words that games of this kind share. This one has only some of the states and raises only some reports.</summary>
 public static class StateName
 {
-    public enum Name { None, Init, Intro, GamePlay, Correct, False, NextTurn, Finish = 9 }
+    public enum Name { None, Init, Intro, GamePlay, Correct, False, NextTurn, DelayAnswerRight, Guiding, Finish }
 
     public enum Status
     {
-        InitStart, InitFinish, IntroFinish = 3, NexTurnStart = 6, NextTurnFinish, CorrectStart = 12, CorrectFinish, FalseStart,
-        FalseFinish, FinishStart,
+        InitStart, InitFinish, IntroStat, IntroFinish, PlayStart, PlayFinish, NexTurnStart, NextTurnFinish,
+        DelayAnswerRightStart, DelayAnswerRightFinish, GuidingStart, GuidingFinish, CorrectStart, CorrectFinish,
+        FalseStart, FalseFinish, FinishStart, FinishEnd, FinishNameGame,
     }
 }
 

@@ -7,21 +7,29 @@ public sealed class ZaradorIvovezAdapter : LessonAdapter<Turn>
 {
     [Scene] List<HomeController> houses;
 
+    Camera? sceneCamera;
+
     protected override IEnumerable<Turn> MakeTurns(GameModel model)
     {
+        sceneCamera = model.SceneCamera;
         foreach (var entry in model.Config<DataServer>().ListDataTurnServer ?? [])
         {
             var asked = model.Word(entry.IDWordQuestion);
-            var labels = (entry.ListIDWordAnswer ?? []).ConvertAll(id =>
-                new LabelAnswer(id == entry.IDWordQuestion, model.Word(id).Text ?? ""));
-            if (labels.Count > houses.Count) throw new InvalidDataException($"\"{asked.Text}\" has more answers than houses.");
-            if (!labels.Exists(label => label.IsCorrect)) throw new InvalidDataException($"No house says \"{asked.Text}\".");
-            yield return new Turn(asked.FirstClip(), labels);
+            var answers = (entry.ListIDWordAnswer ?? []).ConvertAll(id =>
+                new Answer(id == entry.IDWordQuestion, model.Word(id).Text ?? ""));
+            if (answers.Count > houses.Count) throw new InvalidDataException($"\"{asked.Text}\" has more answers than houses.");
+            if (!answers.Exists(answer => answer.IsCorrect)) throw new InvalidDataException($"No house says \"{asked.Text}\".");
+            yield return new Turn(new Question(asked.FirstClip()), answers);
         }
     }
 
-    protected override T DataOf<T>(Turn turn) =>
-        Serve<T>(() => new InitData(turn.AudioQuestion, Chance.Shuffled(turn.ListAnswer)));
+    protected override T DataOf<T>(Turn turn) => Serve<T>(
+        () => new InitData(new QuestionAudio(turn.Question.AudioQuestion), GetListButtonAnswer(turn.ListAnswer)),
+        () => new NameGameData(sceneCamera));
+
+    /// <summary>In a new order each time.</summary>
+    static List<LabelAnswer> GetListButtonAnswer(List<Answer> answers) =>
+        Chance.Shuffled(answers).ConvertAll(answer => new LabelAnswer(answer.IsCorrect, answer.TextAnswer));
 
     sealed record DataServer([JsonProperty("data")] List<DataTurnServer>? ListDataTurnServer);
 

@@ -9,6 +9,7 @@ public sealed record ConfigSound(
 
 public sealed class ZaradorIvovezDependency : Dependency
 {
+    [Scene] Canvas canvasBackground, canvasMainGame;
     [Scene] IntroNameGameController introNameGameController;
     [Scene] ConfigSound soundData;
     [Scene] AudioQuestionController audioQuestionController;
@@ -20,13 +21,17 @@ public sealed class ZaradorIvovezDependency : Dependency
     [Scene] FireworkSystem fireworks;
 
     public override T GetStateData<T>() => Serve<T>(
-        () => new NameGameDependency(introNameGameController, monsterController, soundData),
+        () => new NameGameDependency(
+            canvasBackground, canvasMainGame, introNameGameController, soundData.BackGround, soundData.NameGame,
+            monsterController),
         () => new InitDependency(audioQuestionController, listHomeControler),
         () => new IntroDependency(
-            audioQuestionController, listHomeControler, monsterController, listzaradorIvovezController, soundData),
+            audioQuestionController, listHomeControler, monsterController, listzaradorIvovezController, soundData.Ohno,
+            soundData.CTA, soundData.Pop1, soundData.Pop2, soundData.Pop3),
         () => new GamePlayDependency(guidingController, listHomeControler, monsterController, listzaradorIvovezController),
         () => new CorrectDependency(
-            audioQuestionController, fireworks, monsterController, listHomeControler, listzaradorIvovezController, soundData),
-        () => new FalseDependency(listHomeControler, monsterController, listzaradorIvovezController, soundData),
-        () => new NextTurnDependency(listHomeControler, monsterController, panelNextTurnController, soundData));
+            audioQuestionController, fireworks, monsterController, listHomeControler, listzaradorIvovezController,
+            soundData.Correct),
+        () => new FalseDependency(listHomeControler, monsterController, listzaradorIvovezController, soundData.Wrong),
+        () => new NextTurnDependency(listHomeControler, soundData.Hooray, monsterController, panelNextTurnController));
 }

@@ -2,6 +2,8 @@ namespace Pivran.Game.ZaradorIvovez;
 
 public sealed class ZaradorIvovezManager : MiniTurnGameManager<StateChannel>
 {
+    protected override object TitleData => TurnData<NameGameData>();
+
     public override void OnMMEvent(StateChannel eventType)
     {
         switch (eventType.StatusOfState)

@@ -1,10 +1,19 @@
 namespace Pivran.Game.ZezaDeVovo;
 
+/// <summary>The words that games of this kind share. This one has only some of the states and raises only some reports.</summary>
 public static class StateName
 {
-    public enum Name { None, Init, Intro, GamePlay, Finish = 9, NextMiniTurn }
+    public enum Name
+    {
+        None, Init, Intro, GamePlay, Correct, False, NextTurn, DelayAnswerRight, Guiding, Finish, NextMiniTurn,
+    }
 
-    public enum Status { InitStart, InitFinish, IntroFinish = 3, FinishStart = 16, NextMiniTurnStart = 19, NextMiniTurnFinish }
+    public enum Status
+    {
+        InitStart, InitFinish, IntroStat, IntroFinish, PlayStart, PlayFinish, NexTurnStart, NextTurnFinish,
+        DelayAnswerRightStart, DelayAnswerRightFinish, GuidingStart, GuidingFinish, CorrectStart, CorrectFinish,
+        FalseStart, FalseFinish, FinishStart, FinishEnd, FinishNameGame, NextMiniTurnStart, NextMiniTurnFinish,
+    }
 }
 
 /// <summary>A state's report to the manager.</summary>

@@ -5,6 +5,8 @@ public sealed record Turn(List<ButtonAnswer> ListAnswerButton);
 /// <summary>A word to find, and the two wrong words that go with it.</summary>
 public sealed record ButtonAnswer(string TextAnswer, AudioClip? AnswerAudio, List<string> ListAnswerWrong);
 
+public sealed record NameGameData(Camera? SceneCamera);
+
 public sealed record InitData(List<ButtonAnswer> ListButtonAnswer);
 
 /// <summary>What one nest shows.</summary>

@@ -6,14 +6,19 @@ namespace Pivran.Game.ZezaDeVovo;
 /// <summary>The right words of all entries make one turn.</summary>
 public sealed class ZezaDeVovoAdapter : LessonAdapter<Turn>
 {
+    Camera? sceneCamera;
+
     protected override IEnumerable<Turn> MakeTurns(GameModel model)
     {
+        sceneCamera = model.SceneCamera;
         var entries = model.Config<DataServer>().ListDataTurnServer ?? [];
         List<ButtonAnswer> words = [.. entries.SelectMany(entry => WordsOf(entry, model))];
         return words.Count == 0 ? [] : [new Turn(words)];
     }
 
-    protected override T DataOf<T>(Turn turn) => Serve<T>(() => new InitData([.. turn.ListAnswerButton]));
+    protected override T DataOf<T>(Turn turn) => Serve<T>(
+        () => new InitData([.. turn.ListAnswerButton]),
+        () => new NameGameData(sceneCamera));
 
     static IEnumerable<ButtonAnswer> WordsOf(DataTurnServer entry, GameModel model)
     {

@@ -7,6 +7,7 @@ public sealed record ConfigSound(
 
 public sealed class ZezaDeVovoDependency : Dependency
 {
+    [Scene] Canvas canvasBackground, canvasMainGame;
     [Scene] IntroGameController introGameController;
     [Scene] PanelDarkController panelDarkController;
     [Scene] TransformController transformController;
@@ -15,10 +16,17 @@ public sealed class ZezaDeVovoDependency : Dependency
     [Scene] ConfigSound soundData;
 
     public override T GetStateData<T>() => Serve<T>(
-        () => new NameGameDependency(introGameController, soundData),
+        () => new NameGameDependency(
+            canvasBackground, canvasMainGame, introGameController, soundData.BackGround, soundData.NameGame,
+            transformController),
         () => new InitDependency(boughManager, transformController),
-        () => new IntroDependency(boughManager, introGameController, birdController, soundData),
-        () => new GamePlayDependency(birdController, boughManager, transformController, panelDarkController, soundData),
+        () => new IntroDependency(
+            boughManager, introGameController, transformController, birdController, soundData.CTA, soundData.BirdSound,
+            soundData.WingFlap),
+        () => new GamePlayDependency(
+            birdController, boughManager, transformController, panelDarkController, soundData.Correct, soundData.Wrong,
+            soundData.TapOn, soundData.ShowText),
         () => new NextMiniTurnDependency(boughManager, introGameController, transformController, birdController),
-        () => new FinishDependency(boughManager, introGameController, birdController, soundData));
+        () => new FinishDependency(
+            boughManager, introGameController, transformController, birdController, soundData.Win, soundData.BirdSound));
 }

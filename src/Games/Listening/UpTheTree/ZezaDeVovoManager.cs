@@ -5,6 +5,8 @@ public sealed class ZezaDeVovoManager : MiniTurnGameManager<StateChannel>
 {
     const int Plays = TransformController.COUNT_TURN_WORD;
 
+    protected override object TitleData => TurnData<NameGameData>();
+
     protected override int MiniTurnCount => Plays * TurnData<InitData>().ListButtonAnswer.Count;
 
     public override void OnMMEvent(StateChannel eventType)

@@ -1,10 +1,19 @@
 namespace Pivran.Game.DivozUdiVovedi;
 
+/// <summary>The words that games of this kind share. This one has only some of the states and raises only some reports.</summary>
 public static class StateName
 {
-    public enum Name { None, Init, Intro, GamePlay, NextTurn = 6, Finish = 9, GamePlay2 = 12 }
+    public enum Name
+    {
+        None, Init, Intro, GamePlay, Correct, False, NextTurn, DelayAnswerRight, Guiding, Finish, NextMiniTurn, Intro1, GamePlay2,
+    }
 
-    public enum Status { InitFinish = 1, IntroFinish = 3, PlayFinish = 5, NexTurnStart, NextTurnFinish, FinishStart = 16 }
+    public enum Status
+    {
+        InitStat, InitFinish, IntroStat, IntroFinish, PlayStart, PlayFinish, NexTurnStart, NextTurnFinish,
+        DelayAnswerRightStart, DelayAnswerRightFinish, GuidingStart, GuidingFinish, CorrectStart, CorrectFinish,
+        FalseStart, FalseFinish, FinishStart, FinishEnd, NextMiniTurnStart, NextMiniTurnFinish, Intro1Stat, Intro1Finish,
+    }
 }
 
 /// <summary>A state's report to the manager.</summary>
@@ -14,4 +23,10 @@ public readonly record struct StateChannel(StateName.Status StatusOfState);
 public readonly record struct ItemChannel(ItemChannel.Type TypeEvent)
 {
     public enum Type { DragStart, DragEnd, Drag = 3 }
+}
+
+/// <summary>Zur's left or right foot touched the ground.</summary>
+public readonly record struct SoundFoodChannel(SoundFoodChannel.Type TypeEvent)
+{
+    public enum Type { Food1, Food2 }
 }

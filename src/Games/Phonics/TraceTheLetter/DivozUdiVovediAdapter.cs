@@ -8,7 +8,7 @@ public sealed record ExampleWord(string TextWord, AudioClip? AudioWord, Sprite? 
 
 /// <summary>One turn.</summary>
 public sealed record InitData(
-    AudioClip? AudioCTA, DictionaryLetter Letter, string TextChar, AudioClip? AudioChar, ExampleWord? Word);
+    Camera? SceneCamera, AudioClip? AudioCTA, DictionaryLetter Letter, string TextChar, AudioClip? AudioChar, ExampleWord? Word);
 
 /// <summary>Makes a turn of every letter that can be traced and, if its entry lists words, is in one of them.</summary>
 public sealed class DivozUdiVovediAdapter : LessonAdapter<InitData>
@@ -29,7 +29,7 @@ public sealed class DivozUdiVovediAdapter : LessonAdapter<InitData>
                 var word = words?.FirstOrDefault(each => each.Text?.Contains(text, StringComparison.Ordinal) == true);
                 if (words is not null && word is null) DebugPivran.Log(() => "NOT FOUND WORD");
                 else if (table.Find(text) is not { } figure) DebugPivran.LogError(() => $"There are no strokes for \"{text}\".");
-                else yield return new(call, figure, text, letter.FirstClip(), ExampleOf(word));
+                else yield return new(model.SceneCamera, call, figure, text, letter.FirstClip(), ExampleOf(word));
             }
         }
     }

@@ -4,7 +4,7 @@ namespace Pivran.Game.ZaradorIvovez;
 
 public sealed record FalseDependency(
     List<HomeController> ListHomeController, MonsterController MonsterController,
-    ListZaradorIvovezController ListZaradorIvovezController, ConfigSound Sounds);
+    ListZaradorIvovezController ListZaradorIvovezController, AudioClip AudioFalse);
 
 /// <summary>The house shakes, and the followers walk back to the field.</summary>
 public sealed class ZaradorIvovezFalseState : GameState<FalseDependency>
@@ -12,8 +12,9 @@ public sealed class ZaradorIvovezFalseState : GameState<FalseDependency>
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate False");
-        Scene.MonsterController.Stop();
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Wrong);
+        Scene.MonsterController.CanMove = false;
+        Scene.MonsterController.SetAnimIdle();
+        PlayAudioHelper.PlayAudio(Scene.AudioFalse);
         Scene.ListHomeController[(int)data!].Shake();
         await Task.WhenAll(Scene.MonsterController.ReleaseFollowers().Select(
             penguin => Scene.ListZaradorIvovezController.MovePenguinBack(penguin).Await(visit)));

@@ -12,10 +12,14 @@ public sealed record GamePlayDependency(
 public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
 {
     const int MostFollowers = 4;
-    const float CatchDistance = 0.5f, StandingStill = 0.01f;
+
+    /// <summary>How near a ring spot catches.</summary>
+    const float distance = 0.5f;
 
     /// <summary>How near a door the monster must be, and how near it the finger must aim.</summary>
-    static readonly Vector2 RangeHome = new(2, 1), RangeHomeCheck = new(5, 5);
+    const float xRangeHome = 2, yRangeHome = 1, xRangeHomeCheck = 5, yRangeHomeCheck = 5;
+
+    const float StandingStill = 0.01f;
 
     readonly IdleTimer idle = new(seconds: 7);
     readonly Interruptible guiding = new();
@@ -28,7 +32,8 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
 
     public override void OnUpdate()
     {
-        if (Monster.FollowerCount > 0 && CheckReachHome()) return;
+        UpdateStateHome();
+        if (Monster.CheckHasPenguin() && CheckReachHome()) return;
         CheckCatchPenguin();
         if (Vector2.Distance(Monster.Owner.Position, lastMonsterPosition) > StandingStill)
         {
@@ -43,31 +48,35 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
     protected override Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Go to state: GamePlay");
-        Monster.Stop();
+        Monster.ResetPosMonter();
         Monster.CanMove = true;
         lastMonsterPosition = Monster.Owner.Position;
         idle.Reset();
         return Task.CompletedTask;
     }
 
+    /// <summary>A house counts only while the monster is steered towards it, so that he can pass by the others.</summary>
+    void UpdateStateHome()
+    {
+        foreach (var house in Scene.ListHomeController)
+            house.CanCheck = house.IsDoorNear(Monster.InputWorldPosition, new(xRangeHomeCheck, yRangeHomeCheck));
+    }
+
     /// <summary>True when a house was reached, and so the state has been left.</summary>
     bool CheckReachHome()
     {
         var index = Scene.ListHomeController.FindIndex(house =>
-            IsNear(house, Monster.InputWorldPosition, RangeHomeCheck) && IsNear(house, Monster.Owner.Position, RangeHome));
+            house.CanCheck && house.IsDoorNear(Monster.Owner.Position, new(xRangeHome, yRangeHome)));
         if (index < 0) return false;
         var isCorrect = Scene.ListHomeController[index].IsCorrect;
         Raise(new StateChannel(isCorrect ? StateName.Status.CorrectStart : StateName.Status.FalseStart, index));
         return true;
-
-        static bool IsNear(HomeController house, Vector2 point, Vector2 range) =>
-            Vector2.LessThanAll(Vector2.Abs(point - house.GetPointDoor()), range);
     }
 
     /// <summary>A penguin is caught at its spot, even while it is still on its way there.</summary>
     void CheckCatchPenguin()
     {
-        if (Monster.IsInTopStrip)
+        if (Monster.Owner.Position.Y >= Monster.BoundYmax)
         {
             Monster.SetListPointDown();
             return;
@@ -76,7 +85,7 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
         Monster.CheckCurentDir();
         foreach (var spot in Penguins.ListPointMove)
         {
-            if (spot.Penguin is not { } penguin || !Monster.Reaches(spot.Owner.Position, CatchDistance)) continue;
+            if (spot.Penguin is not { } penguin || !Monster.Reaches(spot.Owner.Position, distance)) continue;
             var hasLeft = Monster.FollowerCount >= MostFollowers
                 ? Penguins.MovePenguinFull(penguin, spot)
                 : Monster.AssignPenguinToClosestPoint(penguin, spot.Owner.Position);
@@ -86,7 +95,7 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
 
     Task StartGuiding(CancellationToken cancel)
     {
-        var goal = Monster.FollowerCount > 0
+        var goal = Monster.CheckHasPenguin()
             ? Scene.ListHomeController.First(house => house.IsCorrect).GetPointDoor()
             : Penguins.GetPosPenGuinFirst();
         return Scene.GuidingController.ShowDrag(Monster.Owner.Position, goal, seconds: 2, cancel);

@@ -9,7 +9,8 @@ public sealed class ZaradorIvovezInitState : GameState<InitDependency>
     {
         DebugPivran.Log(() => "Gotostate Init");
         var turn = (InitData)data!;
-        Scene.AudioQuestionController.AudioQuestion = turn.AudioQuestion;
+        DebugPivran.Log(() => "DataInit Not Null");
+        Scene.AudioQuestionController.AudioQuestion = turn.Question.AudioQuestion;
         foreach (var (index, house) in Scene.ListHomeController.Index())
         {
             var label = turn.ListLabelAnswer.ElementAtOrDefault(index);
@@ -17,6 +18,7 @@ public sealed class ZaradorIvovezInitState : GameState<InitDependency>
             house.SetTextAnswer(label?.TextAnswer ?? "");
         }
 
+        DebugPivran.Log(() => "FinishStateInit");
         Raise(new StateChannel(StateName.Status.InitFinish));
         return Task.CompletedTask;
     }

@@ -4,7 +4,8 @@ namespace Pivran.Game.ZaradorIvovez;
 
 public sealed record IntroDependency(
     AudioQuestionController AudioQuestionController, List<HomeController> ListHomeController,
-    MonsterController MonsterController, ListZaradorIvovezController ListZaradorIvovezController, ConfigSound Sounds);
+    MonsterController MonsterController, ListZaradorIvovezController ListZaradorIvovezController, AudioClip AudioOhno,
+    AudioClip AudioCTA, AudioClip AudioPop1, AudioClip AudioPop2, AudioClip AudioPop3);
 
 /// <summary>The penguins pop out of two houses, the monster runs in, the words appear, and one of them is asked for.</summary>
 public sealed class ZaradorIvovezIntroState : GameState<IntroDependency>
@@ -16,28 +17,41 @@ public sealed class ZaradorIvovezIntroState : GameState<IntroDependency>
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Intro");
-        var sounds = Scene.Sounds;
-        PlayAudioHelper.PlayAudio(sounds.Ohno);
-        AudioClip[] pops = [sounds.Pop1, sounds.Pop2, sounds.Pop3, sounds.Pop1, sounds.Pop2];
-        foreach (var (index, pop) in pops.Index())
-        {
-            PlayAudioHelper.PlayAudio(pop);
-            LetOut(index, Scene.ListHomeController[0]);
-            LetOut(index + pops.Length, Scene.ListHomeController[1]);
-            await Wait.Milliseconds(DELAY_INSTANCE, visit);
-        }
-
-        Scene.MonsterController.Owner.SetActive(true);
-        await Scene.MonsterController.MoveMonsterStart(seconds: 3, visit);
-        await Task.WhenAll(Scene.ListHomeController.Select(house => house.ScaleText().Await(visit)));
-        await PlayAudioHelper.PlayAudio(sounds.CTA, visit);
+        PlayAudioHelper.PlayAudio(Scene.AudioOhno);
+        await Task.WhenAll(SetUpZaradorIvovezLeft(visit), SetUpZaradorIvovezRight(visit));
+        await SetUpMonster(visit);
+        await SetTextHome(visit);
+        await PlayAudioHelper.PlayAudio(Scene.AudioCTA, visit);
         await PlayAudioHelper.PlayAudio(Scene.AudioQuestionController.AudioQuestion, visit);
         Raise(new StateChannel(StateName.Status.IntroFinish));
     }
 
-    void LetOut(int penguin, HomeController house)
+    Task SetUpZaradorIvovezLeft(CancellationToken visit) => SetUpZaradorIvovezAsync(
+        first: 0, Scene.ListHomeController[0],
+        [Scene.AudioPop1, Scene.AudioPop2, Scene.AudioPop3, Scene.AudioPop1, Scene.AudioPop2], visit);
+
+    /// <summary>Silent, as these come at the same moments as the others.</summary>
+    Task SetUpZaradorIvovezRight(CancellationToken visit) =>
+        SetUpZaradorIvovezAsync(first: 5, Scene.ListHomeController[1], new AudioClip?[5], visit);
+
+    /// <summary>Lets out one penguin for each sound.</summary>
+    async Task SetUpZaradorIvovezAsync(int first, HomeController house, AudioClip?[] pops, CancellationToken visit)
     {
-        house.StartAnimationScale();
-        Scene.ListZaradorIvovezController.LetOut(penguin, house.GetPointDoor());
+        foreach (var (index, pop) in pops.Index())
+        {
+            house.StartAnimationScale();
+            if (pop is not null) PlayAudioHelper.PlayAudio(pop);
+            Scene.ListZaradorIvovezController.InitZaradorIvovez(first + index, house.GetPointDoor());
+            await Wait.Milliseconds(DELAY_INSTANCE, visit);
+        }
     }
+
+    Task SetUpMonster(CancellationToken visit)
+    {
+        Scene.MonsterController.SetActiveMonster(true);
+        return Scene.MonsterController.MoveMonsterStart(seconds: 3, visit);
+    }
+
+    Task SetTextHome(CancellationToken visit) =>
+        Task.WhenAll(Scene.ListHomeController.Select(house => house.ScaleText().Await(visit)));
 }

@@ -1,29 +1,43 @@
 namespace Pivran.Game.ZaradorIvovez;
 
 public sealed record NameGameDependency(
-    IntroNameGameController IntroNameGameController, MonsterController MonsterController, ConfigSound Sounds);
+    Canvas CanvasBackground, Canvas CanvasMainGame, IntroNameGameController IntroNameGameController,
+    AudioClip AudioBackGround, AudioClip AudioNameGame, MonsterController MonsterController);
 
 public sealed class ZaradorIvovezNameGameState : TitleState<NameGameDependency>
 {
-    protected override AudioClip Music => Scene.Sounds.BackGround;
+    protected override AudioClip Music => Scene.AudioBackGround;
 
-    protected override AudioClip SpokenName => Scene.Sounds.NameGame;
+    protected override AudioClip SpokenName => Scene.AudioNameGame;
 
     protected override string LeftEarlyWarning => "Lumask cancelled before completion.";
 
-    protected override async Task BeforeName(CancellationToken visit)
+    protected override void Receive(object? data)
     {
         DebugPivran.Log(() => "Gotostate None");
-        Scene.MonsterController.SetPointStart();
-        await Scene.IntroNameGameController.MoveIn(seconds: 1).Await(visit);
+        var camera = ((NameGameData)data!).SceneCamera;
+        Scene.MonsterController.UiCamera = Scene.CanvasBackground.Camera = Scene.CanvasMainGame.Camera = camera;
+        Scene.MonsterController.SetPointFollow();
+    }
+
+    protected override async Task BeforeName(CancellationToken visit)
+    {
+        var title = Scene.IntroNameGameController;
+        await title.Move(title.GettransformCenter(), seconds: 1).Await(visit);
         await Wait.Seconds(0.5f, visit);
     }
 
     protected override async Task AfterName(CancellationToken visit)
     {
+        var title = Scene.IntroNameGameController;
         await Wait.Seconds(1, visit);
-        await Scene.IntroNameGameController.MoveOut(seconds: 0.5f).Await(visit);
+        await title.Move(title.GettransformEnd(), seconds: 0.5f).Await(visit);
+        title.Owner.SetActive(false);
     }
 
-    protected override void Finish() => Raise(new StateChannel(StateName.Status.InitStart));
+    protected override void Finish()
+    {
+        DebugPivran.Log(() => "Start Init");
+        Raise(new StateChannel(StateName.Status.InitStart));
+    }
 }

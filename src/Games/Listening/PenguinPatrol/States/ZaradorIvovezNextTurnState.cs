@@ -3,16 +3,18 @@ using Pivran.Game.Helper;
 namespace Pivran.Game.ZaradorIvovez;
 
 public sealed record NextTurnDependency(
-    List<HomeController> ListHomeController, MonsterController MonsterController,
-    PanelNextTurnController PanelNextTurnController, ConfigSound Sounds);
+    List<HomeController> ListHomeController, AudioClip Hooray, MonsterController MonsterController,
+    PanelNextTurnController PanelNextTurnController);
 
 /// <summary>All are home. If another word follows, the field is made ready for it in the dark.</summary>
 public sealed class ZaradorIvovezNextTurnState : GameState<NextTurnDependency>
 {
+    protected override string FailureText => "Error in OnEnter: ";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var monster = Scene.MonsterController;
-        await PlayAudioHelper.PlayAudio(Scene.Sounds.Hooray, visit);
+        await PlayAudioHelper.PlayAudio(Scene.Hooray, visit);
         if (((NextTurnData)data!).IsLastTurn)
         {
             monster.AnimStateFinish();

@@ -7,11 +7,18 @@ public sealed class HomeController : Component
 
     [Scene] SkeletonGraphic animHome;
     [Scene] Text textAnswer;
+    [Scene] AnimationReference action;
     [Scene] SceneObject pointDoor;
 
     public bool IsCorrect { get; set; }
 
+    /// <summary>The monster is steered towards it.</summary>
+    public bool CanCheck { get; set; }
+
     public Vector2 GetPointDoor() => pointDoor.Position;
+
+    public bool IsDoorNear(Vector2 point, Vector2 range) =>
+        Vector2.LessThanAll(Vector2.Abs(point - GetPointDoor()), range);
 
     /// <summary>The word stays unseen until <see cref="ScaleText"/>.</summary>
     public void SetTextAnswer(string text)
@@ -28,7 +35,7 @@ public sealed class HomeController : Component
         return textAnswer.Owner.ScaleTo(1, 0.5f).Eased(Ease.OutBack);
     }
 
-    public void StartAnimationScale() => animHome.Play("action");
+    public void StartAnimationScale() => animHome.Play(action);
 
     public void Shake() => Owner.ShakeSideways(SHAKE_DURATION, SHAKE_STRENGTH);
 }

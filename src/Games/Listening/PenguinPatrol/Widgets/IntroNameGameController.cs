@@ -5,13 +5,11 @@ public sealed class IntroNameGameController : Component
 {
     [Scene] SceneObject banner, transformStart, transformCenter, transformEnd;
 
-    public Tween MoveIn(float seconds)
-    {
-        banner.Position = transformStart.Position;
-        return Move(transformCenter, seconds);
-    }
+    public Vector2 GettransformCenter() => transformCenter.Position;
 
-    public Tween MoveOut(float seconds) => Move(transformEnd, seconds).OnComplete(() => banner.SetActive(false));
+    public Vector2 GettransformEnd() => transformEnd.Position;
 
-    Tween Move(SceneObject to, float seconds) => banner.MoveTo(to.Position, seconds).Eased(Ease.InOutCubic);
+    public Tween Move(Vector2 target, float seconds) => banner.MoveTo(target, seconds).Eased(Ease.InOutCubic);
+
+    protected override void OnStart() => banner.Position = transformStart.Position;
 }

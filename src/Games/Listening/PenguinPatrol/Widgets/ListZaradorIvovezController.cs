@@ -1,8 +1,6 @@
 namespace Pivran.Game.ZaradorIvovez;
 
-/// <summary>
-/// The penguins and their spots in the field. Its children, the monster among them, are drawn from back to front.
-/// </summary>
+/// <summary>The penguins and their spots in the field.</summary>
 public sealed class ListZaradorIvovezController : Component
 {
     const float BackSeconds = 1.5f;
@@ -10,9 +8,18 @@ public sealed class ListZaradorIvovezController : Component
     /// <summary>The spot to which each penguin first goes.</summary>
     static readonly int[] ListPoint = [1, 3, 5, 6, 7, 0, 2, 4, 8, 9];
 
-    readonly IdleTimer sorting = new(seconds: 0.2f);
+    readonly IdleTimer checkInterval = new(seconds: 0.2f);
 
     [Scene] List<ZaradorIvovezController> listZaradorIvovez;
+
+    /// <summary>Lie beside each other, and are drawn from back to front.</summary>
+    [Scene] List<SceneObject> allCharacter;
+
+    /// <summary>In world units. Characters further apart than this cannot overlap.</summary>
+    [Scene] float distanceToSorting = 1.5f;
+
+    /// <summary>In world units a second.</summary>
+    [Scene] float speedRunPenGuin = 6;
 
     [Scene] public List<PointMoveController> ListPointMove { get; set; }
 
@@ -22,7 +29,8 @@ public sealed class ListZaradorIvovezController : Component
 
     public Vector2 GetPosPenGuinFirst() => Outdoors.FirstOrDefault()?.Owner.Position ?? Vector2.Zero;
 
-    public void LetOut(int id, Vector2 door)
+    /// <summary>It pops up at the door and waddles to its first spot.</summary>
+    public void InitZaradorIvovez(int id, Vector2 door)
     {
         var spot = ListPointMove[ListPoint[id]];
         spot.Seat(listZaradorIvovez[id]);
@@ -35,10 +43,13 @@ public sealed class ListZaradorIvovezController : Component
         var farthest = ListPointMove.Where(spot => !spot.IsZaradorIvovez)
             .MaxBy(spot => Vector2.Distance(spot.Owner.Position, from.Owner.Position));
         if (farthest is null) return false;
-        farthest.Reserve();
-        penguin.RunTo(farthest.Owner.Position).OnComplete(() => farthest.Seat(penguin));
+        farthest.SetHasPenguin(true);
+        MoveToOtherPoint(penguin, farthest.Owner.Position).OnComplete(() => farthest.Seat(penguin));
         return true;
     }
+
+    public Tween MovePenguinHome(ZaradorIvovezController penguin, Vector2 door) =>
+        MoveToOtherPoint(penguin, door).OnComplete(() => penguin.Owner.SetActive(false));
 
     /// <summary>It walks to the first free spot; there are as many spots as penguins.</summary>
     public Tween MovePenguinBack(ZaradorIvovezController penguin)
@@ -50,8 +61,22 @@ public sealed class ListZaradorIvovezController : Component
 
     protected override void OnFrame()
     {
-        if (!sorting.Tick()) return;
-        foreach (var character in Owner.Children.OrderByDescending(character => character.Position.Y).ToList())
-            character.MoveToFront();
+        if (checkInterval.Tick()) CheckCharacterDistance();
+    }
+
+    Tween MoveToOtherPoint(ZaradorIvovezController penguin, Vector2 place) =>
+        penguin.MovePenguin(place, Vector2.Distance(penguin.Owner.Position, place) / speedRunPenGuin);
+
+    void CheckCharacterDistance()
+    {
+        var shown = allCharacter.FindAll(character => character.ActiveSelf);
+        if (shown.Exists(one => shown.Exists(other =>
+            one != other && Vector2.Distance(one.Position, other.Position) < distanceToSorting))) UpdateBirdSorting();
+    }
+
+    /// <summary>Lower ones stand nearer to the child.</summary>
+    void UpdateBirdSorting()
+    {
+        foreach (var character in allCharacter.OrderByDescending(character => character.Position.Y)) character.MoveToFront();
     }
 }

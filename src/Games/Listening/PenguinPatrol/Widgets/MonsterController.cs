@@ -8,33 +8,51 @@ public sealed class MonsterController : Component
 {
     const float Arrived = 0.1f, SmallestStep = 0.01f, TopStrip = 1.5f;
 
-    [Scene] SceneObject monsterAreaUI, startPoint, centerPoint;
+    [Scene] SceneObject objMonster, monsterAreaUI, startPoint, centerPoint;
     [Scene] List<PointMoveController> listPointFollow, listPointCollect;
     [Scene] AnimMonster animMonster;
     [Scene] float moveSpeed = 3.6f;
 
+    Rect moveBounds;
     Facing currentDir;
 
     enum Facing { Front, Left, Right }
+
+    /// <summary>Sees where the finger is.</summary>
+    public Camera? UiCamera { get; set; }
 
     public bool CanMove { get; set; }
 
     /// <summary>Where he is steered to.</summary>
     public Vector2 InputWorldPosition { get; private set; }
 
-    /// <summary>In front of the houses, where nothing is caught.</summary>
-    public bool IsInTopStrip => Owner.Position.Y >= monsterAreaUI.WorldBounds.Max.Y - TopStrip;
+    /// <summary>From here up he is in front of the houses, where nothing is caught.</summary>
+    public float BoundYmax => moveBounds.Top - TopStrip;
 
     public int FollowerCount => listPointFollow.Count(spot => spot.IsZaradorIvovez);
 
+    public bool CheckHasPenguin() => FollowerCount > 0;
+
+    public void SetActiveMonster(bool isShown) => objMonster.SetActive(isShown);
+
+    /// <summary>Measures where he may walk, and puts him at the start.</summary>
+    public void SetPointFollow()
+    {
+        moveBounds = monsterAreaUI.WorldBounds;
+        SetPointStart();
+        CanMove = false;
+    }
+
     public void SetPointStart() => Owner.Position = startPoint.Position;
 
-    public void Stop()
+    /// <summary>He stands still and forgets where he was steered to.</summary>
+    public void ResetPosMonter()
     {
-        CanMove = false;
         InputWorldPosition = Owner.Position;
-        animMonster.ChangeAnimState(MonsterAnimState.Idle);
+        SetAnimIdle();
     }
+
+    public void SetAnimIdle() => animMonster.ChangeAnimState(MonsterAnimState.Idle);
 
     public void AnimStateFinish() => animMonster.StartAnimationIdleEnd();
 
@@ -43,7 +61,7 @@ public sealed class MonsterController : Component
         var isRightOfCentre = Owner.Position.X > centerPoint.Position.X;
         animMonster.ChangeAnimState(isRightOfCentre ? MonsterAnimState.RunLeft : MonsterAnimState.RunRight);
         await Owner.MoveTo(centerPoint.Position, seconds).Eased(Ease.Linear).Await(cancel);
-        Stop();
+        SetAnimIdle();
     }
 
     public bool Reaches(Vector2 point, float distance) =>
@@ -96,16 +114,15 @@ public sealed class MonsterController : Component
     protected override void OnFrame()
     {
         if (!CanMove || Clock.Delta == 0) return;
-        if (Input.Touches is [var finger, ..]) InputWorldPosition = Screen.ToWorld(finger.Position);
+        if (Input.Touches is [var finger, ..]) InputWorldPosition = Screen.ToWorld(finger.Position, UiCamera);
         var way = InputWorldPosition - Owner.Position;
         var distance = way.Length();
-        animMonster.Face(distance > Arrived ? way : Vector2.Zero);
+        animMonster.ChangeAnimStateBasedOnDirection(distance > Arrived ? way : Vector2.Zero);
         if (distance <= Arrived) return;
 
         // The step never overshoots, or at a low frame rate he would run to and fro around the finger.
-        var area = monsterAreaUI.WorldBounds;
-        var next =
-            Vector2.Clamp(Owner.Position + way / distance * Math.Min(distance, moveSpeed * Clock.Delta), area.Min, area.Max);
+        var step = way / distance * Math.Min(distance, moveSpeed * Clock.Delta);
+        var next = Vector2.Clamp(Owner.Position + step, moveBounds.Min, moveBounds.Max);
         if (Vector2.Distance(Owner.Position, next) > SmallestStep) Owner.Position = next;
         else InputWorldPosition = Owner.Position;
     }
@@ -120,7 +137,7 @@ public sealed class MonsterController : Component
         var nearest = listPointFollow.Where(spot => !spot.IsZaradorIvovez && spot.Owner.ActiveInHierarchy).MinBy(distance);
         if (nearest is null) return false;
         nearest.Seat(penguin);
-        penguin.Follow(nearest.Owner);
+        penguin.MovePenguinToMonster(nearest.Owner);
         return true;
     }
 }

@@ -9,17 +9,17 @@ public sealed class PointMoveController : Component
     /// <summary>None while the spot is only reserved.</summary>
     public ZaradorIvovezController? Penguin { get; private set; }
 
-    public void Reserve() => IsZaradorIvovez = true;
+    public void SetHasPenguin(bool isTaken) => IsZaradorIvovez = isTaken;
 
     public void Seat(ZaradorIvovezController penguin)
     {
-        Reserve();
+        SetHasPenguin(true);
         Penguin = penguin;
     }
 
     public void Free()
     {
-        IsZaradorIvovez = false;
+        SetHasPenguin(false);
         Penguin = null;
     }
 }

@@ -14,7 +14,7 @@ public abstract class WalkerAnimation : Component
     protected abstract bool IsDrawnFacingRight { get; }
 
     /// <summary>Without a direction it stands, facing the way it last ran.</summary>
-    public void Face(Vector2 direction) => ChangeAnimState(direction switch
+    public void ChangeAnimStateBasedOnDirection(Vector2 direction) => ChangeAnimState(direction switch
     {
         { X: 0, Y: 0 } => State switch
         {

@@ -11,7 +11,7 @@ public sealed class ZaradorIvovezController : Component
         [MonsterAnimState.Idle, MonsterAnimState.IdleRight, MonsterAnimState.IdleLeft, MonsterAnimState.Idle];
 
     [Scene] AnimZaradorIvovez animZaradorIvovez;
-    [Scene] float moveSpeed = 4, speedMonster = 3, speedRunPenGuin = 6;
+    [Scene] float moveSpeed = 4, speedMonster = 3;
 
     /// <summary>The spot beside the monster that it keeps to.</summary>
     SceneObject? followed;
@@ -29,14 +29,12 @@ public sealed class ZaradorIvovezController : Component
             .OnComplete(() => animZaradorIvovez.ChangeAnimState(Chance.Pick(Poses))));
     }
 
-    public void Follow(SceneObject spot) => Go(spot.Position, 0.05f).OnComplete(() => followed = spot);
-
-    public Tween RunTo(Vector2 place) => MovePenguin(place, Vector2.Distance(Owner.Position, place) / speedRunPenGuin);
+    public void MovePenguinToMonster(SceneObject spot) => Go(spot.Position, 0.05f).OnComplete(() => followed = spot);
 
     public Tween MovePenguin(Vector2 place, float seconds)
     {
-        animZaradorIvovez.Face(place - Owner.Position);
-        return Go(place, seconds).OnComplete(() => animZaradorIvovez.Face(Vector2.Zero));
+        animZaradorIvovez.ChangeAnimStateBasedOnDirection(place - Owner.Position);
+        return Go(place, seconds).OnComplete(() => animZaradorIvovez.ChangeAnimStateBasedOnDirection(Vector2.Zero));
     }
 
     protected override void OnFrame()
@@ -46,7 +44,7 @@ public sealed class ZaradorIvovezController : Component
         var reach = speedMonster * Clock.Delta;
         var step = way.Length() > reach ? Vector2.Normalize(way) * reach : way;
         Owner.Position += step;
-        animZaradorIvovez.Face(step.Length() > SmallestStep ? step : Vector2.Zero);
+        animZaradorIvovez.ChangeAnimStateBasedOnDirection(step.Length() > SmallestStep ? step : Vector2.Zero);
     }
 
     Tween Go(Vector2 place, float seconds)

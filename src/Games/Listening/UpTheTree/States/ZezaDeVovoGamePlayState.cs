@@ -5,34 +5,35 @@ namespace Pivran.Game.ZezaDeVovo;
 
 public sealed record GamePlayDependency(
     BirdController BirdController, BoughManager BoughManager, TransformController TransformController,
-    PanelDarkController PanelDarkController, ConfigSound Sounds);
+    PanelDarkController PanelDarkController, AudioClip AudioCorrect, AudioClip AudioWrong, AudioClip TapOn, AudioClip ShowText);
 
 /// <summary>One bough. A new word is first shown and said; a wrong nest stays shut; the bird flies to the right one.</summary>
 public sealed class ZezaDeVovoGamePlayState : GameState<GamePlayDependency>, EventListener<ButtonAnswerChannel>
 {
     const int DELAY_SHOWTEXT = 1000;
 
-    readonly IdleTimer idle = new(seconds: 15);
+    readonly IdleTimer timeGuiding = new(seconds: 15);
     readonly SpokenPrompt hint = new();
 
     AudioClip? word;
 
-    List<ButtonAnswerController> Nests => Scene.BoughManager.BoughCurrent.ListButtonAnswer;
+    BoughController Bough => Scene.BoughManager.BoughCurrent;
 
     AnimationBird Bird => Scene.BirdController.AnimationBird;
 
     public override void OnUpdate()
     {
-        if (idle.Tick()) Run(visit => hint.Say([Scene.Sounds.TapOn, word], visit));
+        if (timeGuiding.Tick()) Run(PlayGuiding);
     }
 
     public void OnMMEvent(ButtonAnswerChannel eventType)
     {
         var nest = eventType.Data;
-        idle.Reset();
-        Nests.SetOpen(false);
+        timeGuiding.Reset();
+        Bough.SetActiveButtonInBough(false);
         hint.Cut();
-        Run(visit => nest.IsCorrect ? StateCorrect(nest, visit) : StateWrong(nest, visit));
+        if (nest.IsCorrect) Run(visit => StateCorrect(nest, visit), "StateCorrect cancelled", "StateCorrect exception: ");
+        else Run(visit => StateWrong(nest, visit));
     }
 
     protected override async Task Visit(object? data, CancellationToken visit)
@@ -42,40 +43,56 @@ public sealed class ZezaDeVovoGamePlayState : GameState<GamePlayDependency>, Eve
         word = Scene.TransformController.ListAudioQuestion[play.CurrentMiniturn];
         ListenDuring(visit, this);
         if (play.TurninWord == 0) await InitPanelDark(visit);
-        Nests.SetOpen(true);
+        Bough.SetActiveButtonInBough(true);
     }
+
+    Task PlayGuiding(CancellationToken visit) => hint.Say([Scene.TapOn, word], visit);
 
     async Task InitPanelDark(CancellationToken visit)
     {
-        PlayAudioHelper.PlayAudio(Scene.Sounds.ShowText);
-        await Scene.PanelDarkController.Activepanel(Nests.First(nest => nest.IsCorrect).GetText()).Await(visit);
+        PlayAudioHelper.PlayAudio(Scene.ShowText);
+        var right = Bough.ListButtonAnswer.First(nest => nest.IsCorrect);
+        await Scene.PanelDarkController.Activepanel(right.GetText()).Await(visit);
         await PlayAudioHelper.PlayAudio(word, visit);
-        await Wait.Milliseconds(DELAY_SHOWTEXT, visit);
+        await Wait.Milliseconds(DELAY_SHOWTEXT, visit).Logged(
+            canceled: "InitPanelDark.FadeOut: Operation cancelled", failed: "FadeOut in InitPanelDark exception: ");
         await Scene.PanelDarkController.FadeOutPanelDark().Await(visit);
     }
 
     async Task StateWrong(ButtonAnswerController nest, CancellationToken visit)
     {
         nest.ChooseDone = true;
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Wrong);
-        Bird.Wrong();
+        PlayAudioHelper.PlayAudio(Scene.AudioWrong);
+        if (Bird.GetActiveanimRight()) Bird.WrongRight();
+        else Bird.WrongLeft();
         nest.FadeOutText();
         await nest.StartAnimNest(visit);
         nest.IsChosen = false;
-        Nests.Where(each => !each.ChooseDone).SetOpen(true);
+        Bough.ListButtonAnswer.Where(each => !each.ChooseDone).SetOpen(true);
     }
 
     async Task StateCorrect(ButtonAnswerController nest, CancellationToken visit)
     {
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Correct);
-        foreach (var other in Nests.Where(each => !each.IsCorrect)) other.FadeOutText();
+        PlayAudioHelper.PlayAudio(Scene.AudioCorrect);
+        foreach (var other in Bough.ListButtonAnswer.Where(each => !each.IsCorrect)) other.FadeOutText();
         Run(nest.StartAnimNest);
         await Bird.Happy(visit);
         await Scene.BirdController.MoveToNestCorrect(nest.Owner, visit);
-
-        // On an outer nest it turns towards the trunk.
-        Bird.Land(faceRight: nest == Nests[0] || (nest != Nests[^1] && Bird.FacesRight));
+        SetBirdIdle(Bough.ListButtonAnswer.IndexOf(nest));
         await PlayAudioHelper.PlayAudio(word, visit);
+        DebugPivran.Log(() => "Next Turn true");
+        NextMiniTurn();
+    }
+
+    /// <summary>On an outer nest the bird turns towards the trunk.</summary>
+    void SetBirdIdle(int place)
+    {
+        var isLast = place == Bough.ListButtonAnswer.Count - 1;
+        Bird.Land(faceRight: place == 0 || (!isLast && Bird.GetActiveanimRight()));
+    }
+
+    void NextMiniTurn()
+    {
         DebugPivran.Log(() => "Next Turn");
         Raise(new StateChannel(StateName.Status.NextMiniTurnStart));
     }

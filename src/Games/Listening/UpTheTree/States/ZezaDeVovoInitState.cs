@@ -5,11 +5,17 @@ public sealed record InitDependency(BoughManager BoughManager, TransformControll
 /// <summary>Arranges the words for all boughs of the game, and loads the first ones.</summary>
 public sealed class ZezaDeVovoInitState : GameState<InitDependency>
 {
+    const int NestsOnABough = 3;
+
     protected override Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Init");
-        Scene.TransformController.GenerateRounds(((InitData)data!).ListButtonAnswer);
+        var words = ((InitData)data!).ListButtonAnswer;
+        Scene.TransformController.ListAudioQuestion = words.ConvertAll(word => word.AnswerAudio);
+        Scene.TransformController.GenerateRounds(words);
+        Scene.BoughManager.InitListBough(NestsOnABough);
         Scene.BoughManager.InitBough();
+        DebugPivran.Log(() => "FinishStateInit");
         Raise(new StateChannel(StateName.Status.InitFinish));
         return Task.CompletedTask;
     }

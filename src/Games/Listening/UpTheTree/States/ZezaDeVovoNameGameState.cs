@@ -1,18 +1,27 @@
 namespace Pivran.Game.ZezaDeVovo;
 
-public sealed record NameGameDependency(IntroGameController IntroGameController, ConfigSound Sounds);
+public sealed record NameGameDependency(
+    Canvas CanvasBackground, Canvas CanvasMainGame, IntroGameController IntroGameController, AudioClip AudioBackGround,
+    AudioClip AudioNameGame, TransformController TransformController);
 
 public sealed class ZezaDeVovoNameGameState : TitleState<NameGameDependency>
 {
-    protected override AudioClip Music => Scene.Sounds.BackGround;
+    protected override AudioClip Music => Scene.AudioBackGround;
 
-    protected override AudioClip SpokenName => Scene.Sounds.NameGame;
+    protected override AudioClip SpokenName => Scene.AudioNameGame;
 
-    protected override Task BeforeName(CancellationToken visit)
+    protected override string LeftEarlyWarning => "ZezaDeVovoNameGameState: Operation cancelled.";
+
+    protected override void Receive(object? data)
     {
         DebugPivran.Log(() => "Enter: ZezaDeVovoNameGameState");
-        return Wait.Milliseconds(500, visit);
+        var camera = ((NameGameData)data!).SceneCamera;
+        Scene.CanvasBackground.Camera = Scene.CanvasMainGame.Camera = camera;
+        Scene.TransformController.UiCamera = camera;
+        Scene.TransformController.CalculateScreenPoints();
     }
+
+    protected override Task BeforeName(CancellationToken visit) => Wait.Milliseconds(500, visit);
 
     protected override Task AfterName(CancellationToken visit)
     {
@@ -20,5 +29,9 @@ public sealed class ZezaDeVovoNameGameState : TitleState<NameGameDependency>
         return Task.CompletedTask;
     }
 
-    protected override void Finish() => Raise(new StateChannel(StateName.Status.InitStart));
+    protected override void Finish()
+    {
+        DebugPivran.Log(() => "Triggering InitStart State");
+        Raise(new StateChannel(StateName.Status.InitStart));
+    }
 }

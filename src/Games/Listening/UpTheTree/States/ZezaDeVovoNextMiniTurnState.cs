@@ -18,8 +18,17 @@ public sealed class ZezaDeVovoNextMiniTurnState : GameState<NextMiniTurnDependen
         }
 
         Scene.IntroGameController.ScrollNext();
-        Scene.TransformController.Step(Scene.BirdController.Owner, ScrollPoint.BottomEdge);
-        await Scene.BoughManager.MoveNextBough(next.CurrentMiniturn, visit);
+        MoveBird();
+        Scene.BoughManager.LoadNextNext(next.CurrentMiniturn + 1);
+        await Scene.BoughManager.MoveNextBough(visit);
         Raise(new StateChannel(StateName.Status.NextMiniTurnFinish));
+    }
+
+    /// <summary>The bird rides down on the bough that it sits on.</summary>
+    void MoveBird()
+    {
+        var place = Scene.BirdController.GetPosBird();
+        var target = place with { Y = Scene.TransformController.BottomEdge.Y };
+        Scene.BirdController.ScrollNextBird(place, target, BoughManager.TIME_MOVE);
     }
 }

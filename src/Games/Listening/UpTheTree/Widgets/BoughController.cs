@@ -2,8 +2,20 @@ namespace Pivran.Game.ZezaDeVovo;
 
 public sealed class BoughController : Component
 {
-    /// <summary>The nests, from left to right.</summary>
-    [Scene] public List<ButtonAnswerController> ListButtonAnswer { get; set; }
+    const int COUNT_BUTTONMIN = 2;
+
+    [Scene] ButtonAnswerController Button1, Button2, Button3;
+
+    /// <summary>The nests in use, from left to right.</summary>
+    public List<ButtonAnswerController> ListButtonAnswer { get; private set; } = [];
+
+    /// <summary>Two nests leave out the middle one.</summary>
+    public void SetUpListButton(int count)
+    {
+        var hasMiddle = count > COUNT_BUTTONMIN;
+        Button2.Owner.SetActive(hasMiddle);
+        ListButtonAnswer = hasMiddle ? [Button1, Button2, Button3] : [Button1, Button3];
+    }
 
     public void SetUpUIListButton(List<DataAnswer> arrangement)
     {
@@ -13,8 +25,11 @@ public sealed class BoughController : Component
             nest.IsCorrect = answer.IsCorrect;
             nest.SetText(answer.TextAnswer);
             nest.HideSign();
+            nest.StartAnimIdle();
         }
     }
+
+    public void SetActiveButtonInBough(bool isOpen) => ListButtonAnswer.SetOpen(isOpen);
 
     /// <summary>They come as the bough nears the middle: at the top edge they would compete with those in play.</summary>
     public void ShowSigns(float seconds) => ListButtonAnswer.ForEach(nest => nest.ShowSign(seconds));

@@ -5,10 +5,10 @@ namespace Pivran.Game.ZezaDeVovo;
 /// <summary>A nest with a word.</summary>
 public sealed class ButtonAnswerController : AnswerButton
 {
-    const string Rocking = "chim ha canh";
+    const string IDLE = "to chim nomal", WRONG = "chim ha canh";
     const int LongWord = 7, LongPhrase = 10;
 
-    [Scene] SkeletonGraphic nestBird;
+    [Scene] SkeletonGraphic NestBird;
     [Scene] Text textAnswer;
     [Scene] CanvasGroup sign;
 
@@ -30,7 +30,10 @@ public sealed class ButtonAnswerController : AnswerButton
 
     public void FadeOutText() => textAnswer.FadeTo(0, 1);
 
-    public Task StartAnimNest(CancellationToken cancel) => nestBird.Perform(Rocking, cancel);
+    public void StartAnimIdle() => NestBird.Play(IDLE);
+
+    /// <summary>Rocks the nest.</summary>
+    public Task StartAnimNest(CancellationToken cancel) => NestBird.Perform(WRONG, cancel);
 
     protected override void OnClick()
     {

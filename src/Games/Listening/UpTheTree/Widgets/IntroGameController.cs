@@ -3,6 +3,8 @@ namespace Pivran.Game.ZezaDeVovo;
 /// <summary>The screens of the tree: three for the way up, two that take turns during play, and two for the top.</summary>
 public sealed class IntroGameController : Component
 {
+    const float TIME_MOVE = BoughManager.TIME_MOVE;
+
     [Scene] TransformController transformController;
     [Scene] TitleCard iconNameGame;
     [Scene] SceneObject canVas1, canVas2, canVas3, canvasScroll1, canvasScroll2, canvasEnd1, canvasEnd2, nest;
@@ -14,22 +16,37 @@ public sealed class IntroGameController : Component
     /// <summary>Whether the current screen stands at the bottom edge, sharing the view with the next.</summary>
     bool isHalfway;
 
-    TransformController Heights => transformController;
+    /// <summary>Where a screen joins the uppermost one in view.</summary>
+    public Vector2 PointAboveScroll => isHalfway ? transformController.PointTopNextIntro : transformController.Above;
 
-    public void FadeOutIcon() => iconNameGame.FadeTo(0, 0.5f).OnComplete(() => iconNameGame.Owner.SetActive(false));
-
-    public Tween LeaveTheGround()
+    public void FadeOutIcon()
     {
-        Heights.Step(canVas1, ScrollPoint.Below, ease: Ease.Linear).OnComplete(() => canVas1.SetActive(false));
-        Heights.Step(canVas2, ScrollPoint.Above, ScrollPoint.Centre, ease: Ease.Linear);
-        return Heights.Step(canVas3, ScrollPoint.TwoScreensAbove, ScrollPoint.Above, ease: Ease.Linear);
+        DebugPivran.Log(() => "FadeOutIcon");
+        iconNameGame.FadeTo(0, 0.5f).OnComplete(() => iconNameGame.Owner.SetActive(false));
     }
 
-    public Tween ReachFirstBough(float seconds)
-    {
-        Heights.Step(canVas2, ScrollPoint.Below, seconds).OnComplete(() => canVas2.SetActive(false));
-        return Heights.Step(canVas3, ScrollPoint.Centre, seconds);
-    }
+    public void SetActiveNest(bool isShown) => nest.SetActive(isShown);
+
+    /// <summary>From where it stands, and then out of sight.</summary>
+    public Tween MoveCanvas1(Vector2 to, float seconds) =>
+        MoveCanvas(canVas1, canVas1.Position, to, seconds, Ease.Linear).OnComplete(() => canVas1.SetActive(false));
+
+    public Tween MoveCanvas2Linear(Vector2 from, Vector2 to, float seconds) =>
+        MoveCanvas(canVas2, from, to, seconds, Ease.Linear);
+
+    public Tween MoveCanvas2Cubic(Vector2 from, Vector2 to, float seconds) => MoveCanvas(canVas2, from, to, seconds);
+
+    public Tween MoveCanvas3Linear(Vector2 from, Vector2 to, float seconds) =>
+        MoveCanvas(canVas3, from, to, seconds, Ease.Linear);
+
+    public Tween MoveCanvas3Cubic(Vector2 from, Vector2 to, float seconds) => MoveCanvas(canVas3, from, to, seconds);
+
+    public Tween MoveCanvasEnd1Linear(Vector2 from, Vector2 to, float seconds) =>
+        MoveCanvas(canvasEnd1, from, to, seconds, Ease.Linear);
+
+    public Tween MoveCanvasEnd1Cubic(Vector2 from, Vector2 to, float seconds) => MoveCanvas(canvasEnd1, from, to, seconds);
+
+    public Tween MoveCanvasEnd2(Vector2 from, Vector2 to, float seconds) => MoveCanvas(canvasEnd2, from, to, seconds);
 
     /// <summary>Half a screen up the tree.</summary>
     public void ScrollNext()
@@ -37,29 +54,26 @@ public sealed class IntroGameController : Component
         isHalfway = !isHalfway;
         if (isHalfway)
         {
-            Heights.Step(currentScroll, ScrollPoint.BottomEdge);
-            Heights.Step(nextScroll, ScrollPoint.Above, ScrollPoint.TopEdge);
+            MoveScroll(currentScroll, transformController.Centre, transformController.BottomEdge);
+            MoveScroll(nextScroll, transformController.Above, transformController.TopEdge);
             return;
         }
 
-        Heights.Step(currentScroll, ScrollPoint.Below);
-        Heights.Step(nextScroll, ScrollPoint.Centre);
+        MoveScroll(currentScroll, transformController.BottomEdge, transformController.Below);
+        MoveScroll(nextScroll, transformController.TopEdge, transformController.Centre);
         currentScroll = nextScroll;
         nextScroll = currentScroll == canvasScroll1 ? canvasScroll2 : canvasScroll1;
     }
 
-    /// <summary>Scrolls on from wherever the tree stands, through the crown to the nest on top.</summary>
-    public async Task ReachTheTop(CancellationToken cancel)
+    /// <summary>Sends the tree away from wherever it stands, as fast as the crown comes in.</summary>
+    public Tween ScrollNextLinearEnd()
     {
-        nest.SetActive(true);
-        Heights.Step(currentScroll, isHalfway ? ScrollPoint.TwoScreensBelow : ScrollPoint.Below, ease: Ease.Linear);
-        if (isHalfway) Heights.Step(nextScroll, ScrollPoint.Below, ease: Ease.Linear);
-        Heights.Step(canvasEnd2, ScrollPoint.TwoScreensAbove, ScrollPoint.Above);
-        var crown = isHalfway ? ScrollPoint.FarAbove : ScrollPoint.Above;
-        await Heights.Step(canvasEnd1, crown, ScrollPoint.Centre, ease: Ease.Linear).Await(cancel);
+        var way = transformController.Centre - PointAboveScroll;
+        if (isHalfway) MoveAway(nextScroll);
+        return MoveAway(currentScroll);
 
-        Heights.Step(canvasEnd1, ScrollPoint.Below);
-        await Heights.Step(canvasEnd2, ScrollPoint.Centre).Await(cancel);
+        Tween MoveAway(SceneObject canvas) =>
+            MoveCanvas(canvas, canvas.Position, canvas.Position + way, TIME_MOVE, Ease.Linear);
     }
 
     public void PauseAnimEndGame()
@@ -71,9 +85,18 @@ public sealed class IntroGameController : Component
         }
     }
 
+    /// <summary>The last screen of the way up is also the first one that play scrolls away.</summary>
     protected override void OnWake()
     {
         currentScroll = canVas3;
         nextScroll = canvasScroll1;
     }
+
+    static Tween MoveCanvas(SceneObject canvas, Vector2 from, Vector2 to, float seconds, Ease ease = Ease.OutCubic)
+    {
+        canvas.Position = from;
+        return canvas.MoveTo(to, seconds).Eased(ease);
+    }
+
+    static void MoveScroll(SceneObject canvas, Vector2 from, Vector2 to) => MoveCanvas(canvas, from, to, TIME_MOVE);
 }

@@ -1,25 +1,46 @@
 namespace Pivran.Game.ZezaDeVovo;
 
-/// <summary>The heights between which the scene moves, in half screens from the middle.</summary>
-public enum ScrollPoint { TwoScreensBelow = -4, Below = -2, BottomEdge, Centre, TopEdge, Above, FarAbove, TwoScreensAbove }
-
-/// <summary>The game's words as they are arranged on the boughs, and its heights on the screen.</summary>
+/// <summary>The game's words as they are arranged on the boughs, and the points between which the scene scrolls.</summary>
 public sealed class TransformController : Component
 {
     public const int COUNT_TURN_WORD = 3;
 
-    /// <summary>The seconds of one step up the tree.</summary>
-    public const float TIME_MOVE = 1.5f;
-
-    public List<AudioClip?> ListAudioQuestion { get; private set; } = [];
+    public List<AudioClip?> ListAudioQuestion { get; set; } = [];
 
     /// <summary>The nests of each bough, from left to right.</summary>
     public List<List<DataAnswer>> ListMiniTurn { get; } = [];
 
+    public Camera? UiCamera { get; set; }
+
+    /// <summary>Five points from above the screen to below it, half a screen apart.</summary>
+    public List<Vector2> PointListScroll { get; private set; } = [];
+
+    public Vector2 PointTopZurIntro { get; private set; }
+
+    public Vector2 PointTopNextIntro { get; private set; }
+
+    public Vector2 Above => PointListScroll[0];
+
+    public Vector2 TopEdge => PointListScroll[1];
+
+    public Vector2 Centre => PointListScroll[2];
+
+    public Vector2 BottomEdge => PointListScroll[3];
+
+    public Vector2 Below => PointListScroll[4];
+
+    public void CalculateScreenPoints()
+    {
+        PointTopZurIntro = ScreensUp(2);
+        PointTopNextIntro = ScreensUp(1.5f);
+        PointListScroll = [ScreensUp(1), ScreensUp(0.5f), ScreensUp(0), ScreensUp(-0.5f), ScreensUp(-1)];
+
+        Vector2 ScreensUp(float count) => Screen.ToWorld(Screen.Size * new Vector2(0.5f, 0.5f + count), UiCamera);
+    }
+
     /// <summary>The right nest never keeps its place from one bough to the next.</summary>
     public void GenerateRounds(List<ButtonAnswer> words)
     {
-        ListAudioQuestion = words.ConvertAll(word => word.AnswerAudio);
         ListMiniTurn.Clear();
         var previous = -1;
         foreach (var word in words.SelectMany(word => Enumerable.Repeat(word, COUNT_TURN_WORD)))
@@ -29,18 +50,5 @@ public sealed class TransformController : Component
             nests.Insert(previous, new DataAnswer(word.TextAnswer, IsCorrect: true));
             ListMiniTurn.Add(nests);
         }
-    }
-
-    public float HeightOf(ScrollPoint point) => Owner.WorldBounds.Center.Y + (int)point * Owner.WorldBounds.Height / 2;
-
-    public void Place(SceneObject thing, ScrollPoint point) => thing.Position = thing.Position with { Y = HeightOf(point) };
-
-    public Tween Step(SceneObject thing, ScrollPoint to, float seconds = TIME_MOVE, Ease ease = Ease.OutCubic) =>
-        thing.MoveYTo(HeightOf(to), seconds).Eased(ease);
-
-    public Tween Step(SceneObject thing, ScrollPoint from, ScrollPoint to, float seconds = TIME_MOVE, Ease ease = Ease.OutCubic)
-    {
-        Place(thing, from);
-        return Step(thing, to, seconds, ease);
     }
 }

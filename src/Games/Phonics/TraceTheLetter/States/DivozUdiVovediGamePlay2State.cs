@@ -9,8 +9,11 @@ public sealed class DivozUdiVovediGamePlay2State : GameState<GamePlay2Dependency
 {
     InitDataController Words => Scene.InitDataController;
 
+    protected override string FailureText => "OnEnter Exception: ";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
+        DebugPivran.Log(() => "GO TO GAME PLAY222222222 STATE");
         await PlayStartEffectsAsync(visit);
         if (Words.Turn.Word is { } word)
         {
@@ -18,11 +21,14 @@ public sealed class DivozUdiVovediGamePlay2State : GameState<GamePlay2Dependency
         }
         else
         {
-            Scene.LetterController.Hide();
+            Scene.LetterController.SetActiveFalseImage();
             Scene.LetterController.ShowDoodle();
         }
+
         Raise(new StateChannel(StateName.Status.NexTurnStart));
     }
+
+    protected override void OnLeftEarly(OperationCanceledException reason) => DebugPivran.Log(() => "OnEnter canceled safely.");
 
     async Task PlayStartEffectsAsync(CancellationToken visit)
     {
@@ -40,11 +46,12 @@ public sealed class DivozUdiVovediGamePlay2State : GameState<GamePlay2Dependency
         Words.PopImage();
         if (Words.Turn.Letter.JoinsWord)
         {
-            Scene.LetterController.MoveAndScaleImageLetter(Words.WordPosition);
+            Words.SetWordRight();
+            Scene.LetterController.MoveAndScaleImageLetter(Words.getPosWord());
             await Words.MoveAndScaleWordRight().Await(visit);
         }
 
-        Scene.LetterController.Hide();
+        Scene.LetterController.SetActiveFalseImage();
         await Words.SetTextWord().Await(visit);
         await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, word.AudioWord, visit);
     }

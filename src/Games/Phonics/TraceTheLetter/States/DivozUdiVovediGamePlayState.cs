@@ -5,8 +5,9 @@ using PivranBase.Observer;
 namespace Pivran.Game.DivozUdiVovedi;
 
 public sealed record GamePlayDependency(
-    GuidingController GuidingController, FireworkSystem Fireworks, LetterController LetterController, ListPartController Strokes,
-    ItemHandController ItemHandController, SoundData Sounds);
+    GuidingController GuidingController, FireworkSystem Fireworks, LetterController LetterController,
+    ListPartController ListPartController, ItemHandController ItemHandController, AudioClip AudioFireWork,
+    AudioClip AudioPop1, AudioClip AudioPop2, AudioClip AudioPop3, AudioClip AudioSlide);
 
 /// <summary>The child leads the drawing hand through each stroke's points. Leaving the path begins that stroke again.</summary>
 public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>, EventListener<ItemChannel>
@@ -17,15 +18,17 @@ public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>,
     /// <summary>The cosine of the widest angle by which the hand may miss the way to the next point.</summary>
     const float LeastAlignment = 0.86f;
 
-    readonly IdleTimer idle = new(seconds: 7);
+    readonly IdleTimer timeGuiding = new(seconds: 7);
     readonly Interruptible hint = new();
 
     /// <summary>How many of the drawn lines belong to finished strokes.</summary>
-    int countLineSafe;
+    int CountLineSafe;
 
     ItemHandController Pen => Scene.ItemHandController;
 
-    List<ItemPointController> Markers => Scene.Strokes.Markers;
+    ListPartController Strokes => Scene.ListPartController;
+
+    List<ItemPointController> Markers => Strokes.Markers;
 
     ItemPointController? PointCurrent => Markers.FindLast(marker => marker.IsMatch);
 
@@ -33,28 +36,26 @@ public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>,
 
     public override void OnUpdate()
     {
-        if (Pen.IsOpen && !hint.IsRunning && idle.Tick()) Run(Guiding);
+        if (Pen.IsOpen && !hint.IsRunning && timeGuiding.Tick()) Run(Guiding);
     }
 
     public void OnMMEvent(ItemChannel eventType)
     {
-        idle.Reset();
+        timeGuiding.Reset();
         hint.Stop();
         switch (eventType.TypeEvent)
         {
-            case ItemChannel.Type.DragStart when PointCurrent is null && DistanceTo(Markers[0]) < StartReach:
-                EventTrigger(Markers[0]);
-                break;
+            case ItemChannel.Type.DragStart: HandleDragStart(); break;
             case ItemChannel.Type.Drag: HandleOnDrag(); break;
-            case ItemChannel.Type.DragEnd when PointNext is null: Run(DoneLine); break;
+            case ItemChannel.Type.DragEnd: HandleDragEnd(); break;
         }
     }
 
     protected override Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "GO TO GAME PLAY STATE");
-        countLineSafe = 0;
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Slide);
+        CountLineSafe = 0;
+        PlayAudioHelper.PlayAudio(Scene.AudioSlide);
         ListenDuring(visit, this);
         OfferPen();
         return Guiding(visit);
@@ -70,9 +71,15 @@ public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>,
 
     void EventTrigger(ItemPointController marker)
     {
-        PlayAudioHelper.PlayAudio(Scene.Sounds.SfxFireWork);
+        PlayAudioHelper.PlayAudio(Scene.AudioFireWork);
         marker.StateItemCorrect();
+        DebugPivran.Log(() => "Correct");
         Scene.Fireworks.GetFirework(marker.Position);
+    }
+
+    void HandleDragStart()
+    {
+        if (PointCurrent is null && DistanceTo(Markers[0]) < StartReach) EventTrigger(Markers[0]);
     }
 
     void HandleOnDrag()
@@ -84,7 +91,15 @@ public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>,
         Pen.PointTo(PointNext?.Position);
         if (DistanceTo(PointCurrent) < Leeway) return;
         if (PointNext is null) Run(DoneLine);
-        else if (IsOffPath(PointCurrent.Position, PointNext.Position)) Run(ResetLineAfterWrongDragAsync);
+        else if (IsOffPath(PointCurrent.Position, PointNext.Position))
+            Run(ResetLineAfterWrongDragAsync, "HandleOnDragAsync canceled.", "HandleOnDragAsync exception: ");
+    }
+
+    void HandleDragEnd()
+    {
+        if (PointNext is not null) return;
+        DebugPivran.Log(() => "gotoDONELINE");
+        Run(DoneLine);
     }
 
     /// <summary>Only a move in the stroke's direction counts: the way into a sharp corner passes the marker behind it.</summary>
@@ -101,32 +116,35 @@ public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>,
 
     async Task DoneLine(CancellationToken visit)
     {
-        Pen.PutAway();
-        countLineSafe = Pen.CountLine;
-        if (Scene.Strokes.IsLastPart)
+        Pen.SetActiveItemHand(false);
+        CountLineSafe = Pen.GetCountLine();
+        if (Strokes.IsLastPart)
         {
             Scene.LetterController.FillColor();
-            Pen.RemoveLinesFromIndex(0);
+            Pen.ClearAllLines();
             Raise(new StateChannel(StateName.Status.PlayFinish));
             return;
         }
 
-        Scene.Strokes.NextPart();
-        await Scene.Strokes.PopItemsSequentiallyAsync(Scene.Sounds, visit);
+        Strokes.NextPart();
+        await PopMarkers(visit);
         OfferPen();
     }
 
     async Task ResetLineAfterWrongDragAsync(CancellationToken visit)
     {
-        Pen.PutAway();
-        Pen.RemoveLinesFromIndex(countLineSafe);
-        await Scene.Strokes.PopItemsSequentiallyAsync(Scene.Sounds, visit);
+        Pen.SetActiveItemHand(false);
+        Pen.RemoveLinesFromIndex(CountLineSafe);
+        await PopMarkers(visit);
         OfferPen();
     }
 
+    Task PopMarkers(CancellationToken visit) =>
+        Strokes.PopItemsSequentiallyAsync([Scene.AudioPop1, Scene.AudioPop2, Scene.AudioPop3], visit);
+
     Task Guiding(CancellationToken visit)
     {
-        idle.Reset();
+        timeGuiding.Reset();
         var path = Markers[Math.Max(0, Markers.FindLastIndex(marker => marker.IsMatch))..].ConvertAll(marker => marker.Position);
         return hint.Run(token => MoveObjectAlongPath(Scene.GuidingController.Owner, path, token), visit);
     }

@@ -8,7 +8,10 @@ public sealed class DivozUdiVovediNextTurnState : GameState<NextTurnDependency>
     {
         await Wait.Seconds(1, visit);
         var isLast = ((NextTurnData)data!).IsLastTurn;
-        if (!isLast) Scene.InitDataController.HideWord();
+        if (!isLast) Scene.InitDataController.SetActiveTextWord(false);
         Raise(new StateChannel(isLast ? StateName.Status.FinishStart : StateName.Status.NextTurnFinish));
     }
+
+    protected override void OnLeftEarly(OperationCanceledException reason) =>
+        DebugPivran.Log(() => "NextTurnState cancelled safely");
 }

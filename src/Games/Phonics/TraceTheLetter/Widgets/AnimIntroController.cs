@@ -1,4 +1,4 @@
-using Pivran.Game.Helper;
+using PivranBase.Observer;
 
 namespace Pivran.Game.DivozUdiVovedi;
 
@@ -8,15 +8,23 @@ public sealed class AnimIntroController : Component
     [Scene] SkeletonGraphic animZur;
     [Scene] AnimationReference intro;
 
-    public async Task StartAnim(SoundData sounds, CancellationToken cancel)
+    public async Task StartAnim(CancellationToken cancel)
     {
-        Owner.SetActive(true);
-        animZur.Play(intro)!.Event += (_, cue) =>
-        {
-            if (cue.Name == "Foot step 01A") PlayAudioHelper.PlayAudio(sounds.FoodStep01A);
-            if (cue.Name == "Foot step 01B") PlayAudioHelper.PlayAudio(sounds.FoodStep01B);
-        };
+        SetActiceAnimIntro(true);
+        if (animZur.Play(intro) is { } walk) walk.Event += (_, cue) => Announce(cue.Name);
+        else DebugPivran.Log(() => "NOT FOND");
         await Wait.Seconds(animZur.DurationOf(intro), cancel);
-        Owner.SetActive(false);
+        SetActiceAnimIntro(false);
+    }
+
+    public void SetActiceAnimIntro(bool isShown) => Owner.SetActive(isShown);
+
+    static void Announce(string name)
+    {
+        switch (name)
+        {
+            case "Foot step 01A": ObserverManager.TriggerEvent(new SoundFoodChannel(SoundFoodChannel.Type.Food1)); break;
+            case "Foot step 01B": ObserverManager.TriggerEvent(new SoundFoodChannel(SoundFoodChannel.Type.Food2)); break;
+        }
     }
 }

@@ -15,22 +15,29 @@ public sealed class InitDataController : Component
     [Scene] Image imageAnswer;
     [Scene] SceneObject posRight;
 
+    /// <summary>The turn's colour as the tags in a text write it.</summary>
+    string colorHex = "";
+
     public InitData Turn { get; private set; }
 
-    public Vector2 WordPosition => textWord.Owner.Position;
+    public Vector2 getPosWord() => textWord.Owner.Position;
 
-    /// <summary>Tells which theme chance has picked for the turn.</summary>
-    public Theme SetUpAnswer(InitData turn)
+    /// <summary>Picks the turn's colours by chance.</summary>
+    public Theme GetRandomNumber()
+    {
+        var theme = Chance.Pick(themes);
+        colorHex = theme.ColorLine.ToString()[..7];
+        return theme;
+    }
+
+    public void SetUpAnswer(InitData turn)
     {
         Turn = turn;
-        var theme = Chance.Pick(themes);
         var word = turn.Word?.TextWord ?? "";
-        var colorHex = theme.ColorLine.ToString()[..7];
-        textWord.Value = Replace(word, turn.TextChar, match => $"<color={colorHex}>{match}</color>");
-        textWordRight.Value = Replace(word, turn.TextChar, _ => "");
+        textWord.Value = GetColoredText(word, turn.TextChar);
+        textWordRight.Value = GetRemovedText(word, turn.TextChar);
         imageAnswer.Sprite = turn.Word?.SpriteWord;
         imageAnswer.Owner.SetActive(false);
-        return theme;
     }
 
     public void PopImage()
@@ -40,24 +47,29 @@ public sealed class InitDataController : Component
         imageAnswer.Owner.ScaleTo(1, 0.5f).Eased(Ease.OutBack);
     }
 
+    public void SetWordRight() => textWordRight.Owner.Position = posRight.Position;
+
     public Tween MoveAndScaleWordRight()
     {
         var rest = textWordRight.Owner;
-        rest.Position = posRight.Position;
         rest.Scale = new(4);
         rest.SetActive(true);
         rest.ScaleTo(0.5f, 0.3f).Eased(Ease.InOutQuad);
-        return rest.MoveTo(WordPosition + Vector2.UnitX, 0.3f).Eased(Ease.InOutQuad).OnComplete(() => rest.SetActive(false));
+        return rest.MoveTo(getPosWord() + Vector2.UnitX, 0.3f).Eased(Ease.InOutQuad).OnComplete(() => rest.SetActive(false));
     }
 
     public Tween SetTextWord()
     {
         textWord.Owner.Scale = new(0.7f);
-        textWord.Owner.SetActive(true);
+        SetActiveTextWord(true);
         return textWord.Owner.ScaleTo(1, 0.2f).Eased(Ease.OutBack);
     }
 
-    public void HideWord() => textWord.Owner.SetActive(false);
+    public void SetActiveTextWord(bool isShown) => textWord.Owner.SetActive(isShown);
+
+    string GetColoredText(string word, string part) => Replace(word, part, match => $"<color={colorHex}>{match}</color>");
+
+    static string GetRemovedText(string word, string part) => Replace(word, part, _ => "");
 
     /// <summary>Only the first match, in whichever case the word has it.</summary>
     static string Replace(string word, string part, Func<string, string> replacement)

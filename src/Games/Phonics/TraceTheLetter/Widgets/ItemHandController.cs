@@ -23,7 +23,7 @@ public sealed class ItemHandController : Touchable, IPressHandler, IDragHandler,
     /// <summary>Where it was before its latest move.</summary>
     public Vector2 PreviousPosition { get; private set; }
 
-    public int CountLine => listLines.Count;
+    public int GetCountLine() => listLines.Count;
 
     public void SetUpItem(Theme theme)
     {
@@ -36,7 +36,7 @@ public sealed class ItemHandController : Touchable, IPressHandler, IDragHandler,
     {
         Owner.Position = position;
         Owner.Scale = Vector2.Zero;
-        Owner.SetActive(true);
+        SetActiveItemHand(true);
         Owner.ScaleTo(1, 0.3f).OnComplete(() => IsOpen = true);
     }
 
@@ -46,14 +46,17 @@ public sealed class ItemHandController : Touchable, IPressHandler, IDragHandler,
         if (goal - Owner.Position is { } way) arrow.Rotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
     }
 
-    /// <summary>Ends the line and the drag. The finger that held it is not heard again until it presses anew.</summary>
-    public void PutAway()
+    /// <summary>Hiding it ends line and drag. The finger that held it is not heard again until it presses anew.</summary>
+    public void SetActiveItemHand(bool isShown)
     {
+        Owner.SetActive(isShown);
+        if (isShown) return;
         finger = null;
         currentLine = null;
         IsOpen = false;
-        Owner.SetActive(false);
     }
+
+    public void ClearAllLines() => RemoveLinesFromIndex(0);
 
     public void RemoveLinesFromIndex(int index)
     {

@@ -12,14 +12,16 @@ public sealed class LetterController : Component
     [Scene] Line border, inside;
 
     readonly List<DrawnStroke> drawn = [];
-    Color colorLetter;
+
+    /// <summary>Fills the letter once it is finished.</summary>
+    Color ColorLetter;
 
     /// <summary>Each stroke's waypoints in world units, while the letter stands in its place.</summary>
     public List<List<Vector2>> Waypoints { get; private set; } = [];
 
     public void InitObjectLetter(DictionaryLetter letter, Color color)
     {
-        colorLetter = color;
+        ColorLetter = color;
         ShowDoodle();
         var points = letter.Strokes.SelectMany(stroke => stroke.Outline).ToList();
         var middle = (points.Aggregate(Vector2.Min) + points.Aggregate(Vector2.Max)) / 2;
@@ -39,7 +41,11 @@ public sealed class LetterController : Component
             line.Points = [];
             line.Owner.SetActive(true);
         }
+    }
 
+    /// <summary>In the middle of the easel, still unseen.</summary>
+    public void SetPosOriginal()
+    {
         Owner.Position = objectCenter.Position;
         Owner.Scale = Vector2.Zero;
     }
@@ -54,8 +60,8 @@ public sealed class LetterController : Component
 
     public void FillColor()
     {
-        var darker = Color.Lerp(colorLetter, Color.Black, 0.22f);
-        drawn.ForEach(stroke => stroke.Line.Color = stroke.Template == inside ? colorLetter : darker);
+        var darker = Color.Lerp(ColorLetter, Color.Black, 0.22f);
+        drawn.ForEach(stroke => stroke.Line.Color = stroke.Template == inside ? ColorLetter : darker);
     }
 
     public void Bounce() => new Sequence()
@@ -71,7 +77,7 @@ public sealed class LetterController : Component
         Owner.ScaleTo(0.5f, 0.3f).Eased(Ease.InOutQuad);
     }
 
-    public void Hide()
+    public void SetActiveFalseImage()
     {
         Owner.SetActive(false);
         ruledLines.SetActive(false);

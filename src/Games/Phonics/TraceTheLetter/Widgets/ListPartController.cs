@@ -34,11 +34,12 @@ public sealed class ListPartController : Component
     }
 
     /// <summary>Brings the hidden markers one by one: all of a new stroke, or the reached ones after a slip.</summary>
-    public async Task PopItemsSequentiallyAsync(SoundData sounds, CancellationToken cancel)
+    /// <param name="pops">Take turns.</param>
+    public async Task PopItemsSequentiallyAsync(AudioClip[] pops, CancellationToken cancel)
     {
         foreach (var (index, marker) in Markers.FindAll(marker => !marker.Owner.ActiveSelf).Index())
         {
-            PlayAudioHelper.PlayAudio(sounds.Pop(index));
+            PlayAudioHelper.PlayAudio(pops[index % pops.Length]);
             marker.PopItem();
             await Wait.Seconds(0.2f, cancel);
         }
