@@ -52,8 +52,16 @@ public abstract class GameState<TDependency> : AsyncFSMState, IGivesUpOnFailure
     protected void Run(Func<CancellationToken, Task> steps) => Run(steps, OnLeftEarly, FailureText);
 
     /// <summary>The same for steps that have texts of their own in the log.</summary>
-    protected void Run(Func<CancellationToken, Task> steps, string canceled, string failed) =>
-        Run(steps, _ => DebugPivran.LogWarning(() => canceled), failed);
+    /// <param name="canceled">Null for steps that are cut short in silence.</param>
+    protected void Run(Func<CancellationToken, Task> steps, string? canceled, string failed)
+    {
+        Run(steps, LogCanceled, failed);
+
+        void LogCanceled(OperationCanceledException reason)
+        {
+            if (canceled is not null) DebugPivran.LogWarning(() => canceled);
+        }
+    }
 
     void Run(Func<CancellationToken, Task> steps, Action<OperationCanceledException> onLeftEarly, string? failed)
     {
