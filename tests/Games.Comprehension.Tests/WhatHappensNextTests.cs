@@ -14,11 +14,14 @@ public sealed class WhatHappensNextTests
         using var stage = Play();
         var card = stage.Shown("Card1");
         var gap = stage.Shown("Gap").WorldBounds;
-        var width = card.WorldBounds.Width;
+        var (width, height) = (card.WorldBounds.Width, card.WorldBounds.Height);
+
+        // The card is higher than the gap.
+        var overlap = share * width * height / gap.Height;
 
         // The card is measured as it is let go, so it is let go at its full size.
         stage.Press(card);
-        stage.Move(Screen.FromWorld(new(gap.Left + (share - 0.5f) * width, gap.Center.Y)), 0.2);
+        stage.Move(Screen.FromWorld(new(gap.Left + overlap - width / 2, gap.Center.Y)), 0.2);
         card.Scale = Vector2.One;
         stage.Release();
 
@@ -55,6 +58,20 @@ public sealed class WhatHappensNextTests
         stage.Advance(31);
         Assert.Equal(2, stage.Sounds.Count(sound => sound == Reminder));
         Assert.True(stage.Shown("Card2").Require<Card>().IsOpen);
+    }
+
+    [Fact]
+    public void The_right_ending_is_heard_first_but_has_no_place_of_its_own()
+    {
+        var isOnTop = Enumerable.Range(1, 8).Select(seed =>
+        {
+            using var stage = Stage.Play("WhatHappenNext", seed: seed);
+            stage.ExpectState("GamePlay");
+            Assert.True(stage.Shown("Card1").Require<Card>().IsCorrect);
+            return stage.Shown("Card1").Position.Y > stage.Shown("Card2").Position.Y;
+        });
+
+        Assert.Equal(2, isOnTop.Distinct().Count());
     }
 
     static Stage Play()

@@ -15,7 +15,8 @@ public sealed class WhatHappenNextAdapter : LessonAdapter<Turn>
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(() => new IntroData(turn));
 
-    static Answer MakeAnswer(GameWord word, bool isCorrect) => new(word.Text, word.FirstClip(), isCorrect);
+    static Answer MakeAnswer(GameWord word, bool isCorrect) =>
+        new(word.Text, word.ListImage.FirstOrDefault()?.Sprite, word.FirstClip(), isCorrect);
 
     sealed record DataServer([JsonProperty("data")] List<QuestionServer>? ListObjectIDQuestion);
 

@@ -22,9 +22,12 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
     /// <summary>The reminder counts only from a release on, so it never comes before the first one.</summary>
     bool isPointerUp;
 
-    int cheer;
+    /// <summary>Of the cheer that was last heard.</summary>
+    int index;
 
     GamePlayConfig Config => Scene.GamePlayConfig;
+
+    DropTarget Gap => Scene.TrainController.GetOverlapTargetAnswer();
 
     public override void OnUpdate()
     {
@@ -41,9 +44,11 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
     {
         ListenDuring(visit, this);
         if (data is AnswerChannel touch) OnMMEvent(touch);
-        else Scene.ListButtonAnswer.SetOpen(true);
+        else HandleEnableButtonAnswer(true);
         return Task.CompletedTask;
     }
+
+    void HandleEnableButtonAnswer(bool isEnabled) => Scene.ListButtonAnswer.SetOpen(isEnabled);
 
     void HandleClickDown()
     {
@@ -51,22 +56,22 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         PlayAudioHelper.PlayAudio(Config.SfxTap);
         timer.Reset();
         isPointerUp = false;
-        Scene.ListButtonAnswer.SetOpen(false);
+        HandleEnableButtonAnswer(false);
     }
 
     async Task CheckOverlap(ButtonAnswerController card, CancellationToken visit)
     {
         isPointerUp = true;
-        if (!OnGap.Accepts(card, Scene.TrainController.Gap))
+        if (!OnGap.Accepts(card, Gap))
         {
             await card.ReturnHome(ReturnSeconds, visit);
-            Scene.ListButtonAnswer.SetOpen(true);
+            HandleEnableButtonAnswer(true);
         }
         else if (!card.IsCorrect)
         {
             PlayAudioHelper.PlayAudio(Config.SfxWrong);
             await card.ShakeAndReturn(ShakeSeconds, new(ShakeStrength, 0), card.DistanceFromHome / ReturnSpeed, visit);
-            Scene.ListButtonAnswer.SetOpen(true);
+            HandleEnableButtonAnswer(true);
             if (countWrong.Add()) Raise(new StateChannel(StateName.Status.GuidingStart));
         }
         else
@@ -77,12 +82,13 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
 
     void Load(ButtonAnswerController card)
     {
-        cheer = (cheer + 1) % Cheers;
+        index = (index + 1) % Cheers;
         PlayAudioHelper.PlayAudio(Config.SfxCorrect);
-        PlayAudioHelper.PlayAudio(Config.ListCheer[cheer]);
+        PlayAudioHelper.PlayAudio(Config.ListCheer[index]);
         card.Owner.SetActive(false);
-        Scene.TrainController.ShowAnswer(true);
-        Scene.Firework.Burst(Scene.TrainController.Gap.Owner);
+        Scene.TrainController.SetActiveAnswerCorrect(false);
+        Scene.TrainController.SetActiveBoxAnswer(true);
+        Scene.Firework.Burst(Gap.Owner);
         card.JumpHome();
         card.Popup(0, seconds: 1);
         Raise(new StateChannel(StateName.Status.PlayFinish));

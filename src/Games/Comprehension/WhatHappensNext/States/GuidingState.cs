@@ -11,7 +11,7 @@ public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChann
     protected override Task ShowHint(object? data, CancellationToken visit)
     {
         var card = Scene.ListButtonAnswer.First(card => card.IsCorrect);
-        return Scene.Guiding.ShowDrag(card.Owner, Scene.TrainController.Gap.Owner, seconds: 1, visit);
+        return Scene.Guiding.ShowDrag(card.Owner, Scene.TrainController.GetOverlapTargetAnswer().Owner, seconds: 1, visit);
     }
 
     protected override void Finish(AnswerChannel? touch) => Raise(new StateChannel(StateName.Status.GuidingFinish, touch));

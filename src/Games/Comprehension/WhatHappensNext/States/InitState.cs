@@ -16,11 +16,12 @@ public sealed class InitState : GameState<InitStateDependency>
         var config = Scene.InitConfig;
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, config.AudioBackground, loop: true);
         await Wait.Milliseconds(2 * config.Delay500, visit);
-        await Scene.TelevisionController.FadeLogo(1, seconds: 1).Await(visit);
+        await Scene.TelevisionController.Fade(1, seconds: 1).Await(visit);
         await PlayAudioHelper.PlayAudio(config.AudioLogoGame, visit, isShareAudioSource: true);
         await Wait.Milliseconds(2 * config.Delay500, visit);
 
-        Scene.TelevisionController.Settle(Scene.PointTelevision, SettledScale, seconds: 1);
+        Scene.TelevisionController.Scale(SettledScale, seconds: 1);
+        Scene.TelevisionController.Move(Scene.PointTelevision.AnchoredPosition, seconds: 1);
         Scene.BackgroundController.Scale(1, seconds: 1);
         await PlayAudioHelper.PlayAudio(config.AudioGuiding, visit, isShareAudioSource: true);
         Raise(new StateChannel(StateName.Status.InitFinish));

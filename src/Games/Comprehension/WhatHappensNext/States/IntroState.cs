@@ -17,7 +17,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
         await Scene.TrainController.MoveX(Scene.PointTrain, seconds: 2, visit);
         SoundCommand.Play(SoundChannel.STOP_SOUND, null);
 
-        await television.FadeLogo(0, seconds: 1).Await(visit);
+        await television.Fade(0, seconds: 1).Await(visit);
         await television.FadeQuestion(1, seconds: 1).Await(visit);
         await PlayAudioHelper.PlayAudio(television.AudioQuestion, visit, isShareAudioSource: true);
         await PlayAudioHelper.PlayAudio(Scene.IntroConfig.AudioWhatHappen, visit, isShareAudioSource: true);
@@ -30,9 +30,16 @@ public sealed class IntroState : GameState<IntroStateDependency>
     void SetupData(Turn turn)
     {
         Scene.TrainController.SetQuestion(turn.Question);
-        Scene.TrainController.SetAnswer(turn.ListAnswer.First(answer => answer.IsCorrect).TextAnswer);
+        Scene.TrainController.SetAnswer(turn.ListAnswer.First(answer => answer.IsCorrect));
         Scene.TelevisionController.SetDataQuestion(turn.ImageQuestion, turn.AudioQuestion);
-        foreach (var (card, answer) in Scene.ListButtonAnswer.Zip(turn.ListAnswer)) card.SetupData(answer);
+
+        // The first card always has the right ending. The cards change places, so that a child listens instead of learning one.
+        var places = Chance.Shuffled(Scene.ListButtonAnswer.Select(card => card.Home));
+        foreach (var (card, answer, place) in Scene.ListButtonAnswer.Zip(turn.ListAnswer, places))
+        {
+            card.SetupData(answer);
+            card.SetOriginPos(place);
+        }
     }
 
     async Task FadeInAnswers(CancellationToken visit)

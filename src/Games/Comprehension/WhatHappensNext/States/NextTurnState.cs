@@ -21,7 +21,8 @@ public sealed class NextTurnState : GameState<NextTurnStateDependency>
     Task ClearAway(CancellationToken visit)
     {
         Scene.TrainController.SetBackOriginPos();
-        Scene.TrainController.ShowAnswer(false);
+        Scene.TrainController.SetActiveAnswerCorrect(true);
+        Scene.TrainController.SetActiveBoxAnswer(false);
         Scene.TelevisionController.FadeQuestion(0, seconds: 1);
         foreach (var card in Scene.ListButtonAnser)
         {

@@ -7,7 +7,7 @@ public sealed class ButtonAnswerController : DragPiece
 {
     const float PressedScale = 0.75f, PressSeconds = 0.1f;
 
-    [Scene] Text answer;
+    [Scene] EndingFace answer;
 
     Tween? scaling;
 
@@ -15,9 +15,16 @@ public sealed class ButtonAnswerController : DragPiece
 
     public void SetupData(Answer ending)
     {
-        answer.Value = ending.TextAnswer;
+        answer.Show(ending);
         IsCorrect = ending.IsCorrect;
         AudioAnswer = ending.AudioAnswer;
+    }
+
+    /// <summary>Makes that world position its home.</summary>
+    public void SetOriginPos(Vector2 place)
+    {
+        Home = place;
+        JumpHome();
     }
 
     public Tween Popup(float scale, float seconds)

@@ -14,13 +14,12 @@ public sealed class TelevisionController : Component
         AudioQuestion = clip;
     }
 
-    public void Settle(SceneObject point, float scale, float seconds)
-    {
-        Owner.ScaleTo(scale, seconds).Eased(Ease.Linear);
-        Owner.MoveAnchoredTo(point.AnchoredPosition, seconds).Eased(Ease.Linear);
-    }
+    public void Scale(float scale, float seconds) => Owner.ScaleTo(scale, seconds).Eased(Ease.Linear);
+
+    public void Move(Vector2 place, float seconds) => Owner.MoveAnchoredTo(place, seconds).Eased(Ease.Linear);
 
     public Tween FadeQuestion(float alpha, float seconds) => question.FadeTo(alpha, seconds).Eased(Ease.Linear);
 
-    public Tween FadeLogo(float alpha, float seconds) => logoGame.FadeTo(alpha, seconds).Eased(Ease.Linear);
+    /// <summary>Fades the logo.</summary>
+    public Tween Fade(float alpha, float seconds) => logoGame.FadeTo(alpha, seconds).Eased(Ease.Linear);
 }

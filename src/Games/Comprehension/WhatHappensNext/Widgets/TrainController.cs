@@ -3,25 +3,25 @@ namespace Pivran.Game.WhatHappenNext;
 /// <summary>The train: one wagon carries the story so far, the other a gap for its ending.</summary>
 public sealed class TrainController : Component
 {
-    [Scene] Text question, answer;
+    [Scene] Text question;
+    [Scene] EndingFace answer;
     [Scene] DropTarget answerCorrect;
     [Scene] SceneObject boxAnswer;
     [Scene] List<SceneObject> wheels;
 
     Vector2 originPos;
 
-    public DropTarget Gap => answerCorrect;
+    /// <summary>The gap on which the right ending is dropped.</summary>
+    public DropTarget GetOverlapTargetAnswer() => answerCorrect;
 
     public void SetQuestion(string text) => question.Value = text;
 
-    public void SetAnswer(string text) => answer.Value = text;
+    public void SetAnswer(Answer ending) => answer.Show(ending);
 
-    /// <summary>Shows the right ending in place of the gap, or the gap again.</summary>
-    public void ShowAnswer(bool isShown)
-    {
-        answerCorrect.Owner.SetActive(!isShown);
-        boxAnswer.SetActive(isShown);
-    }
+    public void SetActiveAnswerCorrect(bool isShown) => answerCorrect.Owner.SetActive(isShown);
+
+    /// <summary>The box carries the right ending once that has been loaded.</summary>
+    public void SetActiveBoxAnswer(bool isShown) => boxAnswer.SetActive(isShown);
 
     public void SetBackOriginPos() => Owner.Position = originPos;
 
