@@ -33,6 +33,7 @@ public sealed class EndGameState : GameState<EndGameStateDependency>, EventListe
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
+        Scene.ListTargetAnswer.SetIsOnClickForTargetAnswers();
         SetDimmed(false);
         Scene.AnimDone.SetActive(true);
         PlayAudioHelper.PlayAudio(Scene.EndGameConfig.Sfx_Win);

@@ -27,7 +27,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
         Scene.ListTargetAnswer.PlayAnimTitleForAllTargets(Scene.AnimConfig.QuestScale);
         await PlayAudioHelper.PlayAudio(config.Sfx_CTA_MC1, visit);
         Scene.ListTargetAnswer.PlayAnimTitleForAllTargets(Scene.AnimConfig.QuesNormal);
-        Scene.ListAnswer.HandleIsEnableButtonAnswer(true);
+        Scene.ListAnswer.SetOriginPosAndIsEnable();
         Raise(new StateChanel(StateName.Status.IntroFinish));
     }
 }

@@ -20,20 +20,23 @@ public sealed class ReviewState : GameState<ReviewStateDependency>
         await PlayAudioHelper.PlayAudio(Config.Sfx_CTA_MC3, visit);
         await Wait.Milliseconds(Config.Delay200, visit);
         Scene.BackgroundShadow.SetActive(true);
-        foreach (var slot in Scene.ListTargetAnswer.CurrentTargetAnswers) await HandelReviewAnswer(slot, visit);
+        await HandelReviewAnswer(visit);
         await Wait.Milliseconds(Config.Delay200, visit);
         Raise(new StateChanel(StateName.Status.ReviewEnd));
     }
 
-    async Task HandelReviewAnswer(TargeAnswerController slot, CancellationToken visit)
+    async Task HandelReviewAnswer(CancellationToken visit)
     {
-        slot.Enlarge(Scene.TopParent, Scene.CenterPoint);
-        PlayAudioHelper.PlayAudio(Config.Sfx_papper1);
-        await PlayAudioHelper.PlayAudio(Config.Sfx_papper2, visit);
-        await PlayAudioHelper.PlayAudio(slot.AudioQuestion, visit);
-        await PlayAudioHelper.PlayAudio(slot.AudioData, visit);
-        await Wait.Milliseconds(Config.Delay200, visit);
-        slot.Shrink();
-        await Wait.Milliseconds(BetweenSlotsMilliseconds, visit);
+        foreach (var slot in Scene.ListTargetAnswer.CurrentTargetAnswers)
+        {
+            slot.Enlarge(Scene.TopParent, Scene.CenterPoint);
+            PlayAudioHelper.PlayAudio(Config.Sfx_papper1);
+            await PlayAudioHelper.PlayAudio(Config.Sfx_papper2, visit);
+            await PlayAudioHelper.PlayAudio(slot.AudioQuestion, visit);
+            await PlayAudioHelper.PlayAudio(slot.AudioData, visit);
+            await Wait.Milliseconds(Config.Delay200, visit);
+            slot.Shrink();
+            await Wait.Milliseconds(BetweenSlotsMilliseconds, visit);
+        }
     }
 }

@@ -27,6 +27,13 @@ public sealed class ListAnswerController : Component
         Owner.MoveTo(point, seconds).Eased(Ease.OutCubic);
     }
 
+    /// <summary>Opens the row where it has come to rest.</summary>
+    public void SetOriginPosAndIsEnable()
+    {
+        foreach (var card in CurrentListAnswer) card.SettleHere();
+        HandleIsEnableButtonAnswer(true);
+    }
+
     public void HandleIsEnableButtonAnswer(bool isEnabled, ButtonAnswerController? except = null) =>
         CurrentListAnswer.Where(card => card != except).SetOpen(isEnabled);
 

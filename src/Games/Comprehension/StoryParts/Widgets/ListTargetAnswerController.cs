@@ -18,8 +18,10 @@ public sealed class ListTargetAnswerController : Component
         foreach (var (slot, card) in CurrentTargetAnswers.Zip(cards)) slot.AudioData = card.AudioAnswer;
     }
 
+    /// <summary>Grows one slot after another, with a pause after each.</summary>
     public async Task PlayScaleAnimationEachTarget(float seconds, int pauseMilliseconds, CancellationToken cancel)
     {
+        if (CurrentTargetAnswers is []) DebugPivran.LogError(() => "TargetAnswers not initialized");
         foreach (var slot in CurrentTargetAnswers)
         {
             slot.Owner.ScaleTo(1, seconds).Eased(Ease.OutBack);
@@ -31,5 +33,7 @@ public sealed class ListTargetAnswerController : Component
 
     public TargeAnswerController GetTargetAnswerByIndex(int index) => CurrentTargetAnswers.First(slot => slot.Index == index);
 
-    public void HandleIsEnableTargetAnswer(bool isEnabled) => CurrentTargetAnswers.ForEach(slot => slot.IsOnclick = isEnabled);
+    public void HandleIsEnableTargetAnswer(bool isEnabled) => CurrentTargetAnswers.ForEach(slot => slot.IsEnable = isEnabled);
+
+    public void SetIsOnClickForTargetAnswers() => CurrentTargetAnswers.ForEach(slot => slot.IsOnclick = true);
 }

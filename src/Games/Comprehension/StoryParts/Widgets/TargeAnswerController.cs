@@ -20,10 +20,27 @@ public sealed class TargeAnswerController : DropTarget, IPressHandler
 
     public AudioClip? AudioData { get; set; }
 
-    /// <summary>It takes taps, which it does only at the end of the game.</summary>
-    public bool IsOnclick { get => Area.TakesTouches; set => Area.TakesTouches = value; }
+    /// <summary>It may be tapped, as at the end of the game.</summary>
+    public bool IsOnclick
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateTouches();
+        }
+    }
 
-    Graphic Area => Owner.Require<TouchArea>();
+    /// <summary>False while another slot is shown enlarged.</summary>
+    public bool IsEnable
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateTouches();
+        }
+    } = true;
 
     public void SetAnimTitle(string name) => animTittle.Play(name, loop: true);
 
@@ -61,6 +78,9 @@ public sealed class TargeAnswerController : DropTarget, IPressHandler
     {
         Owner.Scale = Vector2.Zero;
         currentParent = Owner.Parent!;
-        IsOnclick = false;
+        UpdateTouches();
     }
+
+    /// <summary>Otherwise a touch passes through to what lies beneath.</summary>
+    void UpdateTouches() => Owner.Require<TouchArea>().TakesTouches = IsOnclick && IsEnable;
 }
