@@ -7,6 +7,7 @@ public sealed class PuzzleFunDependency : Dependency
 {
     [Scene] SceneObject pointCenter, isLand;
     [Scene] ListBoardController listBoardController;
+    [Scene] ListChildItemController listChildItemController;
     [Scene] GameNameController gameNameController;
     [Scene] ConfigDataState configState;
     [Scene] BackgroundBlackController backgroundBlack;
@@ -18,7 +19,7 @@ public sealed class PuzzleFunDependency : Dependency
     public override T GetStateData<T>() => Serve<T>(
         () => new InitStateDependency(gameNameController, configState.InitConfig, backgroundBlack),
         () => new IntroStateDependency(
-            backgroundBlack, listBoardController, configState.IntroConfig, isLand,
+            backgroundBlack, listBoardController, configState.IntroConfig, listChildItemController, isLand,
             handlePointControllerCase4, handlePointControllerCase6, pointCenter),
         () => new GamePlayStateDependency(listBoardController, configState.GamePlayConfig, firework),
         () => new ResultStateDependency(configState.ResultConfig, listBoardController, pointCenter),

@@ -73,9 +73,9 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
     void Place(ChildItemController piece, TargetAnswerController slot)
     {
         PlayAudioHelper.PlayAudio(Config.SfxCorrect);
-        slot.SetFilled(true);
+        slot.Fill(piece.Sprite);
         piece.IsRight = true;
-        piece.Owner.SetActive(false);
+        piece.SetActiveItem(false);
         Scene.Firework.Burst(slot.Owner);
         Pieces.SetOpen(true);
         if (Pieces.TrueForAll(each => each.IsRight)) Raise(new StateChannel(StateName.Status.PlayFinish));

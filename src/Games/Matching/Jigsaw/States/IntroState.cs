@@ -3,8 +3,9 @@ using Pivran.Game.Helper;
 namespace Pivran.Game.PuzzleFun;
 
 public sealed record IntroStateDependency(
-    BackgroundBlackController BackgroundBlack, ListBoardController ListBoard, IntroConfig IntroConfig, SceneObject IsLand,
-    HandlePointImageController HandlePointImageCase4, HandlePointImageController HandlePointImageCase6, SceneObject PointCenter);
+    BackgroundBlackController BackgroundBlack, ListBoardController ListBoard, IntroConfig IntroConfig,
+    ListChildItemController ListChildItem, SceneObject IsLand, HandlePointImageController HandlePointImageCase4,
+    HandlePointImageController HandlePointImageCase6, SceneObject PointCenter);
 
 /// <summary>Shows the picture large with its word, cuts it up and scatters the pieces.</summary>
 public sealed class IntroState : GameState<IntroStateDependency>
@@ -20,7 +21,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
         var turn = ((IntroData)data!).Turn;
         Scene.IsLand.SetActive(true);
         Scene.ListBoard.SetCurrentBoard(turn.ParentImage);
-        Board.SetUp(turn);
+        Board.SetUp(turn, Scene.ListChildItem);
         await Scene.BackgroundBlack.SetAlpha(0, BackgroundBlackController.CurtainSeconds).Await(visit);
         await Wait.Milliseconds(Config.Delay500, visit);
         await PlayAudioHelper.PlayAudio(Config.AudioGuiding, visit, isShareAudioSource: true);
@@ -53,8 +54,8 @@ public sealed class IntroState : GameState<IntroStateDependency>
     Task Cut(CancellationToken visit)
     {
         Board.ResetParentForParentImage();
-        foreach (var piece in Board.ListChildItem) piece.Owner.SetActive(true);
-        Board.Picture.SetActive(false);
+        Scene.ListBoard.SetActiveItemsforBoard(true);
+        Board.SetActiveParentImage(false);
         Board.FadeJambAndCrossbar(1, seconds: 0.25f);
         return Wait.Milliseconds(Config.Delay500 / 5, visit);
     }

@@ -13,8 +13,9 @@ public sealed class ResultState : GameState<ResultStateDependency>
         var delay = Scene.ResultConfig.Delay500;
         await Wait.Milliseconds(2 * delay, visit);
         PlayAudioHelper.PlayAudio(Scene.ResultConfig.AudioGoodJob);
-        board.Picture.SetActive(true);
-        foreach (var slot in board.ListTargetAnswer) slot.SetFilled(false);
+        board.SetActiveParentImage(true);
+        Scene.ListBoard.SetActiveItemsforBoard(false);
+        Scene.ListBoard.SetActiveTargetAnswerForBoard(false);
         board.FadeJambAndCrossbar(0, seconds: 1);
         await Wait.Milliseconds(3 * delay, visit);
 

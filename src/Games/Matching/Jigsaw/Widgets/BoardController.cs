@@ -1,39 +1,44 @@
 namespace Pivran.Game.PuzzleFun;
 
-/// <summary>A board for pictures of one size, with its pieces and their slots. It can serve several turns.</summary>
+/// <summary>A board for pictures of one size. It can serve several turns.</summary>
 public sealed class BoardController : Component
 {
     [Scene] Image parentImage;
 
-    /// <summary>The lines along which the picture is cut.</summary>
+    /// <summary>The places of the pieces, and the lines between them.</summary>
     [Scene] List<Image> listCross;
-
-    [Scene] ListChildItemController pool;
 
     Vector2 originPos;
 
-    /// <summary>In the order in which they are scattered, once the intro has shuffled them.</summary>
-    public List<ChildItemController> ListChildItem => pool.ListChildItem;
+    /// <summary>Shared by its pieces and slots.</summary>
+    [Scene] public int TypeBoard { get; set; }
 
-    public List<TargetAnswerController> ListTargetAnswer => pool.ListTargetAnswer;
+    /// <summary>In the order in which they are scattered, once the intro has shuffled them.</summary>
+    public List<ChildItemController> ListChildItem { get; private set; } = [];
+
+    /// <summary>Row by row.</summary>
+    public List<TargetAnswerController> ListTargetAnswer { get; private set; } = [];
 
     public AudioClip? AudioParentImage { get; private set; }
 
-    /// <summary>The whole picture.</summary>
-    public SceneObject Picture => parentImage.Owner;
+    SceneObject Picture => parentImage.Owner;
 
     public bool GetFitBoard(Sprite picture) => picture.Size == Picture.Size;
 
     /// <summary>Shows the whole picture, with every piece hidden on its empty slot.</summary>
-    public void SetUp(Turn turn)
+    public void SetUp(Turn turn, ListChildItemController pool)
     {
         Owner.SetActive(true);
         AudioParentImage = turn.AudioImage;
         parentImage.Sprite = turn.ParentImage;
         Picture.Scale = Vector2.One;
         Picture.LocalPosition = originPos;
-        pool.SetUp(turn.ChildImage);
+        ListChildItem = pool.GetListChildForBoard(TypeBoard, turn.ChildImage);
+        ListTargetAnswer = pool.GetListTargetAnswerForBoard(TypeBoard, turn.ChildImage);
+        foreach (var (piece, slot) in ListChildItem.Zip(ListTargetAnswer)) piece.LayOn(slot);
     }
+
+    public void SetActiveParentImage(bool isShown) => Picture.SetActive(isShown);
 
     /// <summary>Lifts the picture over the black cover.</summary>
     public void SetParentCanvasForParentImage() => Picture.SetParent(Owner.GetInParents<Canvas>()!.Owner);

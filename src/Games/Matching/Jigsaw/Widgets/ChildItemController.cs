@@ -7,6 +7,8 @@ public sealed class ChildItemController : DragPiece
 {
     [Scene] Image childItem;
 
+    [Scene] public int TypeBoard { get; set; }
+
     public Sprite Sprite => childItem.Sprite!;
 
     /// <summary>The name that pairs it with its slot.</summary>
@@ -15,14 +17,18 @@ public sealed class ChildItemController : DragPiece
     /// <summary>It has been placed.</summary>
     public bool IsRight { get; set; }
 
-    public void SetUp(Sprite picture, TargetAnswerController slot)
+    public void SetChildItem(Sprite picture) => childItem.Sprite = picture;
+
+    /// <summary>Hides it on its slot, from where it will be scattered.</summary>
+    public void LayOn(TargetAnswerController slot)
     {
-        childItem.Sprite = picture;
         IsRight = false;
         IsOpen = false;
         Owner.Position = slot.Owner.Position;
-        Owner.SetActive(false);
+        SetActiveItem(false);
     }
+
+    public void SetActiveItem(bool isShown) => Owner.SetActive(isShown);
 
     protected override void OnPickUp() => ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.PointerDown, this));
 

@@ -1,20 +1,30 @@
 namespace Pivran.Game.PuzzleFun;
 
-/// <summary>The pieces and the slots of one board.</summary>
+/// <summary>The pieces and slots of all boards. On each board, a piece and a slot at the same place in the lists are a pair.</summary>
 public sealed class ListChildItemController : Component
 {
-    [Scene] public List<ChildItemController> ListChildItem { get; set; }
+    [Scene] List<ChildItemController> listChildItem;
+    [Scene] List<TargetAnswerController> listTargetAnswer;
 
-    /// <summary>Row by row.</summary>
-    [Scene] public List<TargetAnswerController> ListTargetAnswer { get; set; }
+    public List<ChildItemController> GetListChildItemActive(int typeBoard) =>
+        listChildItem.FindAll(piece => piece.TypeBoard == typeBoard);
 
-    /// <summary>Pairs each picture with a slot and a piece.</summary>
-    public void SetUp(List<Sprite> pictures)
+    public List<TargetAnswerController> GetListTargetAnswerActive(int typeBoard) =>
+        listTargetAnswer.FindAll(slot => slot.BoardType == typeBoard);
+
+    /// <summary>That board's pieces, each with its picture.</summary>
+    public List<ChildItemController> GetListChildForBoard(int typeBoard, List<Sprite> pictures)
     {
-        foreach (var (picture, slot, piece) in pictures.Zip(ListTargetAnswer, ListChildItem))
-        {
-            slot.SetUp(picture);
-            piece.SetUp(picture, slot);
-        }
+        var pieces = GetListChildItemActive(typeBoard);
+        foreach (var (piece, picture) in pieces.Zip(pictures)) piece.SetChildItem(picture);
+        return pieces;
+    }
+
+    /// <summary>That board's slots, each empty and waiting for its picture.</summary>
+    public List<TargetAnswerController> GetListTargetAnswerForBoard(int typeBoard, List<Sprite> pictures)
+    {
+        var slots = GetListTargetAnswerActive(typeBoard);
+        foreach (var (slot, picture) in slots.Zip(pictures)) slot.Expect(picture);
+        return slots;
     }
 }

@@ -1,22 +1,29 @@
 namespace Pivran.Game.PuzzleFun;
 
-/// <summary>A cell of the board, which shows its piece once that has been dropped on it.</summary>
+/// <summary>A place on a board, which shows its piece once that has been dropped on it.</summary>
 public sealed class TargetAnswerController : DropTarget
 {
     [Scene] Image imageAnswer;
 
+    [Scene] public int BoardType { get; set; }
+
     /// <summary>The name of the piece that belongs here.</summary>
-    public string Index => imageAnswer.Sprite!.Name;
+    public string Index { get; private set; } = "";
 
-    public void SetUp(Sprite piece)
+    /// <summary>Empties it for the next picture.</summary>
+    public void Expect(Sprite piece)
     {
+        Index = piece.Name;
+        IsUsed = false;
+        SetActiveItem(false);
+    }
+
+    public void Fill(Sprite piece)
+    {
+        IsUsed = true;
         imageAnswer.Sprite = piece;
-        SetFilled(false);
+        SetActiveItem(true);
     }
 
-    public void SetFilled(bool isFilled)
-    {
-        IsUsed = isFilled;
-        imageAnswer.Owner.SetActive(isFilled);
-    }
+    public void SetActiveItem(bool isShown) => imageAnswer.Owner.SetActive(isShown);
 }
