@@ -1,7 +1,11 @@
 namespace Pivran.Game.WordFactory;
 
 /// <summary>Each answer belongs to the question at the same position, whatever their words.</summary>
-public sealed record Turn(AudioClip? AudioClipCTA, List<Word> LstQuestion, List<Word> LstAnswer);
+public sealed record Turn(AudioClip? AudioClipCTA, List<Question> LstQuestion, List<Answer> LstAnswer);
+
+public sealed record Question(Word Content);
+
+public sealed record Answer(Word Content);
 
 /// <summary>What a card shows: a picture with an empty text, or a text without a picture.</summary>
 public sealed record Word(string Text, Sprite? Sprite, AudioClip? AudioClip);

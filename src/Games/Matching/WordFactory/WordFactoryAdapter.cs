@@ -32,8 +32,10 @@ public sealed class WordFactoryAdapter : LessonAdapter<Turn>
             var type = set.TypeQuestion;
             yield return new Turn(
                 prompt,
-                pairs.ConvertAll(pair => MakeWord(model.Word(pair.QuestionID), type is PictureToPicture or PictureToText)),
-                pairs.ConvertAll(pair => MakeWord(model.Word(pair.AnwserID), type is PictureToPicture or TextToPicture)));
+                pairs.ConvertAll(pair => new Question(
+                    MakeWord(model.Word(pair.QuestionID), type is PictureToPicture or PictureToText))),
+                pairs.ConvertAll(pair => new Answer(
+                    MakeWord(model.Word(pair.AnwserID), type is PictureToPicture or TextToPicture))));
         }
     }
 

@@ -7,6 +7,8 @@ public sealed class WordFactoryEndGame : GameState<EndGameDependency>
 {
     protected override string LeftEarlyWarning => "WordFactoryEndGame.OnEnter Canceled.";
 
+    protected override string FailureText => "WordFactoryEndGame: Unhandled error during OnEnter: ";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         await Wait.Seconds(1, visit);

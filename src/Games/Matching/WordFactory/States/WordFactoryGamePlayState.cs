@@ -63,29 +63,18 @@ public sealed class WordFactoryGamePlayState : GameState<GamePlayDependency>, Ev
         await Area.ShowListQuestion(Scene.Audio.SfxPop, visit);
         await Area.FadeInBoxAnswer(visit);
         await Area.ShowListAnswer(Scene.Audio.SfxPop, visit);
-        await PlaySoundCTA(turn.AudioClipCTA, visit);
+        await PlayAudioHelper.PlayAudio(turn.AudioClipCTA, visit).Logged(
+            "WordFactoryGamePlayState.PlaySoundCTA Canceled.",
+            "WordFactoryGamePlayState: Unhandled error during PlaySoundCTA: ");
         Area.EnableDragAnswers();
         isStarRunTimeGuiding = true;
-    }
-
-    static async Task PlaySoundCTA(AudioClip? prompt, CancellationToken visit)
-    {
-        try
-        {
-            await PlayAudioHelper.PlayAudio(prompt, visit);
-        }
-        catch (OperationCanceledException)
-        {
-            DebugPivran.LogWarning(() => "WordFactoryGamePlayState.PlaySoundCTA Canceled.");
-            throw;
-        }
     }
 
     async Task Ship(QuestionItemCtrl question, CancellationToken visit)
     {
         await question.MoveOutSide(Scene.Audio, visit);
         StopSoundDrag();
-        await Scene.DecorGearBgrCtrl.AnimCorrectMachines(visit);
+        await Scene.DecorGearBgrCtrl.SetAnimCorrectMachines(visit);
         if (--pairsLeft > 0) Area.EnableDragAnswers();
         else Raise(new StateChannel(StateStatus.GamePlayFinish));
     }
@@ -93,7 +82,7 @@ public sealed class WordFactoryGamePlayState : GameState<GamePlayDependency>, Ev
     async Task Refuse(CancellationToken visit)
     {
         StopSoundDrag();
-        await Scene.DecorGearBgrCtrl.AnimWrongMachines(visit);
+        await Scene.DecorGearBgrCtrl.SetAnimWrongMachines(visit);
         Area.EnableDragAnswers();
         if (countClickWrongBtn.Add()) await ShowGuiding(visit);
     }
@@ -101,7 +90,7 @@ public sealed class WordFactoryGamePlayState : GameState<GamePlayDependency>, Ev
     Task ShowGuiding(CancellationToken visit) => hint.Run(async cancel =>
     {
         StopCountDown();
-        if (Area.FirstUnfinished is not { } card) return;
+        if (Area.GetAnswerItemCorrect() is not { } card) return;
         await Scene.GuidingCtrl.ShowDrag(card.Owner, Area.GetBoxAnswerItemCorrect(card.Index), seconds: 1, cancel);
         isStarRunTimeGuiding = true;
     }, visit);

@@ -10,6 +10,8 @@ public sealed class WordFactoryIntroState : GameState<IntroDependency>
 {
     protected override string LeftEarlyWarning => "WordFactoryIntroState.OnEnter Canceled.";
 
+    protected override string FailureText => "WordFactoryIntroState: Unhandled error during OnEnter: ";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.MusicBgr, loop: true);

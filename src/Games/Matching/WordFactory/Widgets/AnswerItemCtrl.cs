@@ -19,12 +19,12 @@ public sealed class AnswerItemCtrl : DragPiece
     /// <summary>It lies in its box.</summary>
     public bool IsFinish { get; private set; }
 
-    public void InitItem(int index, Word answer, List<QuestionItemCtrl> targets)
+    public void InitItem(int index, Answer answer, List<QuestionItemCtrl> targets)
     {
         Index = index;
-        voice = answer.AudioClip;
+        voice = answer.Content.AudioClip;
         questions = targets;
-        face.Show(answer);
+        face.Show(answer.Content);
     }
 
     public void AppearItem(float y, float seconds)
@@ -43,12 +43,14 @@ public sealed class AnswerItemCtrl : DragPiece
 
     protected override void OnDrop()
     {
-        var target = DropRule.UnderFinger.First(this, questions);
+        var target = DragOnBox();
         if (target?.Index == Index) Dock(target);
         else JumpHome();
         var status = target is null ? StateDragStatus.OnClickUp : StateDragStatus.DragOnPot;
         ObserverManager.TriggerEvent(new DragChannel(status, this, target));
     }
+
+    QuestionItemCtrl? DragOnBox() => DropRule.UnderFinger.First(this, questions);
 
     void Dock(QuestionItemCtrl question)
     {
@@ -58,6 +60,8 @@ public sealed class AnswerItemCtrl : DragPiece
         question.IsUsed = true;
         Owner.SetParent(question.ImgBoxAnswer.Owner);
         Owner.LocalPosition = Vector2.Zero;
-        panel.Color = colorCorrect;
+        SetUICorrect();
     }
+
+    void SetUICorrect() => panel.Color = colorCorrect;
 }

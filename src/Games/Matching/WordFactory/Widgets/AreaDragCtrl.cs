@@ -25,7 +25,7 @@ public sealed class AreaDragCtrl : Component
     readonly List<AnswerItemCtrl> answerItemCtrls = [];
 
     /// <summary>The leftmost answer that is still on the belt.</summary>
-    public AnswerItemCtrl? FirstUnfinished => answerItemCtrls.Find(card => !card.IsFinish);
+    public AnswerItemCtrl? GetAnswerItemCorrect() => answerItemCtrls.Find(card => !card.IsFinish);
 
     public SceneObject GetBoxAnswerItemCorrect(int index) => questionItemCtrls[index].ImgBoxAnswer.Owner;
 
@@ -36,7 +36,7 @@ public sealed class AreaDragCtrl : Component
         answerItemCtrls.Clear();
     }
 
-    public void SpawnQuestionItem(List<Word> questions)
+    public void SpawnQuestionItem(List<Question> questions)
     {
         var rowWidth = questions.Count * (questionOb.Owner.Width + SPACING_X) - SPACING_X;
         ceiling.Scale = floor.Scale = new(Math.Min(1, widestRow / rowWidth));
@@ -49,7 +49,7 @@ public sealed class AreaDragCtrl : Component
         }
     }
 
-    public void SpawnAnswerItem(List<Word> answers)
+    public void SpawnAnswerItem(List<Answer> answers)
     {
         foreach (var (index, answer) in answers.Index())
         {

@@ -30,9 +30,21 @@ public sealed class DecorGearBgrCtrl : Component
         foreach (var machine in Machines) machine.Play(Idle, loop: true);
     }
 
-    public Task AnimCorrectMachines(CancellationToken cancel) => Animate(Correct, cancel);
+    public Task SetAnimCorrectMachines(CancellationToken cancel) => Animate(Correct, cancel);
 
-    public Task AnimWrongMachines(CancellationToken cancel)
+    public Task SetAnimWrongMachines(CancellationToken cancel)
+    {
+        IEEffectBoom();
+        return Animate(Wrong, cancel);
+    }
+
+    protected override void OnStart()
+    {
+        foreach (var machine in Machines) machine.State.Event += HandleEvent;
+    }
+
+    /// <summary>A puff of smoke over both machines.</summary>
+    void IEEffectBoom()
     {
         foreach (var effect in Effects)
         {
@@ -41,12 +53,6 @@ public sealed class DecorGearBgrCtrl : Component
         }
 
         PlayAudioHelper.PlayAudio(dataConfig.Audio.SfxBoom);
-        return Animate(Wrong, cancel);
-    }
-
-    protected override void OnStart()
-    {
-        foreach (var machine in Machines) machine.State.Event += HandleEvent;
     }
 
     /// <summary>The left machine alone sets the wait.</summary>

@@ -14,11 +14,11 @@ public sealed class QuestionItemCtrl : DropTarget
     /// <summary>The pair's position in its turn.</summary>
     public int Index { get; private set; }
 
-    public void InitItem(int index, Word question)
+    public void InitItem(int index, Question question)
     {
         DebugPivran.Log(() => $"index Question:{index}");
         Index = index;
-        face.Show(question);
+        face.Show(question.Content);
     }
 
     public void AppearItem(float seconds)
