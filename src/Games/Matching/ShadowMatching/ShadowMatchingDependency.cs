@@ -14,7 +14,7 @@ public sealed class ShadowMatchingDependency : Dependency
 
     public override T GetStateData<T>() => Serve<T>(
         () => new InitDependency(textCTA, audioCTA, itemSystemController, shadowSystemController, questionController),
-        () => new IntroDependency(dataConfig),
+        () => new IntroDependency(itemSystemController, dataConfig),
         () => new GamePlayDependency(
             shadowSystemController, itemSystemController, dataConfig.Audio, dataConfig.GamePlayConfig, guidingController,
             questionController),

@@ -17,6 +17,7 @@ public sealed class ShadowMatchingFinishTurnState : GameState<FinishTurnDependen
         }
         else
         {
+            DebugPivran.Log(() => "NEXT TURN");
             Scene.ItemSystemController.Resetpos();
             Raise(new StateChannel(StateStatus.NextTurn));
         }

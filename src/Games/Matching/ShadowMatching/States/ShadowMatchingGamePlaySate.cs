@@ -11,9 +11,10 @@ public sealed record GamePlayDependency(
 /// <summary>Judges each drop against the shadow that it covers most, until every shadow has its picture.</summary>
 public sealed class ShadowMatchingGamePlaySate : GameState<GamePlayDependency>, EventListener<AnswerChannel>
 {
+    const float PercentOvelap = 30;
     const float ShakeSeconds = 0.3f, ShakeStrength = 50, ReturnSeconds = 0.3f, HintSeconds = 2;
 
-    static readonly DropRule OnShadow = DropRule.MoreThan(30, ShareOf.Target);
+    static readonly DropRule OnShadow = DropRule.MoreThan(PercentOvelap, ShareOf.Target);
 
     readonly Interruptible hint = new();
 
@@ -34,12 +35,11 @@ public sealed class ShadowMatchingGamePlaySate : GameState<GamePlayDependency>, 
         switch (eventType.AnswerStatus)
         {
             case AnswerStatus.BeginDrag:
-                idle.Reset();
-                hint.Stop();
+                StopCountGuiding();
                 PlayAudioHelper.PlayAudio(Scene.Audio.SfxTap1AudioClip);
                 break;
             case AnswerStatus.EndDrag:
-                Run(visit => CheckOverlap(eventType.Data!, visit));
+                Run(visit => CheckOverlap(eventType.Data!, visit), canceled: null, failed: "[CheckOverlap] Exception: ");
                 break;
             case AnswerStatus.Click:
                 PlayAudioHelper.PlayAudio(++clickCount % 2 == 1 ? Scene.Audio.SfxTap1AudioClip : Scene.Audio.SfxTap2AudioClip);
@@ -52,9 +52,13 @@ public sealed class ShadowMatchingGamePlaySate : GameState<GamePlayDependency>, 
         ListenDuring(visit, this);
         idle = new IdleTimer(Scene.GamePlayConfig.TimeGuiding);
         Scene.ItemSystemController.ListItemControllerCurrent.SetOpen(true);
-        SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.QuestionController.AudioQuestion);
+        PlayCTA();
         return Task.CompletedTask;
     }
+
+    static void StopCTA() => ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
+
+    void PlayCTA() => SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.QuestionController.AudioQuestion);
 
     async Task CheckOverlap(ItemController item, CancellationToken visit)
     {
@@ -67,8 +71,8 @@ public sealed class ShadowMatchingGamePlaySate : GameState<GamePlayDependency>, 
             return;
         }
 
-        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
-        await (shadow.ID == item.ID ? Match(item, shadow, visit) : Refuse(item, visit));
+        StopCTA();
+        await (shadow.ID == item.ID ? Match(item, shadow, visit) : HandleWrongButton(item, visit));
     }
 
     async Task Match(ItemController item, ShadowController shadow, CancellationToken visit)
@@ -83,7 +87,7 @@ public sealed class ShadowMatchingGamePlaySate : GameState<GamePlayDependency>, 
         if (isLast) Raise(new StateChannel(StateStatus.FinishTurnStart));
     }
 
-    async Task Refuse(ItemController item, CancellationToken visit)
+    async Task HandleWrongButton(ItemController item, CancellationToken visit)
     {
         PlayAudioHelper.PlayAudio(++amountWrongCount % 2 == 1 ? Scene.Audio.SfxWrong1AudioClip : Scene.Audio.SfxWrong2AudioClip);
         await item.ShakeAndReturn(ShakeSeconds, new(ShakeStrength), ReturnSeconds, visit);
@@ -92,12 +96,18 @@ public sealed class ShadowMatchingGamePlaySate : GameState<GamePlayDependency>, 
         if (!IsDragging) InGuiding();
     }
 
+    void StopCountGuiding()
+    {
+        idle.Reset();
+        hint.Stop();
+    }
+
     void InGuiding()
     {
         idle.Reset();
         if (FirstUncovered is not { } shadow) return;
         var item = Scene.ItemSystemController.GetAnswerController(shadow.ID);
-        if (!item.IsFlying) Run(visit => hint.Run(Show, visit));
+        if (!item.IsFlying) Run(visit => hint.Run(Show, visit), canceled: null, failed: "[InGuiding] Exception: ");
 
         Task Show(CancellationToken shown) => Scene.GuidingController.ShowDrag(item.Owner, shadow.Owner, HintSeconds, shown);
     }

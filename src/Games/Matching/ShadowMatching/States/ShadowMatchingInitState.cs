@@ -14,6 +14,9 @@ public sealed class ShadowMatchingInitState : GameState<InitDependency>
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var turn = (InitData)data!;
+        DebugPivran.Log(() => "Init");
+        Scene.ItemSystemController.Init(turn.ListItems.Count);
+        Scene.ShadowSystemController.Init(turn.ListShadows.Count);
         Scene.ItemSystemController.SetData(turn.ListItems);
         Scene.ShadowSystemController.SetData(turn.ListShadows);
         Scene.QuestionController.SetData(Scene.TextCTA, Scene.AudioCTA);

@@ -5,6 +5,8 @@ namespace Pivran.Game.ShadowMatching;
 /// <summary>A picture that the child carries to its shadow.</summary>
 public sealed class ItemController : DragPiece
 {
+    const float PopSeconds = 0.35f;
+
     [Scene] Image item;
 
     public int ID { get; private set; }
@@ -14,14 +16,26 @@ public sealed class ItemController : DragPiece
     /// <summary>It lies on its shadow.</summary>
     public bool IsMatch { get; private set; }
 
-    public void SetData(Item word, Vector2 home)
+    public void SetData(Item word)
     {
         ID = word.Id;
         AudioItem = word.AudioClip;
         IsMatch = false;
         item.Sprite = word.Sprite;
-        Home = home;
+        item.Owner.Scale = Vector2.Zero;
+        item.Owner.ScaleTo(1, PopSeconds).Eased(Ease.OutBack);
+    }
+
+    public void SetOriginPos()
+    {
+        SettleHere();
+        DebugPivran.Log(() => $"SetOriginal Pos{Home.X} {Home.Y}");
+    }
+
+    public void ResetPos()
+    {
         JumpHome();
+        DebugPivran.Log(() => $"Reset Pos{Home.X} {Home.Y}");
     }
 
     /// <summary>Lands on its shadow for good.</summary>

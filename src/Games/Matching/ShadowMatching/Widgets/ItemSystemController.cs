@@ -3,6 +3,8 @@ namespace Pivran.Game.ShadowMatching;
 /// <summary>The row of pictures, each on a stand that stays behind.</summary>
 public sealed class ItemSystemController : Component
 {
+    const float BowSeconds = 0.4f;
+
     [Scene] List<ItemController> listItemController;
     [Scene] List<SceneObject> stands;
     [Scene] float step;
@@ -10,23 +12,40 @@ public sealed class ItemSystemController : Component
 
     public List<ItemController> ListItemControllerCurrent { get; private set; } = [];
 
-    public void SetData(List<Item> items)
+    /// <summary>Shows that many places, in a centred row.</summary>
+    public void Init(int count)
     {
-        ListItemControllerCurrent = listItemController[..items.Count];
+        ListItemControllerCurrent = listItemController[..count];
+        DebugPivran.Log(() => "HorizontalTrue");
         foreach (var (index, stand) in stands.Index())
         {
-            stand.SetActive(index < items.Count);
-            listItemController[index].Owner.SetActive(index < items.Count);
-            stand.LocalPosition = CentredRow.Place(index, items.Count, step);
+            stand.SetActive(index < count);
+            listItemController[index].Owner.SetActive(index < count);
+            stand.LocalPosition = CentredRow.Place(index, count, step);
+            listItemController[index].Owner.Position = stand.Position;
         }
-
-        foreach (var (slot, item, stand) in ListItemControllerCurrent.Zip(Chance.Shuffled(items), stands))
-            slot.SetData(item, stand.Position);
     }
+
+    public void SetData(List<Item> items)
+    {
+        foreach (var (slot, item) in ListItemControllerCurrent.Zip(Chance.Shuffled(items))) slot.SetData(item);
+    }
+
+    public void SetOriginPos() => ListItemControllerCurrent.ForEach(item => item.SetOriginPos());
 
     public void CreateFirework(Vector2 position) => fireworks.GetFirework(position);
 
-    public void Resetpos() => ListItemControllerCurrent.ForEach(item => item.JumpHome());
+    /// <summary>Takes the pictures back. On the stage, each leaves a copy that shrinks away, so that it does not go suddenly.</summary>
+    public void Resetpos()
+    {
+        foreach (var item in ListItemControllerCurrent)
+        {
+            var copy = Ghost.Of(item.Owner, behind: fireworks.Owner);
+            copy.Require<CanvasGroup>().Alpha = 1;
+            copy.ScaleTo(0, BowSeconds).Eased(Ease.InBack).OnComplete(copy.Destroy);
+            item.ResetPos();
+        }
+    }
 
     /// <summary>The first picture of that word that is still to be placed.</summary>
     public ItemController GetAnswerController(int id) => ListItemControllerCurrent.First(item => item.ID == id && !item.IsMatch);

@@ -5,6 +5,8 @@ namespace Pivran.Game.ShadowMatching;
 /// <summary>A picture's outline on the lit screen.</summary>
 public sealed class ShadowController : DropTarget
 {
+    const float GrowSeconds = 0.5f;
+
     [Scene] Image shadow;
 
     Tween? fading;
@@ -18,6 +20,8 @@ public sealed class ShadowController : DropTarget
         fading?.Kill();
         shadow.Sprite = word.Sprite;
         shadow.Color = shadow.Color.WithAlpha(1);
+        shadow.Owner.Scale = Vector2.Zero;
+        shadow.Owner.ScaleTo(1, GrowSeconds).Eased(Ease.InOutSine);
     }
 
     public void Cover(float fadeSeconds)

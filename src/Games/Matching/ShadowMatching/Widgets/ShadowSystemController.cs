@@ -8,14 +8,19 @@ public sealed class ShadowSystemController : Component
 
     public List<ShadowController> CurrentShadowList { get; private set; } = [];
 
+    /// <summary>Shows that many places, in a centred row.</summary>
+    public void Init(int count)
+    {
+        CurrentShadowList = listShadowController[..count];
+        foreach (var (index, slot) in listShadowController.Index())
+        {
+            slot.Owner.SetActive(index < count);
+            slot.Owner.LocalPosition = CentredRow.Place(index, count, step);
+        }
+    }
+
     public void SetData(List<Shadow> shadows)
     {
-        CurrentShadowList = listShadowController[..shadows.Count];
-        foreach (var slot in listShadowController) slot.Owner.SetActive(CurrentShadowList.Contains(slot));
-        foreach (var (index, shadow) in Chance.Shuffled(shadows).Index())
-        {
-            CurrentShadowList[index].SetData(shadow);
-            CurrentShadowList[index].Owner.LocalPosition = CentredRow.Place(index, shadows.Count, step);
-        }
+        foreach (var (slot, shadow) in CurrentShadowList.Zip(Chance.Shuffled(shadows))) slot.SetData(shadow);
     }
 }
