@@ -16,6 +16,7 @@ public sealed class SnailBlastOffAdapter : LessonAdapter<GameplayData>
 
     static IEnumerable<GameplayData> RunsOf(BlendedWord word)
     {
+        Log.Info($"countList Audio: {word.Word.ListAudio.Count}");
         var normal = word.Word.NormalClip();
         var slow = word.Word.SlowClip();
         if (slow is null) DebugPivran.Log(() => $"\"{word.Text}\" has no slow reading: the normal one is used.");

@@ -6,6 +6,8 @@ public sealed class SnailBlastEndGameState : GameState<EndGameDependency>
 {
     protected override string LeftEarlyWarning => "SnailBlastEndGameState.OnEnter Canceled.";
 
+    protected override string FailureText => "SnailBlastEndGameState: Unhandled error during OnEnter: ";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         Raise(new SoundChannel(SoundChannel.STOP_ALL_SOUND_BY_DESTROY));

@@ -12,68 +12,119 @@ public sealed record GameplayDependency(
 /// <summary>One run: the snail rolls in, the child starts it, and the word is read while it races.</summary>
 public sealed class SnailBlastGamePlayState : GameState<GameplayDependency>, EventListener<AnswerChannel>
 {
-    const float WordGap = 40, TimeDelayReadWord = 0.5f, CrawlPerPhonic = 0.4f, PulsePause = 5;
+    const float DurSnailMove = 1, SlopeAtStart = 11, WordGap = 40, TimeDelayReadWord = 0.5f, CrawlPerPhonic = 0.4f, PulsePause = 5;
 
     readonly List<WordItemCtrl> wordCtrls = [];
-    readonly IdleTimer idle = new(seconds: 15);
-    readonly WrongCount backgroundTaps = new(untilHelp: 3);
+    readonly IdleTimer timeShowGuiding = new(seconds: 15);
+    readonly WrongCount clickBgrCount = new(untilHelp: 3);
 
     /// <summary>The hand that silence brings leaves at any tap; the one that stray taps bring stays until the answer.</summary>
     readonly Interruptible idleHand = new(), strayHand = new();
 
     readonly Interruptible inviting = new();
 
-    GameplayData run;
+    GameplayData gameplayData;
+
+    /// <summary>The child has been called, and has not answered yet.</summary>
     bool isStartGuiding;
 
     protected override string LeftEarlyWarning => "SnailBlast.OnEnter Canceled.";
 
+    protected override string FailureText => "SnailBlast: Unhandled error during OnEnter: ";
+
     SnailCharacterCtrl Snail => Scene.SnailCharacterCtrl;
 
-    ButtonAnswerCtrl LiveButton => Scene.ButtonAnswerCtrls[run.Turn];
+    ButtonAnswerCtrl LiveButton => Scene.ButtonAnswerCtrls[gameplayData.Turn];
 
     public override void OnUpdate()
     {
-        if (isStartGuiding && !idleHand.IsRunning && !strayHand.IsRunning && idle.Tick()) ShowGuiding(idleHand);
+        if (isStartGuiding && !idleHand.IsRunning && !strayHand.IsRunning && timeShowGuiding.Tick()) ShowGuiding(idleHand);
     }
 
     public void OnMMEvent(AnswerChannel eventType)
     {
         idleHand.Stop();
-        idle.Reset();
-        if (eventType.AnswerStatus == AnswerStatus.None) OnClickBgr();
-        else Run(visit => MoveSnailWithAnswer(eventType.AnswerStatus, visit));
+        timeShowGuiding.Reset();
+        if (eventType.AnswerStatus == AnswerStatus.None)
+        {
+            OnClickBgr();
+            return;
+        }
+
+        strayHand.Stop();
+        clickBgrCount.Reset();
+        StopLoopSoundCTA();
+        PlayAudioHelper.PlayAudio(Scene.Audio.SfxCorrect);
+        Run(
+            visit => MoveSnailWithAnswer(eventType.AnswerStatus, visit),
+            "SnailBlast.MoveSnailWithAnswer Canceled.",
+            "SnailBlast: Unhandled error during MoveSnailWithAnswer: ");
     }
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        run = (GameplayData)data!;
+        gameplayData = (GameplayData)data!;
         ListenDuring(visit, this);
-        idle.Reset();
-        var isNewWord = run.Turn == 0;
-        if (isNewWord) ClearWordAndButtons();
+        timeShowGuiding.Reset();
+        var isNewWord = gameplayData.Turn == 0;
+        if (isNewWord)
+        {
+            ClearWords();
+            ClearButtonsAnswer();
+        }
 
-        await Snail.RollIn(Scene.SpawnPoint, Scene.StartPoint, visit);
-        PlayAudioHelper.PlayAudio(Scene.Audio.SfxSnailApear);
-        Snail.SetAnimIntroState();
+        await RollIn(visit);
         await Wait.Milliseconds(600, visit);
-        if (isNewWord) await ShowWords(visit);
+        if (isNewWord)
+        {
+            SpawnWords();
+            await ShowWords(visit).Logged("SnailBlast.ShowWords Canceled.", "SnailBlast: Unhandled error during ShowWords: ");
+        }
 
         ShowButtonAnswer();
-        await inviting.Run(Invite, visit);
+        Run(state => inviting.Run(Invite, state), canceled: null, FailureText);
     }
 
-    void ClearWordAndButtons()
+    static void PlaySoundMove(AudioClip noise) => SoundCommand.Play(SoundChannel.PLAY_SOUND, noise, loop: true);
+
+    static void StopSoundMove() => ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
+
+    static float LengthOf(AudioClip? clip) => clip?.Length ?? 0;
+
+    /// <summary>The items are lit while the clip sounds.</summary>
+    static async Task Read(List<WordItemCtrl> items, AudioClip? clip, CancellationToken visit)
+    {
+        items.ForEach(item => item.SetColorReadWord());
+        await PlayAudioHelper.PlayAudio(clip, visit);
+        items.ForEach(item => item.SetColotDefaultWord());
+    }
+
+    void ClearWords()
     {
         wordCtrls.ForEach(item => item.SetEffectDestroy());
         wordCtrls.Clear();
-        Scene.ButtonAnswerCtrls.ForEach(button => button.HideButton());
+    }
+
+    void ClearButtonsAnswer() => Scene.ButtonAnswerCtrls.ForEach(button => button.HideButton());
+
+    async Task RollIn(CancellationToken visit)
+    {
+        Snail.SetAnimInitState();
+        Snail.Owner.Position = Scene.SpawnPoint.Position;
+        Snail.Owner.Rotation = SlopeAtStart;
+        await Snail.MoveToPos(Scene.StartPoint.Position, DurSnailMove, visit);
+        PlayAudioHelper.PlayAudio(Scene.Audio.SfxSnailApear);
+        Snail.SetAnimIntroState();
+    }
+
+    void SpawnWords()
+    {
+        wordCtrls.AddRange(gameplayData.Phonics.Select(phonic => Scene.WordItemTemplate.Spawn(phonic.Text)));
+        CentredRow.Arrange(wordCtrls, WordGap);
     }
 
     async Task ShowWords(CancellationToken visit)
     {
-        wordCtrls.AddRange(run.Phonics.Select(phonic => Scene.WordItemTemplate.Spawn(phonic.Text)));
-        CentredRow.Arrange(wordCtrls, WordGap);
         foreach (var item in wordCtrls)
         {
             item.PopIn();
@@ -86,83 +137,88 @@ public sealed class SnailBlastGamePlayState : GameState<GameplayDependency>, Eve
 
     void ShowButtonAnswer()
     {
-        foreach (var (index, button) in Scene.ButtonAnswerCtrls.Index()) button.Owner.SetActive(index <= run.Turn);
-        LiveButton.IsOpen = LiveButton.IsCorrect = true;
-        LiveButton.ShowButton();
+        foreach (var (index, button) in Scene.ButtonAnswerCtrls.Index()) button.Owner.SetActive(index <= gameplayData.Turn);
+        LiveButton.EnableStatusBtn();
+        GuidingCurBtn();
     }
+
+    void GuidingCurBtn() => LiveButton.ShowButton();
 
     /// <summary>Calls the child, and then lets the button pulse now and again until it is tapped.</summary>
     async Task Invite(CancellationToken unanswered)
     {
-        if (run.Turn == 0) await PlayAudioHelper.PlayAudio(Scene.Audio.SfxCTA1, unanswered, isShareAudioSource: true);
+        if (gameplayData.Turn == 0)
+            await PlayAudioHelper.PlayAudio(Scene.Audio.SfxCTA1, unanswered, isShareAudioSource: true)
+                .Logged(LeftEarlyWarning, FailureText);
         isStartGuiding = true;
+        await LoopSoundCTA(unanswered)
+            .Logged("SnailBlast.LoopSoundCTA Canceled.", "SnailBlast: Unhandled error during LoopSoundCTA: ");
+    }
+
+    async Task LoopSoundCTA(CancellationToken unanswered)
+    {
         while (true)
         {
             await Wait.Seconds(PulsePause, unanswered);
-            if (!strayHand.IsRunning) LiveButton.ShowButton();
-            await Wait.Seconds(ButtonAnswerCtrl.PulseSeconds, unanswered);
+            if (!strayHand.IsRunning) GuidingCurBtn();
+            await Wait.Seconds(ButtonAnswerCtrl.GetTimeScaleBtn(), unanswered);
         }
+    }
+
+    void StopLoopSoundCTA()
+    {
+        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
+        Scene.ButtonAnswerCtrls.ForEach(button => button.StopEffectBtn());
+        inviting.Stop();
     }
 
     void OnClickBgr()
     {
-        if (!isStartGuiding || strayHand.IsRunning || !backgroundTaps.Add()) return;
+        if (!isStartGuiding || strayHand.IsRunning || !clickBgrCount.Add()) return;
         ShowGuiding(strayHand);
-        LiveButton.ShowButton();
+        GuidingCurBtn();
     }
 
-    void ShowGuiding(Interruptible hint) =>
-        Run(visit => hint.Run(shown => Scene.GuidingCtrl.ShowTap(LiveButton.Owner, shown, Tween.Forever), visit));
+    void ShowGuiding(Interruptible hint) => Run(
+        visit => hint.Run(shown => Scene.GuidingCtrl.ShowTap(LiveButton.Owner, shown, Tween.Forever), visit),
+        canceled: null, FailureText);
 
     async Task MoveSnailWithAnswer(AnswerStatus way, CancellationToken visit)
     {
         isStartGuiding = false;
-        strayHand.Stop();
-        inviting.Stop();
-        backgroundTaps.Reset();
-        LiveButton.StopEffectBtn();
-        Raise(new SoundChannel(SoundChannel.STOP_SOUND));
-        PlayAudioHelper.PlayAudio(Scene.Audio.SfxCorrect);
-
-        var audio = Scene.Audio;
-        await (way switch
+        var (noise, seconds) = way switch
         {
-            AnswerStatus.SkateboardMove => Ride(Snail.SetAnimSkateboardMove, audio.SfxSnailSkateboard, run.SfxWordSlow, visit),
-            AnswerStatus.JetMove => Ride(Snail.SetAnimJetMove, audio.SfxSnailRocket, run.SfxWord, visit),
-            _ => Crawl(visit),
-        });
-        Raise(new SoundChannel(SoundChannel.STOP_SOUND));
+            AnswerStatus.SkateboardMove => (Scene.Audio.SfxSnailSkateboard, LengthOf(gameplayData.SfxWordSlow)),
+            AnswerStatus.JetMove => (Scene.Audio.SfxSnailRocket, LengthOf(gameplayData.SfxWord)),
+            _ => (Scene.Audio.SfxSnailMove,
+                gameplayData.Phonics.Sum(phonic => LengthOf(phonic.Clip) + TimeDelayReadWord + CrawlPerPhonic)),
+        };
+
+        if (way == AnswerStatus.SkateboardMove) await Snail.SetAnimSkateboardMove(visit);
+        else if (way == AnswerStatus.JetMove) await Snail.SetAnimJetMove(visit);
+        else Snail.SetAnimSlowMove();
+
+        PlaySoundMove(noise);
+        var race = Snail.PathsMove(Scene.MovePoints, seconds);
+        await PlaySoundWords(way, visit)
+            .Logged("SnailBlast.PlaySoundWords Canceled.", "SnailBlast: Unhandled error during PlaySoundWords: ");
+        await race.Await(visit);
+        StopSoundMove();
         Raise(new StateChannel(StateStatus.GamePlayFinish));
     }
 
-    async Task Crawl(CancellationToken visit)
+    async Task PlaySoundWords(AnswerStatus way, CancellationToken visit)
     {
-        SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.Audio.SfxSnailMove, loop: true);
-        Snail.SetAnimSlowMove();
-        var seconds = run.Phonics.Sum(phonic => (phonic.Clip?.Length ?? 0) + TimeDelayReadWord + CrawlPerPhonic);
-        var race = Snail.PathsMove(Scene.MovePoints, seconds);
-        foreach (var (item, phonic) in wordCtrls.Zip(run.Phonics))
+        if (way != AnswerStatus.SlowMove)
+        {
+            await Read(wordCtrls, way == AnswerStatus.JetMove ? gameplayData.SfxWord : gameplayData.SfxWordSlow, visit);
+            return;
+        }
+
+        foreach (var (item, phonic) in wordCtrls.Zip(gameplayData.Phonics))
         {
             await Read([item], phonic.Clip, visit);
             await Wait.Seconds(TimeDelayReadWord, visit);
         }
-
-        await race.Await(visit);
-    }
-
-    async Task Ride(Func<CancellationToken, Task> mount, AudioClip noise, AudioClip? word, CancellationToken visit)
-    {
-        await mount(visit);
-        SoundCommand.Play(SoundChannel.PLAY_SOUND, noise, loop: true);
-        var race = Snail.PathsMove(Scene.MovePoints, word?.Length ?? 0);
-        await Read(wordCtrls, word, visit);
-        await race.Await(visit);
-    }
-
-    static async Task Read(List<WordItemCtrl> items, AudioClip? clip, CancellationToken visit)
-    {
-        items.ForEach(item => item.SetColorReadWord());
-        await PlayAudioHelper.PlayAudio(clip, visit);
-        items.ForEach(item => item.SetColotDefaultWord());
     }
 }

@@ -8,6 +8,8 @@ public sealed class SnailBlastIntroState : GameState<IntroDependency>
 {
     protected override string LeftEarlyWarning => "SnailBlast.OnEnter Canceled.";
 
+    protected override string FailureText => "SnailBlast: Unhandled error during OnEnter: ";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         await PlayAudioHelper.PlayAudio(Scene.AudioClipNameGame, visit);

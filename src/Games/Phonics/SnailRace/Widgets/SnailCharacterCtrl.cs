@@ -2,29 +2,35 @@ namespace Pivran.Game.SnailBlast;
 
 public sealed class SnailCharacterCtrl : Component
 {
-    const float RollSeconds = 1, SlopeAtStart = 11;
-
     [Scene] SkeletonGraphic skeletonChar;
-    [Scene] AnimationReference rolling, appear, idle, slowMove, jumpToSkateboard, skateboardMove, jetEquip, jetMove;
+    [Scene] AnimationReference disappear, slowMove, jetEquip, jetMove, idle, rolling, jumpToSkateboard, skateboardMove, appear;
 
-    /// <summary>Rolls up to the start inside its shell.</summary>
-    public Task RollIn(SceneObject spawnPoint, SceneObject startPoint, CancellationToken cancel)
-    {
-        skeletonChar.Play(rolling, loop: true);
-        Owner.Position = spawnPoint.Position;
-        Owner.Rotation = SlopeAtStart;
-        return Owner.MoveTo(startPoint.Position, RollSeconds).Eased(Ease.Linear).Await(cancel);
-    }
+    /// <summary>Rolls inside its shell.</summary>
+    public void SetAnimInitState() => skeletonChar.Play(rolling, loop: true);
 
     public void SetAnimIntroState() => Change(appear, idle);
 
     public void SetAnimSlowMove() => skeletonChar.Play(slowMove, loop: true);
 
     /// <summary>Ends when the snail stands on the board.</summary>
-    public Task SetAnimSkateboardMove(CancellationToken cancel) => Wait.Seconds(Change(jumpToSkateboard, skateboardMove), cancel);
+    public Task SetAnimSkateboardMove(CancellationToken cancel) =>
+        Wait.Seconds(Change(jumpToSkateboard, skateboardMove), cancel).Logged(
+            "SnailCharacterCtrl.SetAnimSkateboardMove Canceled.",
+            "SnailCharacterCtrl: Unhandled error during SetAnimSkateboardMove: ");
 
     /// <summary>Ends when the jet is lit.</summary>
-    public Task SetAnimJetMove(CancellationToken cancel) => Wait.Seconds(Change(jetEquip, jetMove), cancel);
+    public Task SetAnimJetMove(CancellationToken cancel) =>
+        Wait.Seconds(Change(jetEquip, jetMove), cancel).Logged(
+            "SnailCharacterCtrl.SetAnimJetMove Canceled.",
+            "SnailCharacterCtrl: Unhandled error during SetAnimJetMove: ");
+
+    /// <summary>Draws back into its shell.</summary>
+    public void SetAnimDisappear() => Change(disappear, rolling);
+
+    public void SetAnimIdle() => skeletonChar.Play(idle, loop: true);
+
+    public Task MoveToPos(Vector2 position, float seconds, CancellationToken cancel) =>
+        Owner.MoveTo(position, seconds).Eased(Ease.Linear).Await(cancel);
 
     public Tween PathsMove(List<SceneObject> points, float seconds) =>
         Owner.MoveAlong(points.ConvertAll(point => point.Position), seconds, turnAlong: true).Eased(Ease.Linear);

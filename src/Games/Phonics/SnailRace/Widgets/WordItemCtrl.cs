@@ -14,18 +14,22 @@ public sealed class WordItemCtrl : Component
     {
         var item = this.Copy(Owner.Parent);
         item.Owner.SetActive(true);
-        item.txtWord.Value = text;
+        item.SetText(text);
         item.Owner.Width = item.txtWord.PreferredWidth;
         item.Owner.Scale = Vector2.Zero;
         item.SetColotDefaultWord();
         return item;
     }
 
+    public void SetText(string text) => txtWord.Value = text;
+
     public void PopIn() => Owner.ScaleTo(1, PopSeconds);
 
-    public void SetColorReadWord() => txtWord.Color = ColorRead;
+    public void SetColorReadWord() => ChangeColorText(ColorRead);
 
-    public void SetColotDefaultWord() => txtWord.Color = ColorDefault;
+    public void SetColotDefaultWord() => ChangeColorText(ColorDefault);
+
+    public void ChangeColorText(Color color) => txtWord.Color = color;
 
     public void SetEffectDestroy() => Owner.ScaleTo(0, TIME_DESTROY).Eased(Ease.Linear).OnComplete(Owner.Destroy);
 }
