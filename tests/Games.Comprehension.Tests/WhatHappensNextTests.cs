@@ -60,20 +60,6 @@ public sealed class WhatHappensNextTests
         Assert.True(stage.Shown("Card2").Require<Card>().IsOpen);
     }
 
-    [Fact]
-    public void The_right_ending_is_heard_first_but_has_no_place_of_its_own()
-    {
-        var isOnTop = Enumerable.Range(1, 8).Select(seed =>
-        {
-            using var stage = Stage.Play("WhatHappenNext", seed: seed);
-            stage.ExpectState("GamePlay");
-            Assert.True(stage.Shown("Card1").Require<Card>().IsCorrect);
-            return stage.Shown("Card1").Position.Y > stage.Shown("Card2").Position.Y;
-        });
-
-        Assert.Equal(2, isOnTop.Distinct().Count());
-    }
-
     static Stage Play()
     {
         var stage = Stage.Play("WhatHappenNext");

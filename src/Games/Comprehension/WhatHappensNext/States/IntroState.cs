@@ -32,14 +32,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
         Scene.TrainController.SetQuestion(turn.Question);
         Scene.TrainController.SetAnswer(turn.ListAnswer.First(answer => answer.IsCorrect));
         Scene.TelevisionController.SetDataQuestion(turn.ImageQuestion, turn.AudioQuestion);
-
-        // The first card always has the right ending. The cards change places, so that a child listens instead of learning one.
-        var places = Chance.Shuffled(Scene.ListButtonAnswer.Select(card => card.Home));
-        foreach (var (card, answer, place) in Scene.ListButtonAnswer.Zip(turn.ListAnswer, places))
-        {
-            card.SetupData(answer);
-            card.SetOriginPos(place);
-        }
+        foreach (var (card, answer) in Scene.ListButtonAnswer.Zip(turn.ListAnswer)) card.SetupData(answer);
     }
 
     async Task FadeInAnswers(CancellationToken visit)

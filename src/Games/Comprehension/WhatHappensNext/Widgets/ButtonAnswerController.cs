@@ -20,13 +20,6 @@ public sealed class ButtonAnswerController : DragPiece
         AudioAnswer = ending.AudioAnswer;
     }
 
-    /// <summary>Makes that world position its home.</summary>
-    public void SetOriginPos(Vector2 place)
-    {
-        Home = place;
-        JumpHome();
-    }
-
     public Tween Popup(float scale, float seconds)
     {
         scaling?.Kill();

@@ -3,7 +3,7 @@ namespace Pivran.Game.SnailBlast;
 public sealed class SnailCharacterCtrl : Component
 {
     [Scene] SkeletonGraphic skeletonChar;
-    [Scene] AnimationReference disappear, slowMove, jetEquip, jetMove, idle, rolling, jumpToSkateboard, skateboardMove, appear;
+    [Scene] AnimationReference slowMove, jetEquip, jetMove, idle, rolling, jumpToSkateboard, skateboardMove, appear;
 
     /// <summary>Rolls inside its shell.</summary>
     public void SetAnimInitState() => skeletonChar.Play(rolling, loop: true);
@@ -23,11 +23,6 @@ public sealed class SnailCharacterCtrl : Component
         Wait.Seconds(Change(jetEquip, jetMove), cancel).Logged(
             "SnailCharacterCtrl.SetAnimJetMove Canceled.",
             "SnailCharacterCtrl: Unhandled error during SetAnimJetMove: ");
-
-    /// <summary>Draws back into its shell.</summary>
-    public void SetAnimDisappear() => Change(disappear, rolling);
-
-    public void SetAnimIdle() => skeletonChar.Play(idle, loop: true);
 
     public Task MoveToPos(Vector2 position, float seconds, CancellationToken cancel) =>
         Owner.MoveTo(position, seconds).Eased(Ease.Linear).Await(cancel);
