@@ -18,9 +18,10 @@ public sealed class CatPuzzleTests
         using var stage = Play(entries);
         var adapter = stage.Game.Require<Adapter>();
 
-        var turns = Enumerable.Range(0, adapter.GetMaxTurn())
-            .Select(turn => adapter.GetData<InitData>(turn).ListAnswer)
-            .Select(cards => string.Join(' ', cards.Select(word => word.IsActive ? word.TextWord : $"({word.TextWord})")));
+        var turns = Enumerable.Range(0, adapter.GetMaxTurn()).Select(adapter.GetData<InitData>).Select(turn =>
+            string.Join(' ', turn.ListAnswer.Select(card => turn.ListQuestion.Exists(picture => picture.IdQuestion == card.IdAnswer)
+                ? card.TextAnswer
+                : $"({card.TextAnswer})")));
 
         Assert.Equal(expected, string.Join(" | ", turns));
     }
@@ -38,6 +39,20 @@ public sealed class CatPuzzleTests
 
         Assert.Single(stage.Sounds, sound => sound.EndsWith("ant", StringComparison.Ordinal));
         Assert.Null(stage.Game.GetInChildren<GuidingController>());
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void The_guide_carries_the_card_that_fits_the_picture(int seed)
+    {
+        using var stage = Play("ant bee cat", seed);
+        stage.ExpectState("GamePlay");
+
+        var right = stage.Game.GetAllInChildren<Card>().Single(card => card.IsCorrect);
+
+        Assert.Equal(right.Text, stage.Shown("Ghost").GetInChildren<Text>()!.Value);
     }
 
     [Fact]
@@ -62,11 +77,11 @@ public sealed class CatPuzzleTests
         Card? Right() => stage.Game.GetAllInChildren<Card>().Find(card => card is { IsOpen: true, IsCorrect: true });
     }
 
-    static Stage Play(string entries)
+    static Stage Play(string entries, int seed = 1)
     {
         var lists = entries.Split(';').Select(entry => string.Join(',', entry.Split(' ').Select(word => $"\"@animals/{word}\"")));
         var data = string.Join(',', lists.Select(list => $$"""{"question_data":[{{list}}]}"""));
-        var stage = Stage.Play("CatPuzzle", $$"""{"data":[{{data}}]}""");
+        var stage = Stage.Play("CatPuzzle", $$"""{"data":[{{data}}]}""", seed: seed);
         stage.ExpectState("Init");
         return stage;
     }

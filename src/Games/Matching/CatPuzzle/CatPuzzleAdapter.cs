@@ -14,21 +14,42 @@ public sealed class CatPuzzleAdapter : LessonAdapter<Turn>
         foreach (var entry in model.Config<CatPuzzleConfigGameData>().Data ?? [])
         {
             var ids = entry.QuestionData ?? throw new InvalidDataException("An entry has no list of words.");
-            var words = ids.ConvertAll(id => CreateItemData(model, id));
-            turns.AddRange(words.Chunk(words.Count == 4 ? 2 : MostCards).Select(group => new Turn([.. group])));
-            if (words.Count >= 5) FillUp(turns);
+            DebugPivran.Log(() => "--- TURN GỐC ---");
+            DebugPivran.Log(() => $"Word gốc count = {ids.Count}");
+            DebugPivran.Log(() => $"List gốc = {string.Join(',', ids)}");
+            if (ids.Count > 0) Split(ids.ConvertAll(id => CreateItemData(model, id, active: true)), turns);
         }
 
         return turns;
     }
 
     protected override T DataOf<T>(Turn turn) =>
-        Serve<T>(() => new InitData([.. turn.ListWord], Chance.Shuffled(turn.ListWord.Where(word => word.IsActive))));
+        Serve<T>(() => new InitData(GetListAnswer(turn.ListWord), GetListQuestion(turn.ListWord)));
 
-    static Word CreateItemData(GameModel model, int id)
+    static void Split(List<Word> words, List<Turn> turns)
     {
-        var word = model.Word(id);
-        return new(id, word.Text ?? "", word.ListAudio.FirstOrDefault()?.AudioClip, word.ListImage.FirstOrDefault()?.Sprite);
+        if (words.Count <= MostCards)
+        {
+            turns.Add(new Turn(words));
+            DebugPivran.Log(() => $"→ chỉ 1 turn, count = {words.Count}");
+            DebugPivran.Log(() => $"→ ids: {IdsOf(words)}");
+        }
+        else if (words.Count == 4)
+        {
+            var (first, second) = (words[..2], words[2..]);
+            turns.AddRange([new Turn(first), new Turn(second)]);
+            DebugPivran.Log(() => "→ Chia đôi: 2 turn, mỗi turn 2 word");
+            DebugPivran.Log(() => $"→ Turn[0] ids: {IdsOf(first)}");
+            DebugPivran.Log(() => $"→ Turn[1] ids: {IdsOf(second)}");
+        }
+        else
+        {
+            turns.AddRange(words.Chunk(MostCards).Select(group => new Turn([.. group])));
+            DebugPivran.Log(() => $"→ Sau tách: total turn = {turns.Count}");
+            LogTurns(turns, " pre-noise");
+            FillUp(turns);
+            LogTurns(turns);
+        }
     }
 
     /// <summary>Every short turn so far borrows cards from the turn before it.</summary>
@@ -43,6 +64,34 @@ public sealed class CatPuzzleAdapter : LessonAdapter<Turn>
             }
         }
     }
+
+    static Word CreateItemData(GameModel model, int id, bool active)
+    {
+        var word = model.Word(id);
+        return new Word(
+            active, id, word.ListAudio.FirstOrDefault()?.AudioClip, word.Text, word.ListImage.FirstOrDefault()?.Sprite);
+    }
+
+    static List<Answer> GetListAnswer(List<Word> words) =>
+        words.ConvertAll(word => new Answer(word.IdWord, word.TextWord, word.AudioWord));
+
+    /// <summary>In another order at every call.</summary>
+    static List<Question> GetListQuestion(List<Word> words)
+    {
+        var questions = words.FindAll(word => word.IsActive).ConvertAll(word => new Question(word.IdWord, word.SpriteWord));
+        DebugPivran.Log(() => $"listQuestion Count: {questions.Count}");
+        questions.Shuffle();
+        DebugPivran.Log(() => $"After Shuffle: {string.Join(',', questions.Select(question => question.IdQuestion))}");
+        return questions;
+    }
+
+    static void LogTurns(List<Turn> turns, string stage = "")
+    {
+        foreach (var (index, turn) in turns.Index())
+            DebugPivran.Log(() => $"Turn[{index}]{stage} = {turn.ListWord.Count} | ids={IdsOf(turn.ListWord)}");
+    }
+
+    static string IdsOf(List<Word> words) => string.Join(',', words.Select(word => word.IdWord));
 
     sealed record CatPuzzleConfigGameData([JsonProperty("data")] List<CatPuzzleModelData>? Data);
 

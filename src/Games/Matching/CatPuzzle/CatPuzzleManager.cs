@@ -1,5 +1,6 @@
 namespace Pivran.Game.CatPuzzle;
 
+/// <summary>Cat puzzle: the child drags the word for each picture onto it, and the cat knocks the picture away.</summary>
 public sealed class CatPuzzleManager : MiniTurnGameManager<StateChannel>
 {
     protected override bool HasTitle => false;

@@ -2,9 +2,17 @@ namespace Pivran.Game.CatPuzzle;
 
 public static class StateName
 {
-    public enum Name { None, Init, GamePlay = 3, NextTurn = 6, Finish = 9 }
+    public enum Name
+    {
+        None, Init, Intro, GamePlay, Correct, False, NextTurn, DelayAnswerRight, Guiding, Finish, NextMiniTurn,
+    }
 
-    public enum Status { InitFinish = 1, NexTurnStart = 6, NextTurnFinish, FinishStart = 16 }
+    public enum Status
+    {
+        InitStat, InitFinish, IntroStat, IntroFinish, PlayStart, PlayFinish, NexTurnStart, NextTurnFinish,
+        DelayAnswerRightStart, DelayAnswerRightFinish, GuidingStart, GuidingFinish, CorrectStart, CorrectFinish, FalseStart,
+        FalseFinish, FinishStart, FinishEnd, NextMiniTurnStart, NextMiniTurnFinish,
+    }
 }
 
 /// <summary>A state's report to the manager.</summary>
@@ -13,5 +21,5 @@ public readonly record struct StateChannel(StateName.Status StatusOfState);
 /// <summary>What the child does with a card.</summary>
 public readonly record struct AnswerChannel(AnswerChannel.Type TypeEvent, ButtonAnswerController Data)
 {
-    public enum Type { Click, DragStart, DragEnd }
+    public enum Type { Click, DragStart, DragEnd, Release, StartClick }
 }

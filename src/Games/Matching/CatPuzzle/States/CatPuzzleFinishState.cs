@@ -12,8 +12,10 @@ public sealed class CatPuzzleFinishState : GameState<FinishDependency>
         DebugPivran.Log(() => "Gotostate Finish");
         Scene.ParticleWin.SetActive(true);
         await Wait.Seconds(5, visit);
-        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));
+        StopAudioBackGround();
         GameEnd.Announce(celebrate: false);
         DebugPivran.Log(() => "Event End Game");
     }
+
+    static void StopAudioBackGround() => ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));
 }

@@ -7,7 +7,8 @@ namespace Pivran.Game.CatPuzzle;
 
 public sealed record GamePlayDependency(
     AnimHandCat AnimHandCat, ListButton ListButton, QuestionController QuestionController, FireworkController FireworkController,
-    GuidingController GuidingController, FadeGuidingController FadeGuidingController, SoundData Sounds);
+    GuidingController GuidingController, AudioClip AudioWrong, AudioClip AudioCorrect, AudioClip AudioDrag, AudioClip AudioHand,
+    AudioClip BackInGame, AudioClip CTA, FadeGuidingController FadeGuidingController);
 
 /// <summary>The child gives each picture of the turn its card, and the paw knocks the finished ones away.</summary>
 public sealed class CatPuzzleGamePlayState : GameState<GamePlayDependency>, EventListener<AnswerChannel>
@@ -15,8 +16,12 @@ public sealed class CatPuzzleGamePlayState : GameState<GamePlayDependency>, Even
     static readonly DropRule Rule = DropRule.MoreThan(50, ShareOf.Piece);
 
     readonly Interruptible guide = new();
+
+    /// <summary>The place of the picture in the turn's list.</summary>
     int indexQuestion;
-    bool hasShownGuide;
+
+    /// <summary>The guide has been shown in this game.</summary>
+    bool firstTime;
 
     QuestionController Picture => Scene.QuestionController;
 
@@ -24,14 +29,15 @@ public sealed class CatPuzzleGamePlayState : GameState<GamePlayDependency>, Even
     {
         guide.Stop();
         Picture.SetActiveImageHide(eventType.TypeEvent == AnswerChannel.Type.DragStart);
-        if (eventType.TypeEvent == AnswerChannel.Type.DragEnd)
+        switch (eventType.TypeEvent)
         {
-            Run(visit => Judge(eventType.Data, visit));
-            return;
+            case AnswerChannel.Type.Click: StopCurrentAudio(); break;
+            case AnswerChannel.Type.DragStart:
+                StopCurrentAudio();
+                PlayAudioHelper.PlayAudio(Scene.AudioDrag);
+                break;
+            case AnswerChannel.Type.DragEnd: Run(visit => Judge(eventType.Data, visit)); break;
         }
-
-        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
-        if (eventType.TypeEvent == AnswerChannel.Type.DragStart) PlayAudioHelper.PlayAudio(Scene.Sounds.AudioDrag);
     }
 
     protected override async Task Visit(object? data, CancellationToken visit)
@@ -40,29 +46,42 @@ public sealed class CatPuzzleGamePlayState : GameState<GamePlayDependency>, Even
         ListenDuring(visit, this);
         indexQuestion = 0;
         ActiveItem();
-        SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.Sounds.CTA);
-        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.Sounds.BackgroundInGame, loop: true);
-        if (hasShownGuide) return;
-        hasShownGuide = true;
+        PlayCTA();
+        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.BackInGame, loop: true);
+        if (firstTime) return;
+        firstTime = true;
         await guide.Run(GuidingDrag, visit);
     }
 
-    /// <summary>Shows the gesture, not the answer: it always takes the second card.</summary>
+    void PlayCTA() => SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.CTA);
+
+    /// <summary>The prompt, but not the word of a card, which sounds on its own.</summary>
+    static void StopCurrentAudio() => ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
+
+    /// <summary>The hand carries a copy of the right card to its place on the picture.</summary>
     async Task GuidingDrag(CancellationToken cancel)
     {
-        var card = Scene.ListButton.Shown.Take(2).Last();
+        var card = Scene.ListButton.ListBtn.First(each => each.IsCorrect);
         var ghost = Scene.FadeGuidingController;
-        ghost.SetSpriteGuiding(card);
+        ghost.SetSpriteGuiding(card.ImageItem.Sprite, card.Text);
+        ghost.StraightenFrom(card.Owner.Rotation);
         Picture.SetActiveImageHide(true);
-        await Scene.GuidingController.ShowDrag(card.Owner.Position, Picture.TagPosition, seconds: 2, cancel, ghost.Owner);
+        await Scene.GuidingController.ShowDrag(
+            card.Owner.Position, Picture.ImageTag.Owner.Position, seconds: 2, cancel, ghost.Owner);
         Picture.SetActiveImageHide(false);
     }
 
     async Task Judge(ButtonAnswerController card, CancellationToken visit)
     {
-        Scene.ListButton.Shown.SetOpen(false);
-        if (!Rule.Accepts(card, Picture)) card.ResetPosition();
-        else if (!card.IsCorrect) await HandleWrongAnswer(card, visit);
+        Scene.ListButton.SetInteractiveAllButton(false);
+        if (!Rule.Accepts(card, Picture))
+        {
+            card.ResetPosition();
+        }
+        else if (!card.IsCorrect)
+        {
+            await HandleWrongAnswer(card, visit);
+        }
         else
         {
             await HandleCorrectAnswer(card, visit);
@@ -72,6 +91,7 @@ public sealed class CatPuzzleGamePlayState : GameState<GamePlayDependency>, Even
                 return;
             }
 
+            await HandMove(visit);
             await NextMiniTurn(visit);
         }
 
@@ -80,37 +100,39 @@ public sealed class CatPuzzleGamePlayState : GameState<GamePlayDependency>, Even
 
     async Task HandleWrongAnswer(ButtonAnswerController card, CancellationToken visit)
     {
-        PlayAudioHelper.PlayAudio(Scene.Sounds.AudioWrong);
+        PlayAudioHelper.PlayAudio(Scene.AudioWrong);
         await card.Shake().Await(visit);
         card.ResetPosition();
     }
 
+    /// <summary>Ends with the fireworks.</summary>
     Task HandleCorrectAnswer(ButtonAnswerController card, CancellationToken visit)
     {
-        PlayAudioHelper.PlayAudio(Scene.Sounds.AudioCorrect);
-        Picture.SetTag(card.TypeTag, card.Word.TextWord);
+        PlayAudioHelper.PlayAudio(Scene.AudioCorrect);
+        Picture.SetTag(card.TypeTag, card.Text);
         card.Owner.SetActive(false);
-        Scene.FireworkController.Burst(Picture.TagPosition);
+        Scene.FireworkController.Burst(Picture.ImageTag.Owner);
         return Wait.While(() => Scene.FireworkController.Owner.ActiveInHierarchy, visit);
     }
 
-    async Task NextMiniTurn(CancellationToken visit)
+    async Task HandMove(CancellationToken visit)
     {
         Run(Scene.AnimHandCat.AnimHand);
         await Wait.UnscaledSeconds(0.4f, visit);
-        PlayAudioHelper.PlayAudio(Scene.Sounds.AudioHand);
+        PlayAudioHelper.PlayAudio(Scene.AudioHand);
         await Wait.UnscaledSeconds(0.3f, visit);
         await Picture.Move(0.5f).Await(visit);
+    }
+
+    Task NextMiniTurn(CancellationToken visit)
+    {
         Picture.InitQuestion(Scene.ListButton.ListQuestionTurn[indexQuestion]);
-        await Picture.ScalePop().Await(visit);
+        return Picture.ScalePop().Await(visit);
     }
 
     void ActiveItem()
     {
-        foreach (var card in Scene.ListButton.Shown)
-        {
-            card.IsCorrect = card.Word.IdWord == Picture.IdAnswer;
-            card.IsOpen = true;
-        }
+        foreach (var card in Scene.ListButton.ListBtn) card.IsCorrect = card.IdItem == Picture.IdAnswer;
+        Scene.ListButton.SetInteractiveAllButton(true);
     }
 }

@@ -10,12 +10,17 @@ public sealed class CatPuzzleNextTurnState : GameState<NextTurnDependency>
 {
     protected override async Task Visit(object? data, CancellationToken visit)
     {
+        await HandMove(visit);
+        var isLast = ((NextTurnData)data!).IsLastTurn;
+        Raise(new StateChannel(isLast ? StateName.Status.FinishStart : StateName.Status.NextTurnFinish));
+    }
+
+    async Task HandMove(CancellationToken visit)
+    {
         Scene.ListButton.OutButton();
         Run(Scene.AnimHandCat.AnimHand);
         await Wait.UnscaledSeconds(0.7f, visit);
         PlayAudioHelper.PlayAudio(Scene.AudioHand);
         await Scene.QuestionController.Move(0.5f).Await(visit);
-        var isLast = ((NextTurnData)data!).IsLastTurn;
-        Raise(new StateChannel(isLast ? StateName.Status.FinishStart : StateName.Status.NextTurnFinish));
     }
 }

@@ -8,6 +8,7 @@ public sealed class AnimHandCat : Component
 
     public async Task AnimHand(CancellationToken cancel)
     {
+        DebugPivran.Log(() => "AnimHand");
         Owner.SetActive(true);
         await animHand.Perform(animHandTap.Name, cancel);
         Owner.SetActive(false);

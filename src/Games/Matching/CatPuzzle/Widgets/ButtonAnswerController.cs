@@ -8,41 +8,50 @@ public sealed class ButtonAnswerController : DragPiece
     public const float CarriedScale = 1.3f;
     const float SHAKE_DURATION = 0.3f, SHAKE_STRENGTH = 30;
 
-    [Scene] Image imageItem;
     [Scene] Text textButton;
 
     float homeRotation;
-    bool isSpeaking;
+
+    /// <summary>Its word has been spoken to the end.</summary>
+    bool finishAudio = true;
+
     Tween? scaling;
 
-    public Word Word { get; private set; }
+    [Scene] public Image ImageItem { get; set; }
 
-    public int TypeTag { get; private set; }
+    public string Text => textButton.Value;
 
-    public Sprite? Picture => imageItem.Sprite;
+    public int IdItem { get; private set; }
 
-    public void InitButton(Word word, SceneObject slot, int typeTag, Sprite look)
+    public AudioClip? AudioItem { get; private set; }
+
+    /// <summary>Which of the looks the card has.</summary>
+    public int TypeTag { get; set; }
+
+    public void InitButton(string text, AudioClip? audio, int id)
+    {
+        textButton.Value = text;
+        AudioItem = audio;
+        IdItem = id;
+    }
+
+    /// <summary>Makes the slot its home, and waits there without size.</summary>
+    public void SetScaleOriginal(SceneObject slot)
     {
         Owner.SetActive(true);
-        Word = word;
-        TypeTag = typeTag;
-        imageItem.Sprite = look;
-        textButton.Value = word.TextWord;
         Owner.Position = Home = slot.Position;
         Owner.Rotation = homeRotation = slot.Rotation;
         Owner.Scale = Vector2.Zero;
         IsChosen = false;
     }
 
-    public Tween ScaleTarget(float scale, float time, Ease ease = Ease.OutCubic)
-    {
-        scaling?.Kill();
-        return scaling = Owner.ScaleTo(scale, time).Eased(ease);
-    }
+    public Tween ScaleTarget(float time) => ScaleTo(1, time, Ease.OutCubic);
+
+    public Tween ScaleOrg(float time) => ScaleTo(0, time, Ease.OutCubic);
 
     public void ResetPosition()
     {
-        ScaleTarget(1, 0.1f, Ease.InBack);
+        ScaleTo(1, 0.1f, Ease.InBack);
         JumpHome();
         Owner.Rotation = homeRotation;
     }
@@ -56,24 +65,30 @@ public sealed class ButtonAnswerController : DragPiece
     protected override void OnCarry()
     {
         Owner.Rotation = 0;
-        ScaleTarget(CarriedScale, 0.15f, Ease.OutBack);
+        ScaleTo(CarriedScale, 0.15f, Ease.OutBack);
         Report(AnswerChannel.Type.DragStart);
     }
 
     protected override void OnDrop()
     {
-        if (WasCarried) ScaleTarget(1, 0.15f, Ease.InBack);
+        if (WasCarried) ScaleTo(1, 0.15f, Ease.InBack);
         else Speak();
         Report(WasCarried ? AnswerChannel.Type.DragEnd : AnswerChannel.Type.Click);
     }
 
     void Speak()
     {
-        if (isSpeaking) return;
-        isSpeaking = true;
+        if (!finishAudio) return;
+        finishAudio = false;
         ObserverManager.TriggerEvent(
-            new SoundChannel(SoundChannel.PLAY_SOUND_NEW_OBJECT, Word.AudioWord, () => isSpeaking = false));
+            new SoundChannel(SoundChannel.PLAY_SOUND_NEW_OBJECT, AudioItem, () => finishAudio = true));
     }
 
     void Report(AnswerChannel.Type type) => ObserverManager.TriggerEvent(new AnswerChannel(type, this));
+
+    Tween ScaleTo(float scale, float time, Ease ease)
+    {
+        scaling?.Kill();
+        return scaling = Owner.ScaleTo(scale, time).Eased(ease);
+    }
 }

@@ -1,5 +1,3 @@
-using PivranBase.Guiding;
-
 namespace Pivran.Game.CatPuzzle;
 
 /// <summary>The see-through card that the guiding hand carries. On its way it grows and straightens like a real one.</summary>
@@ -8,11 +6,15 @@ public sealed class FadeGuidingController : Component
     [Scene] Image imageFadeGuiding;
     [Scene] Text textAns;
 
-    public void SetSpriteGuiding(ButtonAnswerController card)
+    public void SetSpriteGuiding(Sprite? sprite, string text)
     {
-        imageFadeGuiding.Sprite = card.Picture;
-        textAns.Value = card.Word.TextWord;
-        Owner.Rotation = card.Owner.Rotation;
+        imageFadeGuiding.Sprite = sprite;
+        textAns.Value = text;
+    }
+
+    public void StraightenFrom(float rotation)
+    {
+        Owner.Rotation = rotation;
         new Sequence().Wait(1)
             .Then(Owner.ScaleTo(ButtonAnswerController.CarriedScale, 2).Eased(Ease.OutCubic))
             .With(Owner.RotateTo(0, 2).Eased(Ease.OutCubic))

@@ -1,5 +1,3 @@
-using Pivran.Game.Helper;
-
 namespace Pivran.Game.CatPuzzle;
 
 /// <summary>The opening scene, whose sounds and whose runner are cued by the cat's movement, and the fade that ends it.</summary>
@@ -8,15 +6,30 @@ public sealed class IntroController : Component
     const float RunSeconds = 3, FadeSeconds = 1;
 
     [Scene] SceneObject pointStart, pointEnd, backIntro;
+
+    /// <summary>The layers of the room in which the game is played.</summary>
     [Scene] List<SceneObject> backGamePlay;
+
     [Scene] SkeletonGraphic animCat, animPivran;
     [Scene] AnimationReference animZur;
     [Scene] UIFade panelTrans;
 
-    public Task PlayAnimCatIntro(SoundData sounds, CancellationToken cancel)
+    public Task PlayAnimCatIntro(
+        Action onAngryCat, Action runZur, Action playInGame, Action playIntro, CancellationToken cancel)
     {
-        var entry = animCat.Play("intro")!;
-        entry.Event += (_, cue) => OnCue(cue.Name, sounds);
+        animCat.Play("intro")!.Event += (_, cue) =>
+        {
+            switch (cue.Name)
+            {
+                case "Angry Cat": onAngryCat(); break;
+                case "Childs Play In-game": playInGame(); break;
+                case "Childs Play Intro": playIntro(); break;
+                case "max chay qua":
+                    runZur();
+                    PlayAnimZur(RunSeconds);
+                    break;
+            }
+        };
         return Wait.Seconds(animCat.DurationOf("intro"), cancel);
     }
 
@@ -24,35 +37,18 @@ public sealed class IntroController : Component
     public async Task FadeTrans(Action whileCovered, CancellationToken cancel)
     {
         await panelTrans.FadeIn(FadeSeconds).Await(cancel);
+        whileCovered();
         backGamePlay.ForEach(layer => layer.SetActive(true));
         backIntro.SetActive(false);
-        whileCovered();
         await panelTrans.FadeOut(FadeSeconds).Await(cancel);
     }
 
-    void OnCue(string name, SoundData sounds)
-    {
-        switch (name)
-        {
-            case "Angry Cat": PlayAudioHelper.PlayAudio(sounds.CatAngry); break;
-            case "Childs Play Intro": PlayAudioHelper.PlayAudio(sounds.BackgroundIntro); break;
-            case "Childs Play In-game":
-                // As music, so that the play state carries it on and does not start it a second time.
-                SoundCommand.Play(SoundChannel.PLAY_MUSIC, sounds.BackgroundInGame, loop: true);
-                break;
-            case "max chay qua":
-                PlayAudioHelper.PlayAudio(sounds.Zurrun);
-                PlayAnimZur();
-                break;
-        }
-    }
-
-    void PlayAnimZur()
+    void PlayAnimZur(float duration)
     {
         var zur = animPivran.Owner;
         zur.SetActive(true);
         animPivran.Play(animZur, loop: true);
         zur.Position = pointStart.Position;
-        zur.MoveTo(pointEnd.Position, RunSeconds).OnComplete(() => zur.SetActive(false));
+        zur.MoveTo(pointEnd.Position, duration).OnComplete(() => zur.SetActive(false));
     }
 }

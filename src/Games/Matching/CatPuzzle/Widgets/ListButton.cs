@@ -10,28 +10,39 @@ public sealed class ListButton : Component
     [Scene] List<SceneObject> listtsButton2, listtsButton3;
 
     /// <summary>The turn's pictures, in the order of play.</summary>
-    public List<Word> ListQuestionTurn { get; set; } = [];
+    public List<Question> ListQuestionTurn { get; private set; } = [];
 
-    public List<ButtonAnswerController> Shown => listButton.FindAll(card => card.Owner.ActiveSelf);
+    /// <summary>Those that are shown: a card is gone once it is on its picture.</summary>
+    public List<ButtonAnswerController> ListBtn => listButton.FindAll(card => card.Owner.ActiveSelf);
 
     /// <summary>Lays the cards out, still without size, each in a look of its own.</summary>
-    public void SetListAnswer(List<Word> answers)
+    public void SetListAnswer(List<Answer> answers)
     {
         var slots = answers.Count == listtsButton3.Count ? listtsButton3 : listtsButton2;
         var typetag = Chance.Shuffled(Enumerable.Range(0, listSpriteTag.Count));
         listButton.ForEach(card => card.Owner.SetActive(false));
-        foreach (var (index, word) in answers.Index())
-            listButton[index].InitButton(word, slots[index], typetag[index], listSpriteTag[typetag[index]]);
+        foreach (var (index, answer) in answers.Index())
+        {
+            var card = listButton[index];
+            card.SetScaleOriginal(slots[index]);
+            card.TypeTag = typetag[index];
+            card.ImageItem.Sprite = listSpriteTag[card.TypeTag];
+            card.InitButton(answer.TextAnswer, answer.AudioAnswer, answer.IdAnswer);
+        }
     }
 
-    public void ScaleBtn() => Shown.ForEach(card => card.ScaleTarget(1, 0.2f));
+    public void SetListQuestion(List<Question> questions) => ListQuestionTurn = questions;
 
-    public Task ScaleBtnNextTurn(AudioClip sfx, CancellationToken cancel) => Task.WhenAll(Shown.Select(async (card, index) =>
+    public void ScaleBtn() => ListBtn.ForEach(card => card.ScaleTarget(0.2f));
+
+    public Task ScaleBtnNextTurn(AudioClip sfx, CancellationToken cancel) => Task.WhenAll(ListBtn.Select(async (card, index) =>
     {
         await Wait.UnscaledSeconds(index * 0.1f, cancel);
-        await card.ScaleTarget(1, 0.5f).Await(cancel);
+        await card.ScaleTarget(0.5f).Await(cancel);
         PlayAudioHelper.PlayAudio(sfx);
     }));
 
-    public void OutButton() => Shown.ForEach(card => card.ScaleTarget(0, 0.5f));
+    public void SetInteractiveAllButton(bool isInteractive) => ListBtn.SetOpen(isInteractive);
+
+    public void OutButton() => ListBtn.ForEach(card => card.ScaleOrg(0.5f));
 }

@@ -4,28 +4,29 @@ namespace Pivran.Game.CatPuzzle;
 public sealed class QuestionController : DropTarget
 {
     [Scene] SceneObject pointStart, pointEnd;
-    [Scene] Image imageQuestion, imageTag;
+    [Scene] Image imageQuestion;
     [Scene] Text textAnswer;
     [Scene] List<Sprite> listtag;
 
     /// <summary>Shows where the card belongs while one is carried.</summary>
     [Scene] SceneObject imageHide;
 
+    /// <summary>The right card, pinned to the frame.</summary>
+    [Scene] public Image ImageTag { get; set; }
+
     public int IdAnswer { get; private set; }
 
-    public Vector2 TagPosition => imageTag.Owner.Position;
-
-    public void InitQuestion(Word word)
+    public void InitQuestion(Question question)
     {
         Owner.SetActive(true);
         Owner.Position = pointStart.Position;
         Owner.Scale = Vector2.Zero;
         Owner.Rotation = 0;
-        imageQuestion.Sprite = word.SpriteWord;
-        imageQuestion.Owner.SetActive(word.SpriteWord is not null);
-        IdAnswer = word.IdWord;
-        imageTag.Owner.SetActive(false);
-        imageHide.SetActive(false);
+        imageQuestion.Sprite = question.SpQuestion;
+        imageQuestion.Owner.SetActive(question.SpQuestion is not null);
+        IdAnswer = question.IdQuestion;
+        ImageTag.Owner.SetActive(false);
+        SetActiveImageHide(false);
     }
 
     public Tween ScalePop() => Owner.ScaleTo(1, 0.5f).Eased(Ease.OutCubic);
@@ -36,8 +37,8 @@ public sealed class QuestionController : DropTarget
 
     public void SetTag(int typeTag, string text)
     {
-        imageTag.Owner.SetActive(true);
-        imageTag.Sprite = listtag[typeTag];
+        ImageTag.Owner.SetActive(true);
+        ImageTag.Sprite = listtag[typeTag];
         textAnswer.Value = text;
     }
 
