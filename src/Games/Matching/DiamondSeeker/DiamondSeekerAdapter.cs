@@ -3,21 +3,16 @@ using Pivran.Model.Game.Play;
 
 namespace Pivran.Game.DiamondSeeker;
 
-public sealed record ButtonAnswer(bool IsCorrect, string TextAnswer, AudioClip? AudioAnswer);
-
-/// <summary>One turn: a picture, and two or three words in the order of their buttons.</summary>
-public sealed record InitData(List<ButtonAnswer> ListAnswerButton, Sprite? ImageQuestion);
-
-public sealed class DiamondSeekerAdapter : LessonAdapter<InitData>
+public sealed class DiamondSeekerAdapter : LessonAdapter<Turn>
 {
     const int MostButtons = 3;
 
-    protected override IEnumerable<InitData> MakeTurns(GameModel model) =>
+    protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
         (model.Config<DataServer>().ListDataTurnServer ?? []).Select(entry => TurnOf(entry, model));
 
-    protected override T DataOf<T>(InitData turn) => Serve<T>(() => turn);
+    protected override T DataOf<T>(Turn turn) => Serve<T>(() => new InitData(turn.ListAnswerButton, turn.ImgQuestion));
 
-    static InitData TurnOf(DataTurnServer entry, GameModel model)
+    static Turn TurnOf(DataTurnServer entry, GameModel model)
     {
         if (entry is not { ListIDWordAnswerRight: [_, ..] rights, ListIDWordAnswerWrong: { } wrongs }
             || rights.Count + wrongs.Count < 2)
@@ -27,9 +22,9 @@ public sealed class DiamondSeekerAdapter : LessonAdapter<InitData>
         var shown = answers.Take(MostButtons).ToList();
         if (!shown.Exists(answer => answer.IsCorrect))
             shown[Chance.Range(0, shown.Count)] = answers.First(answer => answer.IsCorrect);
-        return new(shown, model.Word(entry.IDWordQuestion).FirstPicture());
+        return new Turn(model.Word(entry.IDWordQuestion).FirstPicture(), shown);
 
-        ButtonAnswer Answer(int id, bool isCorrect) => new(isCorrect, model.Word(id).Text ?? "", model.Word(id).FirstClip());
+        ButtonAnswer Answer(int id, bool isCorrect) => new(isCorrect, model.Word(id).Text, model.Word(id).FirstClip());
     }
 
     sealed record DataServer([JsonProperty("data")] List<DataTurnServer>? ListDataTurnServer);

@@ -2,12 +2,13 @@ using PivranBase.Guiding;
 
 namespace Pivran.Game.DiamondSeeker;
 
+/// <param name="AudioPregame">Heard when the rock of the opening breaks.</param>
 [Scene]
 public sealed record SoundData(
     AudioClip NameGame, AudioClip AudioCTA, AudioClip AudioPregame, AudioClip Correct, AudioClip Wrong, AudioClip Slide);
 
-[Scene]
-public sealed record DiamondSeekerConfigData(float TimeToGuidingState);
+/// <param name="TimeToGuidingState">Seconds without a tap until the hand helps.</param>
+[Scene] public sealed record DiamondSeekerConfigData(float TimeToGuidingState);
 
 public sealed class DiamondSeekerDependency : Dependency
 {
@@ -25,5 +26,6 @@ public sealed class DiamondSeekerDependency : Dependency
             listButtonAnswerController, questionController, configDataDiamondSeeker.TimeToGuidingState, soundData.Slide),
         () => new CorrectDependency(listButtonAnswerController, questionController, soundData.Correct),
         () => new FalseDependency(soundData.Wrong),
-        () => new GuidingDependency(guidingController, listButtonAnswerController));
+        () => new GuidingDependency(guidingController, listButtonAnswerController),
+        () => new FinishDependency());
 }

@@ -3,7 +3,7 @@ using Pivran.Game.Helper;
 namespace Pivran.Game.DiamondSeeker;
 
 public sealed record CorrectDependency(
-    ListButtonAnswerController Buttons, QuestionController QuestionController, AudioClip AudioCorrect);
+    ListButtonAnswerController ListButtonAnswerController, QuestionController QuestionController, AudioClip AudioCorrect);
 
 /// <summary>The right cart is left alone, rolls to the middle and gives up its diamond.</summary>
 public sealed class DiamondSeekerCorrectState : GameState<CorrectDependency>
@@ -11,8 +11,9 @@ public sealed class DiamondSeekerCorrectState : GameState<CorrectDependency>
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Correct");
-        var right = (ButtonAnswerController)data!;
-        foreach (var button in Scene.Buttons.Current) button.Owner.SetActive(button == right);
+        var right = ((ButtonAnswerChannel)data!).Data;
+        foreach (var other in Scene.ListButtonAnswerController.ListButtonAnswerControllerCurrent.Where(button => button != right))
+            other.FadeOut();
         Scene.QuestionController.FadeOutQuestion();
         PlayAudioHelper.PlayAudio(Scene.AudioCorrect);
         await right.MoveToCenter().Await(visit);

@@ -4,13 +4,16 @@ namespace Pivran.Game.DiamondSeeker;
 
 public sealed record FalseDependency(AudioClip AudioFalse);
 
+/// <summary>The rock in the tapped cart is only a rock, and the child tries again.</summary>
 public sealed class DiamondSeekerFalseState : GameState<FalseDependency>
 {
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate False");
+        var wrong = ((ButtonAnswerChannel)data!).Data;
         PlayAudioHelper.PlayAudio(Scene.AudioFalse);
-        await ((ButtonAnswerController)data!).StartAnimationFalse(visit);
+        await wrong.StartAnimationFalse(visit);
+        wrong.StartAnimationNomal();
         Raise(new StateChannel(StateName.Status.FalseFinish));
     }
 }

@@ -2,4 +2,12 @@ namespace Pivran.Game.DiamondSeeker;
 
 public sealed record FinishDependency;
 
-public sealed class DiamondSeekerFinishState : CelebrationState<FinishDependency>;
+public sealed class DiamondSeekerFinishState : GameState<FinishDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        DebugPivran.Log(() => "Gotostate Finish");
+        GameEnd.Announce(celebrate: true);
+        return Task.CompletedTask;
+    }
+}

@@ -3,16 +3,18 @@ using PivranBase.Observer;
 
 namespace Pivran.Game.DiamondSeeker;
 
-/// <summary>Marks a return to a turn under way, with the button that was tapped during the hint.</summary>
-public sealed record GamePlayData(ButtonAnswerController? Tapped);
-
 public sealed record GamePlayDependency(
-    ListButtonAnswerController Buttons, QuestionController QuestionController, float TimeToGuiding, AudioClip AudioSlide);
+    ListButtonAnswerController ListButtonAnswerController, QuestionController QuestionController, float TimeToGuiding,
+    AudioClip AudioSlide);
 
-/// <summary>Picture and words slide in, the words are read one by one, and the child may tap at any time.</summary>
+/// <summary>Picture and words slide in, the words are read one by one, and the child may tap from then on.</summary>
 public sealed class DiamondSeekerGamePlayState : GameState<GamePlayDependency>, EventListener<ButtonAnswerChannel>
 {
+    const float BetweenWords = 0.5f;
+
     IdleTimer Idle => field ??= new(Scene.TimeToGuiding);
+
+    List<ButtonAnswerController> Buttons => Scene.ListButtonAnswerController.ListButtonAnswerControllerCurrent;
 
     public override void OnUpdate()
     {
@@ -23,9 +25,9 @@ public sealed class DiamondSeekerGamePlayState : GameState<GamePlayDependency>, 
     {
         var button = eventType.Data;
         Idle.Reset();
-        Scene.Buttons.Current.SetOpen(false);
+        Buttons.SetOpen(false);
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
-        Raise(new StateChannel(button.IsCorrect ? StateName.Status.CorrectStart : StateName.Status.FalseStart, button));
+        Raise(new StateChannel(button.IsCorrect ? StateName.Status.CorrectStart : StateName.Status.FalseStart, eventType));
     }
 
     protected override async Task Visit(object? data, CancellationToken visit)
@@ -34,19 +36,39 @@ public sealed class DiamondSeekerGamePlayState : GameState<GamePlayDependency>, 
         ListenDuring(visit, this);
         if (data is GamePlayData resumed)
         {
-            if (resumed.Tapped is { } button) OnMMEvent(new ButtonAnswerChannel(button));
-            else Scene.Buttons.Current.SetOpen(true);
+            Resume(resumed);
             return;
         }
 
         PlayAudioHelper.PlayAudio(Scene.AudioSlide);
         Scene.QuestionController.MoveQuestionTarget();
-        await Scene.Buttons.MoveAnswerTarget().Await(visit);
-        Scene.Buttons.Current.SetOpen(true);
-        foreach (var button in Scene.Buttons.Current)
+        await Scene.ListButtonAnswerController.MoveAnswerTarget().Await(visit);
+        Buttons.SetOpen(true);
+        foreach (var button in Buttons)
         {
-            await Wait.Seconds(0.5f, visit);
-            await button.Read(visit);
+            await Wait.Seconds(BetweenWords, visit);
+            await Read(button, visit);
+        }
+    }
+
+    void Resume(GamePlayData turn)
+    {
+        Buttons.SetOpen(true);
+        if (turn.IsStateFalse) return;
+        if (turn.IndexButtonClick < 0) DebugPivran.Log(() => $"indexClick{turn.IndexButtonClick}");
+        else Buttons[turn.IndexButtonClick].OnClickAnswerButton();
+    }
+
+    static async Task Read(ButtonAnswerController button, CancellationToken visit)
+    {
+        button.SetColorTextHighLight();
+        try
+        {
+            await PlayAudioHelper.PlayAudio(button.AudioAnswer, visit, isShareAudioSource: true);
+        }
+        finally
+        {
+            button.ResetColorText();
         }
     }
 }

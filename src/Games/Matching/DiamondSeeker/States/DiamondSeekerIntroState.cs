@@ -2,8 +2,6 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.DiamondSeeker;
 
-public sealed record IntroData(int TurnCurrent);
-
 public sealed record IntroDependency(
     IntroGameController IntroGameController, AudioClip AudioNameGame, AudioClip AudioCTA, AudioClip AudioEffect);
 
@@ -13,7 +11,7 @@ public sealed class DiamondSeekerIntroState : GameState<IntroDependency>
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Goto Intro");
-        if (data is IntroData { TurnCurrent: 0 }) await Introduce(Scene.IntroGameController, visit);
+        if (((IntroData)data!).TurnCurrent == 0) await Introduce(Scene.IntroGameController, visit);
         Raise(new StateChannel(StateName.Status.IntroFinish));
     }
 

@@ -1,4 +1,3 @@
-using Pivran.Game.Helper;
 using PivranBase.Observer;
 
 namespace Pivran.Game.DiamondSeeker;
@@ -14,46 +13,45 @@ public sealed class ButtonAnswerController : AnswerButton
     [Scene] SceneObject trasformCenter;
     [Scene] SkeletonGraphic animButtonAnswer;
 
-    AudioClip? audioAnswer;
+    public AudioClip? AudioAnswer { get; set; }
 
-    public void SetUp(ButtonAnswer answer)
+    /// <summary>Shows the cart with that word.</summary>
+    public void SetTextAnswer(string text)
     {
         Owner.SetActive(true);
-        IsCorrect = answer.IsCorrect;
         IsChosen = false;
-        audioAnswer = answer.AudioAnswer;
-        textAnswer.Value = answer.TextAnswer;
-        textAnswer.Color = colorOriginalText;
-        animButtonAnswer.Play(ANIMATION_NOMAL);
+        textAnswer.Value = text;
+        ResetColorText();
     }
 
-    /// <summary>Lights the word for as long as it is spoken.</summary>
-    public async Task Read(CancellationToken cancel)
-    {
-        textAnswer.Color = colorHighLightText;
-        try
-        {
-            await PlayAudioHelper.PlayAudio(audioAnswer, cancel, isShareAudioSource: true);
-        }
-        finally
-        {
-            textAnswer.Color = colorOriginalText;
-        }
-    }
+    /// <summary>Lights the word while it is spoken.</summary>
+    public void SetColorTextHighLight() => textAnswer.Color = colorHighLightText;
+
+    public void ResetColorText() => textAnswer.Color = colorOriginalText;
 
     public Tween MoveToCenter() => Owner.MoveTo(trasformCenter.Position, TIME_MOVE).Eased(Ease.InCubic);
 
+    /// <summary>It vanishes at once.</summary>
+    public void FadeOut() => Owner.SetActive(false);
+
+    public void StartAnimationNomal() => animButtonAnswer.Play(ANIMATION_NOMAL);
+
     public Task StartAnimationCorrect(CancellationToken cancel)
     {
-        textAnswer.FadeTo(0, 1);
+        FadeOutText();
         return animButtonAnswer.Perform(ANIMATION_CORRECT, cancel);
     }
 
-    public async Task StartAnimationFalse(CancellationToken cancel)
+    public Task StartAnimationFalse(CancellationToken cancel) => animButtonAnswer.Perform(ANIMATION_WRONG, cancel);
+
+    /// <summary>The button's tap, which a tap during the hint repeats.</summary>
+    public void OnClickAnswerButton()
     {
-        await animButtonAnswer.Perform(ANIMATION_WRONG, cancel);
-        animButtonAnswer.Play(ANIMATION_NOMAL);
+        DebugPivran.Log(() => "OnClick");
+        ObserverManager.TriggerEvent(new ButtonAnswerChannel(this));
     }
 
-    protected override void OnClick() => ObserverManager.TriggerEvent(new ButtonAnswerChannel(this));
+    protected override void OnClick() => OnClickAnswerButton();
+
+    void FadeOutText() => textAnswer.FadeTo(0, 1);
 }

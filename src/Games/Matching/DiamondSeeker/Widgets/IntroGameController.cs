@@ -19,8 +19,9 @@ public sealed class IntroGameController : Component
 
     public void EffectIntro()
     {
-        animIntro.Play(ANIMATION_INTRO);
         digger.Play("dig");
+        if (animIntro.HasAnimation(ANIMATION_INTRO)) animIntro.Play(ANIMATION_INTRO);
+        else DebugPivran.LogError(() => $"Animation '{ANIMATION_INTRO}' null!");
     }
 
     public Tween HideAnimationIntro() => Owner.Require<CanvasGroup>().FadeTo(0, 0.3f).OnComplete(() => Owner.SetActive(false));

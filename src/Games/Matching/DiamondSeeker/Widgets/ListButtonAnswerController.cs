@@ -6,25 +6,25 @@ public sealed class ListButtonAnswerController : Component
     const float TIME_MOVE = 0.8f;
 
     [Scene] SceneObject transformStart, transformTarget;
-    [Scene] List<ButtonAnswerController> buttons;
 
-    /// <summary>From the middle of one button to that of the next.</summary>
+    /// <summary>The carts of the short train and of the long one, from left to right.</summary>
+    [Scene] List<ButtonAnswerController> list2ButtonAnswerController, list3ButtonAnswerController;
+
+    /// <summary>From the middle of one cart to that of the next.</summary>
     [Scene] float step;
 
-    /// <summary>The buttons of this turn, from left to right.</summary>
-    public List<ButtonAnswerController> Current { get; private set; } = [];
+    public List<ButtonAnswerController> ListButtonAnswerControllerCurrent { get; private set; } = [];
 
-    public void SetListButtonAnswer(List<ButtonAnswer> answers)
+    /// <summary>Puts the right number of carts in their places, from which the last right answer has rolled away.</summary>
+    public void SetListButtonAnswer(int countAnswer)
     {
-        Owner.Position = transformStart.Position;
-        buttons.ForEach(button => button.Owner.SetActive(false));
-        Current = buttons[..answers.Count];
-        foreach (var (index, button) in Current.Index())
-        {
-            button.Owner.LocalPosition = CentredRow.Place(index, Current.Count, step);
-            button.SetUp(answers[index]);
-        }
+        list3ButtonAnswerController.ForEach(button => button.FadeOut());
+        var train = countAnswer == 3 ? list3ButtonAnswerController : list2ButtonAnswerController;
+        foreach (var (index, button) in train.Index()) button.Owner.LocalPosition = CentredRow.Place(index, train.Count, step);
+        ListButtonAnswerControllerCurrent = train;
     }
+
+    public void SetStartPositon() => Owner.Position = transformStart.Position;
 
     public Tween MoveAnswerTarget() => Owner.MoveTo(transformTarget.Position, TIME_MOVE).Eased(Ease.InCubic);
 }
