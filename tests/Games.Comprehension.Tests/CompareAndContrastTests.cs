@@ -77,7 +77,7 @@ public sealed class CompareAndContrastTests
     {
         stage.Until(() => stage.Game.GetInChildren<ItemController>() is { IsOpen: true });
         var item = stage.Game.GetInChildren<ItemController>()!;
-        stage.Drag(item.Owner, Boards(stage).Single(board => board.Answer.IdAnswer == item.Question.IdItem == isRight).Owner);
+        stage.Drag(item.Owner, Boards(stage).Single(board => board.IdAnswer == item.IdItem == isRight).Owner);
     }
 
     static List<AnswerController> Boards(Stage stage) => stage.Game.GetAllInChildren<AnswerController>();

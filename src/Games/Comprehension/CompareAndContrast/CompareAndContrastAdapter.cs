@@ -3,6 +3,7 @@ using Pivran.Model.Game.Play;
 
 namespace Pivran.Game.CompareAndContrast;
 
+/// <summary>Makes one turn of each pair of pictures.</summary>
 public sealed class CompareAndContrastAdapter : LessonAdapter<Turn>
 {
     protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
@@ -10,23 +11,30 @@ public sealed class CompareAndContrastAdapter : LessonAdapter<Turn>
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(
         () => turn,
-        () => new InitData(turn.ListAnswer, Chance.Shuffled(turn.ListTag)[..turn.MiniTurnCount]));
+        () => new InitData(turn.ListAnswer, GetListItemQuestion(turn.ListAnswer)[..turn.MiniTurnCount]));
 
     static Turn TurnOf(DataTurnServer entry, GameModel model)
     {
-        if (entry.ListAnswerData is not [{ ListIDWordItem: not null }, { ListIDWordItem: not null }] pictures)
-            throw new InvalidDataException("A turn needs two pictures, each with its list of features.");
+        if (entry.ListAnswerData is not [_, _])
+            throw new InvalidDataException("A turn needs two pictures.");
 
-        var turn = new Turn([], []);
-        foreach (var (id, features) in pictures)
-        {
-            var word = model.Word(id);
-            turn.ListAnswer.Add(new(id, word.FirstClip(), word.Text ?? "", word.FirstPicture()));
-            foreach (var tag in features!.Select(model.Word)) turn.ListTag.Add(new(id, tag.FirstClip(), tag.Text ?? ""));
-        }
-
-        return turn.ListTag.Count > 0 ? turn : throw new InvalidDataException("A turn has no feature to sort.");
+        var turn = new Turn(entry.ListAnswerData.ConvertAll(picture => AnswerOf(picture, model)));
+        return turn.MiniTurnCount > 0 ? turn : throw new InvalidDataException("A turn has no feature to sort.");
     }
+
+    static Answer AnswerOf(AnswerData picture, GameModel model)
+    {
+        if (picture.ListIDWordItem is null) throw new InvalidDataException("A picture has no list of features.");
+        var word = model.Word(picture.IDWordAnswer);
+        var tags = picture.ListIDWordItem.ConvertAll(model.Word).ConvertAll(tag => new Tag(tag.FirstClip(), tag.Text));
+        return new Answer(picture.IDWordAnswer, word.FirstClip(), word.Text, word.FirstPicture(), tags);
+    }
+
+    /// <summary>The features of both pictures, in another order at every call.</summary>
+    static List<ItemQuestion> GetListItemQuestion(List<Answer> answers) => Chance.Shuffled(
+        from answer in answers
+        from tag in answer.ListTag
+        select new ItemQuestion(answer.IdAnswer, tag.AudioTag, tag.TextTag));
 
     sealed record DataServer([JsonProperty("data")] List<DataTurnServer>? ListDataTurnServer);
 

@@ -1,5 +1,18 @@
+using PivranBase.Observer;
+
 namespace Pivran.Game.CompareAndContrast;
 
 public sealed record FinishDependency;
 
-public sealed class CompareAndContrastFinishState : CelebrationState<FinishDependency>;
+public sealed class CompareAndContrastFinishState : GameState<FinishDependency>
+{
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        DebugPivran.Log(() => "Gotostate Finish");
+        StopAudioBackGround();
+        GameEnd.Announce(celebrate: true);
+        return Task.CompletedTask;
+    }
+
+    static void StopAudioBackGround() => ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));
+}

@@ -7,7 +7,8 @@ namespace Pivran.Game.CompareAndContrast;
 
 public sealed record GamePlayDependency(
     List<AnswerController> ListAnswerController, ItemController ItemController, BarStarController BarStarController,
-    FireworkController FireworkController, GuidingController GuidingController, ConfigSound Sounds);
+    FireworkController FireworkController, GuidingController GuidingController, AudioClip Correct, AudioClip Wrong,
+    AudioClip SoundGuiding);
 
 /// <summary>One feature word: it is spoken, and the child drags it to the picture that it describes.</summary>
 public sealed class CompareAndContrastGamePlayState : GameState<GamePlayDependency>, EventListener<AnswerChannel>
@@ -21,7 +22,7 @@ public sealed class CompareAndContrastGamePlayState : GameState<GamePlayDependen
     readonly WrongCount wrongDrops = new(untilHelp: 3);
     readonly Interruptible hint = new(), reminder = new(), speech = new();
     AudioClip? currentPlayingClip;
-    bool wasPressed;
+    bool firstTimeClickItem;
 
     ItemController Item => Scene.ItemController;
 
@@ -29,7 +30,7 @@ public sealed class CompareAndContrastGamePlayState : GameState<GamePlayDependen
     {
         if (Item.IsHeld || reminder.IsRunning || !idle.Tick()) return;
         Run(visit => reminder.Run(
-            token => SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, Scene.Sounds.GuidPicture, token), visit));
+            token => SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, Scene.SoundGuiding, token), visit));
     }
 
     public void OnMMEvent(AnswerChannel eventType)
@@ -38,13 +39,14 @@ public sealed class CompareAndContrastGamePlayState : GameState<GamePlayDependen
         switch (eventType.TypeEvent)
         {
             case AnswerChannel.Type.DragStart:
-                if (!wasPressed) speech.Stop();
-                wasPressed = true;
+                DebugPivran.Log(() => "Start Drag");
+                if (!firstTimeClickItem) speech.Stop();
+                firstTimeClickItem = true;
                 hint.Stop();
-                PlaySoundGuid(Item.Question.AudioIteam);
+                PlaySoundGuid(Item.AudioItem);
                 break;
             case AnswerChannel.Type.DragEnd: Run(Judge); break;
-            case AnswerChannel.Type.ClickButtonAnswer: PlaySoundGuid(eventType.Data!.Answer.AudioAnswer); break;
+            case AnswerChannel.Type.ClickButtonAnswer: PlaySoundGuid(((AnswerController)eventType.Data).AudioAnswer); break;
         }
     }
 
@@ -52,11 +54,11 @@ public sealed class CompareAndContrastGamePlayState : GameState<GamePlayDependen
     {
         DebugPivran.Log(() => "Gotostate GamePlay");
         ListenDuring(visit, this);
-        wasPressed = false;
+        firstTimeClickItem = false;
         wrongDrops.Reset();
         Item.IsOpen = true;
         SetActiveButtonAnswer(true);
-        PlaySoundGuid(Item.Question.AudioIteam);
+        PlaySoundGuid(Item.AudioItem);
         return Task.CompletedTask;
     }
 
@@ -71,14 +73,17 @@ public sealed class CompareAndContrastGamePlayState : GameState<GamePlayDependen
 
     async Task Judge(CancellationToken visit)
     {
+        DebugPivran.Log(() => "End Drag");
         Item.IsOpen = false;
         if (Rule.First(Item, Scene.ListAnswerController) is { } board)
         {
+            DebugPivran.Log(() => "MATCH");
             SetActiveButtonAnswer(false);
-            await (Fits(board) ? Reward(board, visit) : Refuse(visit));
+            await (IsRight(board) ? Reward(board, visit) : Refuse(visit));
             return;
         }
 
+        DebugPivran.Log(() => "NOT MATCH");
         if (Vector2.Distance(Item.Owner.Position, Item.Home) > TapDistance) await Item.ResetPosition(visit);
         else Item.JumpHome();
         Item.IsOpen = true;
@@ -86,9 +91,11 @@ public sealed class CompareAndContrastGamePlayState : GameState<GamePlayDependen
 
     async Task Reward(AnswerController board, CancellationToken visit)
     {
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Correct);
-        Scene.FireworkController.Burst(board.FreeSlot.Position);
-        board.SetTagCorrect(Item.Question.TextItem);
+        DebugPivran.Log(() => "CORRECT");
+        PlayAudioHelper.PlayAudio(Scene.Correct);
+        board.NumCorrect++;
+        Scene.FireworkController.Burst(board.GetObjectTagCorrect().Position);
+        board.SetTagCorrect(Item.GetTextItem());
         Item.Owner.SetActive(false);
         Item.JumpHome();
         await Wait.Seconds(0.2f, visit);
@@ -98,17 +105,18 @@ public sealed class CompareAndContrastGamePlayState : GameState<GamePlayDependen
 
     async Task Refuse(CancellationToken visit)
     {
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Wrong);
+        DebugPivran.Log(() => "FALSE");
+        PlayAudioHelper.PlayAudio(Scene.Wrong);
         await Item.Shake().Await(visit);
         await Item.ResetPosition(visit);
         Item.IsOpen = true;
         SetActiveButtonAnswer(true);
         if (!wrongDrops.Add()) return;
-        var slot = Scene.ListAnswerController.First(Fits).FreeSlot;
+        var slot = Scene.ListAnswerController.First(IsRight).GetObjectTagGuiding();
         await hint.Run(token => Scene.GuidingController.ShowDrag(Item.Owner, slot, seconds: 1.5f, token), visit);
     }
 
-    bool Fits(AnswerController board) => board.Answer.IdAnswer == Item.Question.IdItem;
+    bool IsRight(AnswerController board) => board.IdAnswer == Item.IdItem;
 
     void SetActiveButtonAnswer(bool canClick) => Scene.ListAnswerController.ForEach(board => board.SetInteractive(canClick));
 }

@@ -4,16 +4,26 @@ public sealed record InitDependency(
     List<AnswerController> ListAnswerController, BarStarController BarStarController, ItemController ItemController,
     DataListItemQuestionController DataListItem);
 
+/// <summary>Puts a turn's pictures and its first feature on the board, still out of sight.</summary>
 public sealed class CompareAndContrastInitState : GameState<InitDependency>
 {
     protected override Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Init");
-        var turn = (InitData)data!;
-        Scene.DataListItem.ListDataItemQuestion = turn.ListItemQuestion;
-        Scene.ItemController.SetUpItemQuestion(turn.ListItemQuestion[0]);
-        Scene.BarStarController.InitBarStar(turn.ListItemQuestion.Count);
-        foreach (var (board, answer) in Scene.ListAnswerController.Zip(turn.ListButtonAnswer)) board.InitAnswer(answer);
+        if (data is not InitData { ListItemQuestion: var items } turn) throw new InvalidDataException("DataInit Null");
+        DebugPivran.Log(() => "DataInit Not Null");
+
+        Scene.DataListItem.ListDataItemQuestion = items;
+        DebugPivran.Log(() => $"dependency.DataListItem.ListDataItemQuestion.Count = {items.Count}");
+        Scene.ItemController.SetUpItemQuestion(items[0]);
+        Scene.BarStarController.InitBarStar(items.Count);
+        foreach (var (board, answer) in Scene.ListAnswerController.Zip(turn.ListButtonAnswer))
+        {
+            board.IdAnswer = answer.IdAnswer;
+            board.AudioAnswer = answer.AudioAnswer;
+            board.InitAnswer(answer.TextAnswer, answer.SpriteAnswer);
+        }
+
         Raise(new StateChannel(StateName.Status.InitFinish));
         return Task.CompletedTask;
     }

@@ -11,6 +11,8 @@ public sealed class CompareAndContrastIntroState : GameState<IntroDependency>
 {
     protected override string LeftEarlyWarning => "Intro OnEnter was cancelled.";
 
+    protected override string FailureText => "Exception in CompareAndContrastIntroState.OnEnter: ";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Intro");
@@ -19,7 +21,7 @@ public sealed class CompareAndContrastIntroState : GameState<IntroDependency>
         {
             PlayAudioHelper.PlayAudio(Scene.Slide);
             await board.MoveAnswerToTarget(0.5f).Await(visit);
-            await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, board.Answer.AudioAnswer, visit);
+            await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, board.AudioAnswer, visit);
         }
 
         PlayAudioHelper.PlayAudio(Scene.Pop);

@@ -2,16 +2,24 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.CompareAndContrast;
 
-public sealed record NameGameDependency(IntroNameGameController Title, ConfigSound Sounds);
+public sealed record NameGameDependency(
+    IntroNameGameController IntroNameGameController, AudioClip AudioBackGround, AudioClip AudioNameGame, AudioClip Pop,
+    AudioClip GuidPicture, AudioClip Slide);
 
 /// <summary>The name pops up in three pieces, and a bar shows the task while it is spoken.</summary>
 public sealed class CompareAndContrastNameGameState : TitleState<NameGameDependency>
 {
-    protected override AudioClip Music => Scene.Sounds.BackGround;
+    const float BetweenPieces = 0.2f;
 
-    protected override AudioClip SpokenName => Scene.Sounds.NameGame;
+    protected override AudioClip Music => Scene.AudioBackGround;
+
+    protected override AudioClip SpokenName => Scene.AudioNameGame;
 
     protected override string LeftEarlyWarning => "NameGameState.OnEnter was cancelled.";
+
+    protected override string FailureText => "Exception in NameGameState.OnEnter: ";
+
+    IntroNameGameController Title => Scene.IntroNameGameController;
 
     protected override Task BeforeName(CancellationToken visit)
     {
@@ -19,22 +27,32 @@ public sealed class CompareAndContrastNameGameState : TitleState<NameGameDepende
         return Wait.Seconds(0.5f, visit);
     }
 
-    protected override Task DuringName(CancellationToken visit) => Task.WhenAll(Scene.Title.Parts.Select(async (part, index) =>
+    protected override async Task DuringName(CancellationToken visit)
     {
-        await Wait.Seconds(index * 0.2f, visit);
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Pop);
-        await part.ScaleTo(1, 0.5f).Eased(Ease.OutElastic).Await(visit);
-    }));
+        PlayAudioHelper.PlayAudio(Scene.Pop);
+        Title.PopUpPart1();
+        await Wait.Seconds(BetweenPieces, visit);
+        PlayAudioHelper.PlayAudio(Scene.Pop);
+        Title.PopUpPart2();
+        await Wait.Seconds(BetweenPieces, visit);
+        PlayAudioHelper.PlayAudio(Scene.Pop);
+        await Title.PopUpPart3().Await(visit);
+    }
 
     protected override async Task AfterName(CancellationToken visit)
     {
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Woosh);
-        Scene.Title.MoveInBarText(0.5f);
-        await PlayAudioHelper.PlayAudio(Scene.Sounds.GuidPicture, visit);
+        PlayAudioHelper.PlayAudio(Scene.Slide);
+        Title.MoveInBarText(0.5f);
+        await PlayAudioHelper.PlayAudio(Scene.GuidPicture, visit);
         await Wait.Seconds(1, visit);
-        Scene.Title.MoveOut(0.5f);
+        Title.MoveOutBarText(0.5f);
+        Title.MoveOutName(0.5f);
         await Wait.Seconds(1, visit);
     }
 
-    protected override void Finish() => Raise(new StateChannel(StateName.Status.InitStat));
+    protected override void Finish()
+    {
+        DebugPivran.Log(() => "Start Init");
+        Raise(new StateChannel(StateName.Status.InitStat));
+    }
 }

@@ -11,36 +11,46 @@ public sealed class AnswerController : DropTarget
     [Scene] Text textAnswer;
     [Scene] Image imageAnswer;
 
-    public ButtonAnswer Answer { get; private set; }
+    public int IdAnswer { get; set; }
 
-    public int NumCorrect { get; private set; }
+    public AudioClip? AudioAnswer { get; set; }
 
-    public SceneObject FreeSlot => listObjectTag[NumCorrect];
+    /// <summary>How many features it has been given in this turn.</summary>
+    public int NumCorrect { get; set; }
 
-    public void InitAnswer(ButtonAnswer answer)
+    public void InitAnswer(string text, Sprite? picture)
     {
-        Answer = answer;
         NumCorrect = 0;
-        textAnswer.Value = answer.TextAnswer;
-        imageAnswer.Sprite = answer.SpriteAnswer;
-        listObjectTag.ForEach(slot => slot.SetActive(false));
+        textAnswer.Value = text;
+        imageAnswer.Sprite = picture;
+        UnActiveListTag();
         Owner.Position = pointStart.Position;
         Owner.SetActive(true);
         SetInteractive(false);
     }
 
+    /// <summary>Writes the text into the place of the latest feature.</summary>
     public void SetTagCorrect(string text)
     {
-        FreeSlot.SetActive(true);
-        FreeSlot.GetInChildren<Text>()!.Value = text;
-        NumCorrect++;
+        var tag = GetObjectTagCorrect();
+        tag.SetActive(true);
+        tag.GetInChildren<Text>()!.Value = text;
     }
+
+    /// <summary>The place of the latest feature.</summary>
+    public SceneObject GetObjectTagCorrect() => listObjectTag[NumCorrect - 1];
+
+    /// <summary>The next free place.</summary>
+    public SceneObject GetObjectTagGuiding() => listObjectTag[NumCorrect];
 
     public Tween MoveAnswerToTarget(float duration) => Owner.MoveTo(pointEnd.Position, duration).Eased(Ease.InOutBack);
 
     /// <summary>While it is not, touches reach the scenery behind it.</summary>
     public void SetInteractive(bool canClick) => Owner.Require<CanvasGroup>().BlocksTouches = canClick;
 
-    protected override void OnWake() => Owner.Require<Button>().Clicked +=
-        () => ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.ClickButtonAnswer, this));
+    protected override void OnWake() => Owner.Require<Button>().Clicked += Onclick;
+
+    void Onclick() => ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.ClickButtonAnswer, this));
+
+    void UnActiveListTag() => listObjectTag.ForEach(tag => tag.SetActive(false));
 }

@@ -9,15 +9,22 @@ public sealed class ItemController : DragPiece
 
     [Scene] Text textItem;
 
-    public ItemQuestion Question { get; private set; }
+    /// <summary>The picture that it describes.</summary>
+    public int IdItem { get; private set; }
 
+    public AudioClip? AudioItem { get; private set; }
+
+    /// <summary>Prepares the next word, still without size.</summary>
     public void SetUpItemQuestion(ItemQuestion question)
     {
-        Question = question;
         textItem.Value = question.TextItem;
+        IdItem = question.IdItem;
+        AudioItem = question.AudioIteam;
         Owner.Scale = Vector2.Zero;
         Owner.SetActive(true);
     }
+
+    public string GetTextItem() => textItem.Value;
 
     public Tween ScaleOutItem(float duration) => Owner.ScaleTo(1, duration).Eased(Ease.OutElastic);
 
@@ -25,7 +32,11 @@ public sealed class ItemController : DragPiece
 
     public Tween Shake() => Owner.ShakeSideways(SHAKE_DURATION, SHAKE_STRENGTH);
 
-    protected override void OnPickUp() => ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.DragStart));
+    protected override void OnPickUp() => ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.DragStart, this));
 
-    protected override void OnDrop() => ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.DragEnd));
+    protected override void OnDrop()
+    {
+        DebugPivran.Log(() => "OnEndDrag");
+        ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.DragEnd, this));
+    }
 }
