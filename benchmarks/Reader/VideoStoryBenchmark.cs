@@ -76,7 +76,7 @@ sealed class VideoStoryBenchmark(Stage stage, Window window)
         var (sinceTurn, sinceFrame) = (Stopwatch.StartNew(), Stopwatch.StartNew());
         double? movedAfter = null;
         stage.RunFrame = window.Step;
-        while (page.IsCovered || player.Frame < page.Slice.StartTimeFrame + FramesWatched)
+        while (page.IsCovered || player.Frame < page.StartTimeFrame + FramesWatched)
         {
             if (sinceTurn.Elapsed.TotalSeconds > 30) throw new TimeoutException("The page does not play.");
             Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, Stage.FrameSeconds - sinceFrame.Elapsed.TotalSeconds)));
@@ -86,7 +86,7 @@ sealed class VideoStoryBenchmark(Stage stage, Window window)
             if (page.IsCovered) continue;
 
             playingFrames.Add(sinceFrame.Elapsed.TotalMilliseconds);
-            if (player.Frame > page.Slice.StartTimeFrame) movedAfter ??= sinceTurn.Elapsed.TotalSeconds;
+            if (player.Frame > page.StartTimeFrame) movedAfter ??= sinceTurn.Elapsed.TotalSeconds;
         }
 
         starts.Add(movedAfter!.Value);

@@ -11,8 +11,8 @@ public sealed class VideoStoryAssembler(IVideoStoryContentDataProvider contentPr
             pageShell.OrNull()?.Require<VideoPageView>().Initialize(page, bookController);
     }
 
-    /// <summary>A page that was left must not show the frames of the next one.</summary>
-    public void CleanupPageContent(SceneObject? pageShell) => pageShell.OrNull()?.Get<VideoPageView>()?.ShowStaticPreview();
+    /// <summary>The page that was left shows the video again, until it is covered as a neighbour of the new one.</summary>
+    public void CleanupPageContent(SceneObject? pageShell) => pageShell.OrNull()?.Get<VideoPageView>()?.HideStaticPreview();
 
     /// <summary>There is no cache to move: the provider keeps every page.</summary>
     public void UpdateCacheWindow(int currentPageIndex) { }

@@ -24,10 +24,15 @@ public sealed class VideoStoryController : BaseStoryController
     public override async Task StartStory(DataStory storyToRead, StoryMode mode, TYPE_PLAY_STORY typePlayStory, Action? callback)
     {
         BeginVisit(storyToRead, mode, typePlayStory);
-        var provider = CreateDataProvider(storyToRead);
-        var manifest = provider is null ? null : await provider.LoadManifestAsync();
+        if (CreateDataProvider(storyToRead) is not { } provider)
+        {
+            NotifyStoryLoadFailed("create_provider");
+            return;
+        }
+
+        var manifest = await provider.LoadManifestAsync();
         DestroyToken.ThrowIfCancellationRequested();
-        if (provider is null || manifest is not { TotalPageCount: > 0 })
+        if (manifest is not { TotalPageCount: > 0 })
         {
             Log.Error($"{Tag} Failed to load video story manifest");
             NotifyStoryLoadFailed("load_manifest");

@@ -50,13 +50,14 @@ public sealed partial class VideoStoryBookController
         await StandAt(frame, nameof(PrepareActiveForFrame), cancel);
     }
 
+    /// <summary>Leaves the video standing at the page's first frame. Ends as cancelled if a slice begins first.</summary>
+    Task ResetToStartFrame(VideoPageView view) => StandAt(view.StartTimeFrame, nameof(ResetToStartFrame), TakePlayer());
+
     void Hold()
     {
         isHeld = true;
         mediaPlayer.Pause();
     }
-
-    Task ResetToStartFrame(VideoPageView view) => StandAt(view.Slice.StartTimeFrame, nameof(ResetToStartFrame), TakePlayer());
 
     /// <summary>Ends what was being done with the player, and holds the video where it is.</summary>
     CancellationToken TakePlayer()
@@ -98,7 +99,7 @@ public sealed partial class VideoStoryBookController
             return;
         }
 
-        var (first, last) = (WithinVideo(view.Slice.StartTimeFrame), WithinVideo(view.Slice.EndTimeFrame));
+        var (first, last) = (WithinVideo(view.StartTimeFrame), WithinVideo(view.EndTimeFrame));
         if (!await Seek(first, "PlaySlice", cancel))
             Warn($"Seek to page start frame {first} was not confirmed, playing from frame {mediaPlayer.Frame}");
         LogTiming($"{Name}: Seek", watch);
@@ -117,7 +118,7 @@ public sealed partial class VideoStoryBookController
         Info("END.");
         onComplete();
         var mayLoop = currentModeController?.GetStoryMode() != StoryMode.Speaking && !cancel.IsCancellationRequested;
-        if (mayLoop && view.Slice is { EndingLoopStartFrame: >= 0 and var from, EndingLoopEndFrame: >= 0 and var to })
+        if (mayLoop && view is { EndingLoopStartFrame: >= 0 and var from, EndingLoopEndFrame: >= 0 and var to })
             await StartEndingLoop(WithinVideo(from), WithinVideo(to), cancel);
     }
 

@@ -7,7 +7,8 @@ namespace Pivran.Manager.Story.VideoStory;
 public sealed partial class VideoStoryBookController
 {
     const int SeekFrameTolerance = 1, TimedOut = -1;
-    const float SeekAppliedTimeoutSeconds = 3, MediaReadyTimeoutSeconds = 8, PlaybackProgressTimeoutSeconds = 2.5f;
+    const float SeekStartTimeoutSeconds = 0.5f, SeekAppliedTimeoutSeconds = 3;
+    const float MediaReadyTimeoutSeconds = 8, PlaybackProgressTimeoutSeconds = 2.5f;
 
     /// <summary>Logs what the player reports around every seek, and how long each step takes. Leave off in production.</summary>
     [Scene] bool logSeekDiagnostics;
@@ -55,14 +56,29 @@ public sealed partial class VideoStoryBookController
 
     async Task<bool> WaitForSeekApplied(int target, string context, CancellationToken cancel)
     {
-        bool HasLanded() => !mediaPlayer.IsSeeking && Math.Abs(mediaPlayer.Frame - target) <= SeekFrameTolerance;
+        bool IsAtTarget() => Math.Abs(mediaPlayer.Frame - target) <= SeekFrameTolerance;
+        bool HasLanded() => !mediaPlayer.IsSeeking && IsAtTarget();
 
         var (frameAtIssue, wasSeeking) = (mediaPlayer.Frame, mediaPlayer.IsSeeking);
-        var frames = await WaitUntilOrTimeout(() => HasLanded() || !mediaPlayer.HasControl, SeekAppliedTimeoutSeconds, cancel);
-        Trace($"{context}: target={target} posAtIssue={frameAtIssue} seekingAtIssue={wasSeeking} landFrames={frames} "
-            + $"posNow={mediaPlayer.Frame}");
+        if (logSeekDiagnostics) ProbeLegacySeekGate(target, context, cancel).Forget();
+        var ackFrames = await WaitUntilOrTimeout(
+            () => mediaPlayer.IsSeeking || IsAtTarget() || !mediaPlayer.HasControl, SeekStartTimeoutSeconds, cancel);
+        var landFrames = await WaitUntilOrTimeout(
+            () => HasLanded() || !mediaPlayer.HasControl, SeekAppliedTimeoutSeconds, cancel);
+        Trace($"{context}: target={target} posAtIssue={frameAtIssue} seekingAtIssue={wasSeeking} ackFrames={ackFrames} "
+            + $"landFrames={landFrames} posNow={mediaPlayer.Frame}");
         ConsumeError(context);
         return mediaPlayer.HasControl && HasLanded();
+    }
+
+    /// <summary>Logs whether a test for "no longer seeking, and not before the frame" would have passed too early.</summary>
+    async Task ProbeLegacySeekGate(int target, string context, CancellationToken cancel)
+    {
+        await Wait.Frame(cancel);
+        var (notSeeking, frame) = (mediaPlayer is { IsSeeking: false, HasControl: true }, mediaPlayer.Frame);
+        Trace($"{context}: legacy gate at +1 frame -> notSeeking={notSeeking} pos={frame} target={target} "
+            + $"posGteTarget={frame >= target} wouldPassEarly={notSeeking && frame >= target} "
+            + $"actuallyLanded={Math.Abs(frame - target) <= SeekFrameTolerance}");
     }
 
     /// <summary>Whether a new picture comes in time. A video that is paused meanwhile gets its whole time anew.</summary>

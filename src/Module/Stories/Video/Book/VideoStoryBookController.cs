@@ -55,6 +55,9 @@ public sealed partial class VideoStoryBookController : BaseBookController, Event
         return new Vector2(mediaPlayer.Width, mediaPlayer.Height);
     }
 
+    /// <summary>A copy of the video's present picture, which the caller destroys.</summary>
+    public Texture? GetSnapshotFromActive() => mediaPlayer.CopyPicture();
+
     /// <summary>The old picture slides down out of the book, and the page follows it from above at its first frame.</summary>
     public void PerformPageReset(VideoPageView pageToReset, Action<VideoPageView> onCompleteCallback)
     {
@@ -62,6 +65,9 @@ public sealed partial class VideoStoryBookController : BaseBookController, Event
         StopPlayback();
         ResetPage(pageToReset, onCompleteCallback).Forget();
     }
+
+    /// <summary>Covers a neighbour of the open page, which would show that page's frames when it is peeked at.</summary>
+    public void PreparePreviewForPaper(int pageIndex) => ViewOf(pageIndex)?.ShowStaticPreview();
 
     /// <summary>A page is sure to turn: it keeps its present picture, and the video is already sought to the next one.</summary>
     public void PrepareForTurn()
@@ -78,7 +84,7 @@ public sealed partial class VideoStoryBookController : BaseBookController, Event
         StopPlayback();
         resetSlide?.Complete();
         IsPageFlipping = false;
-        storyAssembler?.CleanupPageContent(Book.FrontOf(CurrentPaper));
+        PreparePreviewForPaper(CurrentPaper);
 
         // The first shell is filled before it is uncovered: in a long story it holds a later page.
         await BindPage(0);
@@ -156,6 +162,4 @@ public sealed partial class VideoStoryBookController : BaseBookController, Event
             });
         await ResetToStartFrame(view);
     }
-
-    Texture? GetSnapshotFromActive() => mediaPlayer.CopyPicture();
 }

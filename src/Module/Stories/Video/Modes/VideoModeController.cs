@@ -63,6 +63,8 @@ public abstract class VideoModeController : IBookModeController
     public Task TriggerPageAction(int pageIndex)
     {
         currentPageIndex = pageIndex;
+        bookController.PreparePreviewForPaper(pageIndex - 1);
+        bookController.PreparePreviewForPaper(pageIndex + 1);
         if (bookController.ViewOf(pageIndex) is { } view) PlayPage(view);
         return Task.CompletedTask;
     }
@@ -83,7 +85,6 @@ public abstract class VideoModeController : IBookModeController
 
     public void OnPageElementClicked(object element, Vector2 position) { }
 
-    /// <summary>The page's slice has played to its end.</summary>
     public abstract void OnPageNarrationComplete();
 
     public abstract float GetRecordingCompletionPercentage();
@@ -108,6 +109,13 @@ public abstract class VideoModeController : IBookModeController
     /// <summary>The page has begun from its start.</summary>
     protected virtual void EnterPage(VideoPageView view) { }
 
+    /// <summary>The page's slice has played to its end.</summary>
+    void OnPageSliceComplete()
+    {
+        OnPageNarrationComplete();
+        controlHelper.HandleActivityComplete();
+    }
+
     /// <summary>A page that begins ends a pause.</summary>
     void PlayPage(VideoPageView view)
     {
@@ -115,7 +123,7 @@ public abstract class VideoModeController : IBookModeController
         currentPageView = view;
         controlHelper.Reset();
         Resume();
-        view.PlaySlice(OnPageNarrationComplete);
+        view.PlaySlice(OnPageSliceComplete);
         EnterPage(view);
     }
 }

@@ -10,11 +10,7 @@ public sealed class VideoStoryReadingController(VideoStoryBookController bookCon
 
     public void SetAutoFlip(bool isEnabled) => controlHelper.SetAutoFlip(isEnabled);
 
-    public override void OnPageNarrationComplete()
-    {
-        OnPageNarrationCompleteRequested?.Invoke(currentPageIndex);
-        controlHelper.HandleActivityComplete();
-    }
+    public override void OnPageNarrationComplete() => OnPageNarrationCompleteRequested?.Invoke(currentPageIndex);
 
     public override float GetRecordingCompletionPercentage() => 0;
 

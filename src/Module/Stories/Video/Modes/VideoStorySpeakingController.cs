@@ -50,11 +50,7 @@ public sealed class VideoStorySpeakingController : VideoModeController
         base.Resume();
     }
 
-    public override void OnPageNarrationComplete()
-    {
-        UpdateCanDrag();
-        controlHelper.HandleActivityComplete();
-    }
+    public override void OnPageNarrationComplete() => UpdateCanDrag();
 
     public override float GetRecordingCompletionPercentage() => records.RecordedShare;
 
@@ -113,14 +109,21 @@ public sealed class VideoStorySpeakingController : VideoModeController
 
     void HandleRecordStart()
     {
-        if (currentPageView is { } view) ResetVideoToPageStart(view.Slice.StartTimeFrame).Forget();
+        if (currentPageView is { } view) ResetVideoToPageStart(view.StartTimeFrame).Forget();
     }
 
     async Task ResetVideoToPageStart(int frame)
     {
-        bookController.StopPlayback();
-        await bookController.PrepareActiveForFrame(frame);
-        DebugPivran.Log(() => $"[VIDEO_SPEAKING] Video reset to frame {frame} and paused for recording");
+        try
+        {
+            bookController.StopPlayback();
+            await bookController.PrepareActiveForFrame(frame);
+            DebugPivran.Log(() => $"[VIDEO_SPEAKING] Video reset to frame {frame} and paused for recording");
+        }
+        catch (Exception failure) when (failure is not OperationCanceledException)
+        {
+            DebugPivran.LogError(() => $"[VIDEO_SPEAKING] Failed to reset video: {failure.Message}");
+        }
     }
 
     void OnPageDragEndedHandler(bool pageChanged)

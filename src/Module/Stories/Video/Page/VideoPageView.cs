@@ -10,10 +10,14 @@ public sealed class VideoPageView : Component
     [Scene] Image staticPreviewImage;
 
     VideoStoryBookController? bookController;
+    VideoPageSlice slice;
     IReadOnlyList<VideoTextBlock> textBlocks = [];
     Texture? frozenPicture;
 
-    public VideoPageSlice Slice { get; private set; }
+    public int StartTimeFrame => slice.StartTimeFrame;
+    public int EndTimeFrame => slice.EndTimeFrame;
+    public int EndingLoopStartFrame => slice.EndingLoopStartFrame;
+    public int EndingLoopEndFrame => slice.EndingLoopEndFrame;
     public Sprite? PreviewSprite { get; set; }
     public int CurrentTextBlockIndex { get; private set; }
     public int TextBlockCount => textBlocks.Count;
@@ -29,12 +33,13 @@ public sealed class VideoPageView : Component
     public void Initialize(VideoStoryPage page, VideoStoryBookController book)
     {
         bookController = book;
-        Slice = page.Slice;
+        slice = page.Slice;
         PreviewSprite = page.PreviewSprite;
         textBlocks = page.TextBlocks;
         CurrentTextBlockIndex = 0;
         display.Player = book.GetActiveMediaPlayer();
         ScaleVideoDisplay(book.GetVideoResolution());
+        ScaleStaticPreview();
         ShowStaticPreview();
 
         // The narration is part of the video, so there are no blocks to be heard one by one.
@@ -51,9 +56,7 @@ public sealed class VideoPageView : Component
 
     public void ShowStaticPreview()
     {
-        frozenPicture?.Destroy();
-        frozenPicture = null;
-        staticPreviewImage.Sprite = PreviewSprite;
+        SetStaticPreview(PreviewSprite);
         staticPreviewImage.Enabled = !PreviewSprite.IsMissing();
         display.Enabled = false;
     }
@@ -61,7 +64,7 @@ public sealed class VideoPageView : Component
     public void HideStaticPreview()
     {
         staticPreviewImage.Enabled = false;
-        display.Enabled = true;
+        ShowDisplay();
     }
 
     public void PlaySlice(Action onComplete) => bookController?.PlaySlice(this, onComplete);
@@ -80,7 +83,17 @@ public sealed class VideoPageView : Component
 
     protected override void OnDestroy() => frozenPicture?.Destroy();
 
+    void ShowDisplay() => display.Enabled = true;
+
+    void SetStaticPreview(Sprite? picture)
+    {
+        frozenPicture?.Destroy();
+        frozenPicture = null;
+        staticPreviewImage.Sprite = picture;
+    }
+
     /// <summary>The picture fills the page's height, and may be wider than the page.</summary>
-    void ScaleVideoDisplay(Vector2 resolution) =>
-        display.Owner.Size = staticPreviewImage.Owner.Size = resolution * (Owner.Height / resolution.Y);
+    void ScaleVideoDisplay(Vector2 resolution) => display.Owner.Size = resolution * (Owner.Height / resolution.Y);
+
+    void ScaleStaticPreview() => staticPreviewImage.Owner.Size = display.Owner.Size;
 }
