@@ -3,48 +3,56 @@ using Newtonsoft.Json.Linq;
 
 namespace Pivran.Manager.Home.Story;
 
-/// <summary>What the mascot plays and says before or after a story. Whatever the bundle lacks is none.</summary>
-public sealed record MascotScene(TextAsset? ConfigJson = null, AnimationData? Animation = null, AudioClip? AudioClip = null)
-{
-    public bool IsWhole => this is { ConfigJson: not null, Animation: not null, AudioClip: not null };
-}
-
-/// <summary>Reads the mascot's two scenes from an AI story's bundle. A problem costs only the part that has it.</summary>
+/// <summary>
+/// Reads from an AI story's bundle what the mascot plays and says before the story and after it. A problem is logged and costs
+/// only the part that has it.
+/// </summary>
 public sealed class AIStoryDetailDataProvider(string bundlePath)
 {
     public const int INTRO_ACTIVITY_GAME_ID = 1000312, ENDGAME_ACTIVITY_GAME_ID = 1000313;
 
     const string ACTIVITY_JSON_PATH = "activity.json", CONFIG_JSON_FILENAME = "config.json";
 
+    Scene intro = new(), endgame = new();
+    bool isLoaded;
+
     public string BundlePath => bundlePath;
-    public MascotScene Intro { get; private set; } = new();
-    public MascotScene Endgame { get; private set; } = new();
 
     static AssetBundleHelper Bundles => AssetBundleHelper.Instance;
 
-    /// <summary>True if both scenes are whole.</summary>
-    public async Task<bool> LoadActivitiesAsync(CancellationToken cancel = default)
-    {
-        if (Intro.IsWhole && Endgame.IsWhole) return true;
-        try
-        {
-            if (await Bundles.LoadAssetAsync<TextAsset>(bundlePath, ACTIVITY_JSON_PATH) is not { Text: var json }) return false;
-            var activities = JsonConvert.DeserializeObject<List<ActivityData>>(json) ?? [];
-            Intro = await LoadScene(activities.Find(each => each?.game_id == INTRO_ACTIVITY_GAME_ID), cancel);
-            Endgame = await LoadScene(activities.Find(each => each?.game_id == ENDGAME_ACTIVITY_GAME_ID), cancel);
-        }
-        catch (Exception failure) when (failure is not OperationCanceledException)
-        {
-            Report($"Error loading activity data: {failure.Message}");
-        }
+    // Each loads the bundle's scenes if that has not been done, and gives none for what they lack.
+    public Task<TextAsset?> GetIntroConfigJsonAsync(CancellationToken cancel) => Get(() => intro.ConfigJson, cancel);
 
-        return Intro.IsWhole && Endgame.IsWhole;
+    public Task<TextAsset?> GetEndgameConfigJsonAsync(CancellationToken cancel) => Get(() => endgame.ConfigJson, cancel);
+
+    public Task<AnimationData?> GetIntroAnimationDataAsync(CancellationToken cancel) => Get(() => intro.AnimationData, cancel);
+
+    public Task<AnimationData?> GetEndgameAnimationDataAsync(CancellationToken cancel) =>
+        Get(() => endgame.AnimationData, cancel);
+
+    public Task<AudioClip?> GetIntroAudioClipAsync(CancellationToken cancel) => Get(() => intro.AudioClip, cancel);
+
+    public Task<AudioClip?> GetEndgameAudioClipAsync(CancellationToken cancel) => Get(() => endgame.AudioClip, cancel);
+
+    /// <summary>True if nothing is missing.</summary>
+    public async Task<bool> LoadActivitiesAsync(CancellationToken cancel)
+    {
+        if (intro.IsWhole && endgame.IsWhole) return true;
+        var activities = await Guarded("Error loading activity data", async () =>
+            await Bundles.LoadAssetAsync<TextAsset>(bundlePath, ACTIVITY_JSON_PATH) is { Text: var json }
+                ? JsonConvert.DeserializeObject<List<ActivityData?>>(json)
+                : null);
+        intro = await LoadScene(activities?.Find(each => each?.game_id == INTRO_ACTIVITY_GAME_ID), cancel);
+        endgame = await LoadScene(activities?.Find(each => each?.game_id == ENDGAME_ACTIVITY_GAME_ID), cancel);
+        isLoaded = true;
+        return intro.IsWhole && endgame.IsWhole;
     }
 
     public void UnloadBundle()
     {
         Bundles.UnloadBundle(bundlePath);
-        Intro = Endgame = new();
+        intro = endgame = new();
+        isLoaded = false;
     }
 
     /// <summary>Once cancelled it loads nothing, which would open the bundle again after its screen has gone.</summary>
@@ -54,57 +62,88 @@ public sealed class AIStoryDetailDataProvider(string bundlePath)
         return Bundles.LoadAssetByPartialPathAsync<T>(bundlePath, path);
     }
 
-    static void Report(string problem) => Log.Error($"[AIStoryDetailDataProvider] {problem}");
-
-    /// <summary>The first entry of the array at that path, or none.</summary>
-    static JToken? FirstOf(JToken json, string path, string problem)
-    {
-        var first = (json.SelectToken(path) as JArray)?.FirstOrDefault();
-        if (first is not JObject) Report(problem);
-        return first as JObject;
-    }
-
-    async Task<MascotScene> LoadScene(ActivityData? activity, CancellationToken cancel)
-    {
-        if (activity is null) return new();
-        var path = $"{Path.GetFileNameWithoutExtension(activity.file)}/{CONFIG_JSON_FILENAME}";
-        if (await LoadByPartialPath<TextAsset>(path, cancel) is not { } config)
-        {
-            Report($"Failed to load config.json from path: {path}");
-            return new();
-        }
-
-        var animation = await Follow<AnimationData>(config, Link.ToSkeleton, cancel);
-        var audio = await Follow<AudioData>(config, Link.ToAudio, cancel);
-        var clip = audio is null ? null : await LoadByPartialPath<AudioClip>(audio.link, cancel);
-        if (audio is not null && clip is null) Report($"Failed to load AudioClip from path: {audio.link}");
-        return new(config, animation, clip);
-    }
-
-    async Task<T?> Follow<T>(TextAsset config, Link link, CancellationToken cancel) where T : class
+    static async Task<T?> Guarded<T>(string failureText, Func<Task<T?>> load, bool tellsWhere = false) where T : class
     {
         try
         {
-            if (FirstOf(JToken.Parse(config.Text), link.List, $"Failed to find {link.ListName} in config.json") is not { } entry)
-                return null;
-
-            var name = $"{entry[link.IdKey]}.json";
-            if (await LoadByPartialPath<TextAsset>(name, cancel) is { Text: var json })
-                return FirstOf(JToken.Parse(json), link.Array, $"Failed to find {link.Array} array in {name}")?.ToObject<T>();
-            Report($"Failed to load {name} from bundle");
+            return await load();
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
         {
-            Report($"Error parsing {link.Subject} data: {failure.Message}");
+            return Fail<T>($"{failureText}: {failure.Message}{(tellsWhere ? $"\n{failure.StackTrace}" : "")}");
         }
+    }
 
+    static T? Fail<T>(string problem) where T : class
+    {
+        Log.Error($"[AIStoryDetailDataProvider] {problem}");
         return null;
     }
 
-    /// <summary>The first entry of a list in the configuration names a file, and that file's array holds the record.</summary>
-    sealed record Link(string List, string ListName, string IdKey, string Array, string Subject)
+    async Task<T?> Get<T>(Func<T?> part, CancellationToken cancel)
     {
-        public static readonly Link ToSkeleton = new("anim.animations", "'animations'", "asset_id", "spine", "spine animation");
-        public static readonly Link ToAudio = new("data", "'data' array", "question_data", "audio", "audio");
+        if (!isLoaded) await LoadActivitiesAsync(cancel);
+        return part();
+    }
+
+    async Task<Scene> LoadScene(ActivityData? activity, CancellationToken cancel)
+    {
+        if (activity is null) return new();
+
+        var path = $"{Path.GetFileNameWithoutExtension(activity.file)}/{CONFIG_JSON_FILENAME}";
+        var config = await Guarded("Error loading config.json", () => LoadByPartialPath<TextAsset>(path, cancel));
+        if (config is null)
+        {
+            Fail<Scene>($"Failed to load config.json from path: {path}");
+            return new();
+        }
+
+        var animation = await Guarded("Error extracting asset_id and loading spine animation data",
+            () => LoadAnimationData(JObject.Parse(config.Text), cancel), tellsWhere: true);
+        var audio = await Guarded("Error extracting question_data and loading audio data",
+            () => LoadAudio(JObject.Parse(config.Text), cancel), tellsWhere: true);
+        return new(config, animation, audio);
+    }
+
+    async Task<AnimationData?> LoadAnimationData(JObject config, CancellationToken cancel)
+    {
+        if (config["anim"] is not JObject animation) return Fail<AnimationData>("Failed to find 'anim' in config.json");
+        if (animation["animations"] is not JArray { First: { } first })
+            return Fail<AnimationData>("Failed to find 'animations' in config.json");
+        return await LoadRecord<AnimationData>((int?)first["asset_id"], "spine", "spine animation", cancel);
+    }
+
+    async Task<AudioClip?> LoadAudio(JObject config, CancellationToken cancel)
+    {
+        if (config["data"] is not JArray { First: { } first })
+            return Fail<AudioClip>("Failed to find 'data' array in config.json");
+        if (first is not JObject) return Fail<AudioClip>("No data item found in config.json");
+        if (await LoadRecord<AudioData>((int?)first["question_data"], "audio", "audio", cancel) is not { link: var link })
+            return null;
+        return await LoadByPartialPath<AudioClip>(link, cancel) ?? Fail<AudioClip>($"Failed to load AudioClip from path: {link}");
+    }
+
+    /// <summary>The first entry of an array in the file of that id.</summary>
+    async Task<T?> LoadRecord<T>(int? id, string array, string subject, CancellationToken cancel) where T : class
+    {
+        var name = $"{id}.json";
+        if (await LoadByPartialPath<TextAsset>(name, cancel) is not { Text: var json })
+            return Fail<T>($"Failed to load {name} from bundle");
+
+        try
+        {
+            if (JObject.Parse(json)[array] is not JArray { First: { } first })
+                return Fail<T>($"Failed to find {array} array in {name}");
+            return first is JObject ? first.ToObject<T>() : Fail<T>($"No {array} data found in {name}");
+        }
+        catch (JsonException failure)
+        {
+            return Fail<T>($"Error parsing {subject} data: {failure.Message}");
+        }
+    }
+
+    sealed record Scene(TextAsset? ConfigJson = null, AnimationData? AnimationData = null, AudioClip? AudioClip = null)
+    {
+        public bool IsWhole => this is { ConfigJson: not null, AnimationData: not null, AudioClip: not null };
     }
 }

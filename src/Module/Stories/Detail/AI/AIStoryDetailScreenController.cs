@@ -67,76 +67,115 @@ public sealed class AIStoryDetailScreenController : BaseStoryDetailScreenControl
     protected override void UpdateUIForCurrentState()
     {
         base.UpdateUIForCurrentState();
-        setUp?.End();
-        setUp = new ActivityVisit(zurAnimator);
-        var isDownloaded = currentState == StoryDetailScreenState.DataIsDownloaded;
-        var isToBeDownloaded = currentState == StoryDetailScreenState.DataIsNotDownloaded;
-        normalStateUI.SetActive(isDownloaded || isToBeDownloaded);
-        afterFinishedReadingStateUI.SetActive(IsCupShown);
-        readButton.Owner.SetActive(isDownloaded);
-        DownloadButton.Owner.SetActive(isToBeDownloaded);
-        zurAnimator.Setup(IsCupShown ? afterFinishedReadingZurController : zurController);
-        zurAnimator.SetVisible(false);
+        SetStateAsync(currentState).Forget();
+    }
 
-        if (isToBeDownloaded) DownloadButton.SetState(DownloadButtonState.ReadyToDownload);
-        else if (isDownloaded) SetupNormalStateAsync(setUp).Forget();
-        else if (IsCupShown) SetupShowCupStateAsync(setUp).Forget();
+    async Task SetStateAsync(StoryDetailScreenState state)
+    {
+        setUp?.End();
+        var visit = setUp = new ActivityVisit(zurAnimator);
+        normalStateUI.SetActive(state is StoryDetailScreenState.DataIsNotDownloaded or StoryDetailScreenState.DataIsDownloaded);
+        afterFinishedReadingStateUI.SetActive(state == StoryDetailScreenState.ShowCup);
+        readButton.Owner.SetActive(state == StoryDetailScreenState.DataIsDownloaded);
+        DownloadButton.Owner.SetActive(state == StoryDetailScreenState.DataIsNotDownloaded);
+        try
+        {
+            await (state switch
+            {
+                StoryDetailScreenState.DataIsNotDownloaded => SetupDataNotDownloadedStateAsync(),
+                StoryDetailScreenState.DataIsDownloaded => SetupNormalStateAsync(visit),
+                StoryDetailScreenState.ShowCup => SetupShowCupStateAsync(visit),
+                _ => Task.CompletedTask,
+            });
+        }
+        catch (OperationCanceledException)
+        {
+            Log.Info("AIStoryDetailScreen state change was cancelled.");
+        }
+    }
+
+    Task SetupDataNotDownloadedStateAsync()
+    {
+        DownloadButton.SetState(DownloadButtonState.ReadyToDownload);
+        UseMascot(zurController);
+        return Task.CompletedTask;
     }
 
     async Task SetupNormalStateAsync(ActivityVisit visit)
     {
-        await LoadActivityDataAsync(visit.Token);
-        await DressZur(dataProvider?.Intro, animationJson, visit.Token);
+        UseMascot(zurController);
+        var provider = await LoadActivityDataAsync(visit.Token);
+        var animation = await provider.GetIntroAnimationDataAsync(visit.Token);
+        var states = await provider.GetIntroConfigJsonAsync(visit.Token);
+        await DressZur(animation, states, animationJson, visit.Token);
         await visit.Until(done => zurAnimator.Initialize(ZurAnimationState.Intro, done));
         if (isReturningFromStory)
         {
-            if (dataProvider?.Endgame.AudioClip is { } farewell) PlayAudioHelper.PlayAudio(farewell);
+            if (await provider.GetEndgameAudioClipAsync(visit.Token) is { } farewell) PlayAudioHelper.PlayAudio(farewell);
             visit.Show(ZurAnimationState.Idle);
         }
         else
         {
-            await PlayAudioAndAnimationAsync(visit);
+            await PlayAudioAndAnimationAsync(await provider.GetIntroAudioClipAsync(visit.Token), visit);
         }
 
         readButton.StartPulseEffect();
     }
 
-    async Task PlayAudioAndAnimationAsync(ActivityVisit visit)
+    static async Task PlayAudioAndAnimationAsync(AudioClip? greeting, ActivityVisit visit)
     {
         visit.Show(ZurAnimationState.Play);
-        await (dataProvider?.Intro.AudioClip is { } greeting ? visit.Hear(greeting) : visit.Rest(SilentTalkSeconds));
+        await (greeting is null ? visit.Rest(SilentTalkSeconds) : visit.Hear(greeting));
         await visit.Until(visit.StopTalking);
     }
 
+    /// <summary>Whatever becomes of Zur, the child sees the cup and goes back.</summary>
     async Task SetupShowCupStateAsync(ActivityVisit visit)
     {
         StartShowCupNavigationDelay();
-
-        // Anew, since leaving the reader has closed the bundle.
-        await LoadActivityDataAsync(visit.Token);
-        await DressZur(dataProvider?.Endgame, afterFinishedReadingAnimation, visit.Token);
-        zurAnimator.Initialize(ZurAnimationState.Intro, () => visit.Show(ZurAnimationState.Idle));
+        UseMascot(afterFinishedReadingZurController);
+        try
+        {
+            // Anew, since leaving the reader has closed the bundle.
+            var provider = await LoadActivityDataAsync(visit.Token);
+            var animation = await provider.GetEndgameAnimationDataAsync(visit.Token);
+            var states = await provider.GetEndgameConfigJsonAsync(visit.Token);
+            await DressZur(animation, states, afterFinishedReadingAnimation, visit.Token);
+            zurAnimator.Initialize(ZurAnimationState.Intro, () => visit.Show(ZurAnimationState.Idle));
+        }
+        catch (Exception failure) when (failure is not OperationCanceledException)
+        {
+            Log.Error($"{Tag} Error setting up finished reading state: {failure.Message}\n{failure.StackTrace}");
+        }
     }
 
-    void InitializeDataProvider() =>
-        dataProvider = Files.TryWithin(StaticStorage.StoryDownload.Bundles, currentStoryData?.BundleFileName ?? "", out var path)
-            ? new AIStoryDetailDataProvider(path)
-            : null;
-
-    async Task LoadActivityDataAsync(CancellationToken cancel)
+    void UseMascot(ZurController mascot)
     {
-        InitializeDataProvider();
-        if (dataProvider is null || !await dataProvider.LoadActivitiesAsync(cancel))
-            Log.Error($"{Tag} Failed to load activities data");
+        zurAnimator.Setup(mascot);
+        zurAnimator.SetVisible(false);
+    }
+
+    /// <summary>The bundle's name comes from the server. One that leads out of the folder opens nothing.</summary>
+    AIStoryDetailDataProvider InitializeDataProvider()
+    {
+        Files.TryWithin(StaticStorage.StoryDownload.Bundles, currentStoryData?.BundleFileName ?? "", out var path);
+        return dataProvider = new AIStoryDetailDataProvider(path ?? "");
+    }
+
+    async Task<AIStoryDetailDataProvider> LoadActivityDataAsync(CancellationToken cancel)
+    {
+        var provider = InitializeDataProvider();
+        if (!await provider.LoadActivitiesAsync(cancel)) Log.Error($"{Tag} Failed to load activities data");
+        return provider;
     }
 
     /// <summary>Gives the animator's view the story's skeleton and states, or else the screen's own.</summary>
-    async Task DressZur(MascotScene? scene, TextAsset ownStates, CancellationToken cancel)
+    async Task DressZur(AnimationData? animation, TextAsset? states, TextAsset ownStates, CancellationToken cancel)
     {
-        var skeleton = scene is { Animation.link_asset: var path } ? await LoadSpineAnimationAsync(path, cancel) : null;
+        var skeleton = animation is null || states is null ? null : await LoadSpineAnimationAsync(animation.link_asset, cancel);
         cancel.ThrowIfCancellationRequested();
         zurAnimator.ZurController!.SkeletonGraphic.Data = skeleton ?? ownSkeleton;
-        zurAnimator.LoadAnimationData(skeleton is null ? ownStates : scene!.ConfigJson);
+        zurAnimator.LoadAnimationData(skeleton is null ? ownStates : states);
     }
 
     async Task<SkeletonData?> LoadSpineAnimationAsync(string? assetPath, CancellationToken cancel)
