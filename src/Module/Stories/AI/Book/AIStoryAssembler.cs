@@ -35,7 +35,11 @@ public sealed class AIStoryAssembler(ActivityPoolManager activityPoolManager, AI
         activityPoolManager.Release(page);
     }
 
-    public void UpdateCacheWindow(int currentPageIndex) => bookController.ContentManager.UpdateCacheWindow(currentPageIndex);
+    public void UpdateCacheWindow(int currentPageIndex)
+    {
+        DebugPivran.Log(() => $"<color=yellow>[Cache] Updating cache window for page {currentPageIndex}.</color>");
+        bookController.ContentManager.UpdateCacheWindow(currentPageIndex);
+    }
 
     /// <summary>An activity lies over its story page. Without one, as in mock content, it is a page of its own.</summary>
     static AIPageType ViewTypeOf(AIStoryPageData data) =>

@@ -10,8 +10,12 @@ public sealed class AIStoryContentManager(IAIStoryContentDataProvider dataProvid
 
     protected override async Task<bool> OpenProvider() => await dataProvider.GetTotalPageCountAsync() > 0;
 
-    /// <summary>The provider hands out whole pages only.</summary>
-    protected override Task LoadMetadata(int pageIndex) => Task.CompletedTask;
+    /// <summary>Nothing to load: the provider hands out whole pages only.</summary>
+    protected override Task LoadMetadata(int pageIndex)
+    {
+        DebugPivran.Log(() => $"<color=green>[Cache] Preloading page {pageIndex}.</color>");
+        return Task.CompletedTask;
+    }
 
     protected override Task<AIStoryPageData?> LoadPage(int pageIndex)
     {

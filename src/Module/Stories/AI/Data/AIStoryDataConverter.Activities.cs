@@ -68,6 +68,9 @@ public static partial class AIStoryDataConverter
         MultipleChoiceMetadata? metadata, Words words, string bundlePath)
     {
         if (metadata is null) return null;
+        Info($"Converting MultipleChoice - Correct: [{string.Join(", ", metadata.CorrectAnswerWordIds)}], "
+            + $"Incorrect: [{string.Join(", ", metadata.IncorrectAnswerWordIds)}], FeedbackCorrect: {metadata.FeedbackWordId}, "
+            + $"FeedbackIncorrect: {metadata.IncorrectFeedbackWordId}, TypeAnswerRight: {metadata.TypeAnswerRight}");
         var right = Found(metadata.CorrectAnswerWordIds, words, "Correct answer").ConvertAll(word => Answer(word, true));
         var wrong = Found(metadata.IncorrectAnswerWordIds, words, "Incorrect answer").ConvertAll(word => Answer(word, false));
         var ahead = metadata.WrongFirst ? 1 : 0;
@@ -100,10 +103,18 @@ public static partial class AIStoryDataConverter
         if (metadata.AnswerWordIds is [])
             DebugPivran.LogError(() => "[AIStoryDataConverter] There are no Answer Word Id from config.");
 
+        var question = Find(metadata.QuestionWordId, words, "Question");
+        if (question is not null)
+        {
+            Info($"Recording Question Word - ID: {question.Id}, Text: '{question.Text}', "
+                + $"SyncData Count: {question.SyncData.Count}");
+            if (question.SyncData is []) Warn("WARNING: Question word has NO sync data!");
+        }
+
         var answers = metadata.AnswerWordIds.ConvertAll(words.GetValueOrDefault);
         var reading = new RecordingActivityData
         {
-            QuestionWord = ConvertWordMetadataToAIWord(Find(metadata.QuestionWordId, words, "Question"), bundlePath),
+            QuestionWord = ConvertWordMetadataToAIWord(question, bundlePath),
             SentenceToRead = answers.FirstOrDefault()?.Text,
             AnswerImages = [.. answers.Select(word => LoadSpriteAsset(word?.ImagePath, bundlePath)).OfType<Sprite>()],
             AnswerItemIds = [.. metadata.AnswerItemIds],
@@ -113,8 +124,12 @@ public static partial class AIStoryDataConverter
         Info($"Recording Activity - Total Critical Words: {reading.AnswerCriticalWords.Count}");
         return reading;
 
-        List<AIWord> Load(List<int> ids, string role) =>
-            [.. Found(ids, words, role).Select(word => ConvertWordMetadataToAIWord(word, bundlePath)!)];
+        List<AIWord> Load(List<int> ids, string role) => Found(ids, words, role).ConvertAll(word =>
+        {
+            var loaded = ConvertWordMetadataToAIWord(word, bundlePath)!;
+            Info($"Loaded {role.ToLowerInvariant()} word {word.Id}: '{loaded.Text}', Audio: {loaded.MainAudio is not null}");
+            return loaded;
+        });
     }
 
     public static SpecialInteractionData? ConvertSpecialInteractionMetadata(

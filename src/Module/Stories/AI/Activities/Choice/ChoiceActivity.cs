@@ -58,7 +58,11 @@ public abstract class ChoiceActivity : PageActivity
     /// <summary>Up to the moment at which Zur shakes his head.</summary>
     protected abstract Task ProcessIncorrectAnswerAsync(AnswerButtonBase chosen, ActivityVisit visit);
 
-    protected override async Task Play(ActivityVisit visit)
+    protected sealed override Task Play(ActivityVisit visit) =>
+        StartPageSequenceAsync(visit).OrLog("Page sequence was cancelled.");
+
+    /// <summary>Asks the question, and then shows and reads the answers.</summary>
+    protected virtual async Task StartPageSequenceAsync(ActivityVisit visit)
     {
         visit.Show(ZurAnimationState.Play);
         await visit.Hear(Data.QuestionAudio);
@@ -79,19 +83,24 @@ public abstract class ChoiceActivity : PageActivity
         foreach (var button in buttons) button.ResetVisualState();
     }
 
-    async Task OnAnswerClicked(AnswerButtonBase chosen)
+    Task OnAnswerClicked(AnswerButtonBase chosen)
     {
-        var visit = Visit;
         SetButtonsInteractable(false);
-        if (chosen.AnswerData.IsCorrect)
-        {
-            await ProcessCorrectAnswerAsync(chosen, buttons.First(button => button != chosen), visit);
-            visit.Cheer();
-            await (Data.EncouragementFeedbackAudio is { } praise ? visit.Hear(praise) : visit.Rest(postAnimationDelay));
-            Complete();
-            return;
-        }
+        return chosen.AnswerData.IsCorrect
+            ? AnswerRight(chosen, Visit).OrLog("Correct answer flow was cancelled.")
+            : AnswerWrong(chosen, Visit).OrLog("Incorrect answer flow was cancelled.");
+    }
 
+    async Task AnswerRight(AnswerButtonBase chosen, ActivityVisit visit)
+    {
+        await ProcessCorrectAnswerAsync(chosen, buttons.First(button => button != chosen), visit);
+        visit.Cheer();
+        await (Data.EncouragementFeedbackAudio is { } praise ? visit.Hear(praise) : visit.Rest(postAnimationDelay));
+        Complete();
+    }
+
+    async Task AnswerWrong(AnswerButtonBase chosen, ActivityVisit visit)
+    {
         await ProcessIncorrectAnswerAsync(chosen, visit);
         await Task.WhenAll(
             visit.Watch(ZurAnimationState.Wrong, then: ZurAnimationState.Idle), visit.Hear(Data.IncorrectFeedbackAudio));

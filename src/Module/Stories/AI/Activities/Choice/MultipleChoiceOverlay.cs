@@ -35,10 +35,10 @@ public sealed class OverlayChoice : ChoiceActivity
         return SetActiveButtonType(GetButtonTypeFromData(Data.TypeAnswerRight));
     }
 
-    protected override async Task Play(ActivityVisit visit)
+    protected override async Task StartPageSequenceAsync(ActivityVisit visit)
     {
         ShowBubbleQuestion();
-        await base.Play(visit);
+        await base.StartPageSequenceAsync(visit);
         bubbleQuestion.Hide();
     }
 

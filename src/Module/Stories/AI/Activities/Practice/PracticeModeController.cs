@@ -60,7 +60,8 @@ public sealed class PracticeModeController : Component, IDragHandler
         bookController.ZurAnimator.LoadAnimationData(practiceAnimationJson);
         spotlight.HandTo(bookController.PracticeZurController);
         recordingController.Initialize();
-        Practise(NewRun()).Forget();
+        recordingController.RecordReadyAction = () => Log.Info($"{Tag} Recording ready - microphone started");
+        Practise(NewRun()).OrLog($"{Tag} Practice flow cancelled").Forget();
     }
 
     /// <summary>Closes the practice at once, without completing it.</summary>
@@ -97,12 +98,18 @@ public sealed class PracticeModeController : Component, IDragHandler
         await visit.Watch(ZurAnimationState.Intro);
         foreach (var (index, word) in criticalWords.Index())
         {
-            if (index > 0) await visit.Watch(ZurAnimationState.EndPractice);
+            if (index > 0)
+            {
+                Log.Info($"{Tag} Playing EndPractice animation before next word");
+                await visit.Watch(ZurAnimationState.EndPractice);
+                Log.Info($"{Tag} Playing StartPractice animation");
+            }
+
             await visit.Watch(ZurAnimationState.StartPractice);
             Log.Info($"{Tag} Showing word {index + 1}/{criticalWords.Count}: '{word.Text}'");
             CurrentWord = word;
             await PractiseWord(word, visit);
-            spotlight.SetLit(false);
+            HidePracticeElements();
         }
 
         await CompletePractice(visit);
@@ -112,14 +119,19 @@ public sealed class PracticeModeController : Component, IDragHandler
     {
         for (var currentWordFailCount = 1; currentWordFailCount <= MAX_FAIL_COUNT; currentWordFailCount++)
         {
+            Log.Info($"{Tag} {(currentWordFailCount == 1 ? "Step 1 - Showing practice text" : "Retrying current word")}");
             practiceText.Value = word.Text;
             visit.Show(ZurAnimationState.PracticeIdle);
-            spotlight.SetLit(true);
+            ShowPracticeElements();
+
+            Log.Info($"{Tag} Step 2 - Playing word audio");
             await PlayCurrentWordAudio(word, visit);
             await visit.Rest(DELAY_BEFORE_RECORDING);
 
+            Log.Info($"{Tag} Step 3 - Starting recording");
             var isCorrect = Judge(await Utterance.Record(recordingController, visit, () => StartRecording(word)), word);
-            await feedback.PlayFeedbackAsync(isCorrect, ZurAnimationState.PracticeIdle, visit);
+            await feedback.PlayFeedbackAsync(isCorrect, ZurAnimationState.PracticeIdle, visit)
+                .OrLog($"{Tag} Feedback flow was cancelled");
             if (isCorrect) return;
             Log.Info($"{Tag} Word failed {currentWordFailCount}/{MAX_FAIL_COUNT} times");
         }
@@ -137,6 +149,7 @@ public sealed class PracticeModeController : Component, IDragHandler
 
         await visit.Rest(DELAY_BEFORE_PLAY_AUDIO);
         await visit.Hear(word.MainAudio);
+        Log.Info($"{Tag} Audio playback completed ({word.MainAudio.Length}s)");
     }
 
     void StartRecording(AIWord word)
@@ -160,6 +173,7 @@ public sealed class PracticeModeController : Component, IDragHandler
             return false;
         }
 
+        Log.Info($"{Tag} Recording result received");
         DebugPivran.Log(() => $"{Tag} Recording score: {result.score}, Sentence: {result.sentence}");
         practiceText.Value = result.GetHighlight(word.Text);
         return result.IsCorrect(SCORE_THRESHOLD);
@@ -171,7 +185,8 @@ public sealed class PracticeModeController : Component, IDragHandler
         var farewell = NewRun();
         bookController.ReadingModeController.Resume();
         recordingController.ResetSession();
-        spotlight.SetLit(false);
+        Log.Info($"{Tag} Recording stopped due to skip");
+        HidePracticeElements();
         CompletePractice(farewell).Forget();
     }
 
@@ -182,6 +197,19 @@ public sealed class PracticeModeController : Component, IDragHandler
         await visit.Watch(ZurAnimationState.End);
         EndPracticeMode();
         bookController.HideZur();
+        Log.Info($"{Tag} Invoking OnPracticeCompleted event");
         OnPracticeCompleted?.Invoke();
+    }
+
+    void ShowPracticeElements()
+    {
+        Log.Info($"{Tag} ShowPracticeElements called");
+        spotlight.SetLit(true);
+    }
+
+    void HidePracticeElements()
+    {
+        Log.Info($"{Tag} HidePracticeElements called");
+        spotlight.SetLit(false);
     }
 }

@@ -9,6 +9,8 @@ namespace Pivran.Manager.Story.AIStory;
 /// </summary>
 public sealed class ReadAloudActivity : PageActivity
 {
+    const string Tag = "RecordingOverlay:";
+
     [Scene] SentenceWordClickHandler sentenceWordClickHandler;
     [Scene] Button practiceButton;
     [Scene] PracticeModeController practiceModeController;
@@ -94,7 +96,7 @@ public sealed class ReadAloudActivity : PageActivity
 
     async Task OnMaxAttemptsReached(ActivityVisit visit)
     {
-        await visit.Watch(ZurAnimationState.End);
+        await visit.Watch(ZurAnimationState.End).OrLog($"{Tag} Recording Zur end animation was cancelled.");
         Book.HideZur();
         ShowPracticeButton();
     }
@@ -109,9 +111,16 @@ public sealed class ReadAloudActivity : PageActivity
     void SetupPracticeUI(List<AIWord> criticalWords)
     {
         practiceButton.Clicked += TransitionToPracticeMode;
+        Log.Info($"{Tag} Initializing practice mode with {criticalWords.Count} critical words");
         practiceModeController.Initialize(Book, criticalWords);
-        practiceModeController.OnPracticeCompleted += Complete;
+        practiceModeController.OnPracticeCompleted += OnPracticeCompleted;
         HidePracticeButton();
+    }
+
+    void OnPracticeCompleted()
+    {
+        Log.Info($"{Tag} Practice mode completed, triggering auto flip");
+        Complete();
     }
 
     void ShowPracticeButton()

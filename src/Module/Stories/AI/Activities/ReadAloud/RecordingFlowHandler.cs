@@ -31,7 +31,8 @@ sealed class RecordingFlowHandler(
 
             var isCorrect = result.score >= ScoreThreshold;
             sentenceText.Value = result.GetHighlight(data.SentenceToRead!);
-            await feedback.PlayFeedbackAsync(isCorrect, ZurAnimationState.Idle, visit);
+            await feedback.PlayFeedbackAsync(isCorrect, ZurAnimationState.Idle, visit)
+                .OrLog($"{Tag} Feedback flow was cancelled.");
             if (isCorrect || RecordAttempt >= MaxAttempts) return isCorrect;
             await visit.Rest(RetryDelay);
         }
@@ -39,6 +40,7 @@ sealed class RecordingFlowHandler(
 
     static SpeechResponseData? ScoreOf(Utterance utterance)
     {
+        Log.Info($"{Tag} Processing recording result.");
         var report = $"{Tag} OnErrorRecord called with error type: {utterance.Error}";
         if (utterance.Error == RecorderErrorType.NETWORK) Log.Warning(report);
         else if (utterance.Error is not null) Log.Error(report);

@@ -38,7 +38,10 @@ public sealed class RecordingOverlay : ActivityOverlay
         Log.Info($"RecordingOverlay: Using {(hasText ? "character fly animation" : "standard animation (no last text block)")}");
         try
         {
-            await (hasText ? animator.AnimateCharacterSequenceAsync(cancel) : animator.AnimateStandardEntry(cancel));
+            await (hasText
+                ? animator.AnimateCharacterSequenceAsync(cancel)
+                    .OrLog("RecordingOverlayAnimator: Character animation sequence was cancelled")
+                : animator.AnimateStandardEntry(cancel));
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
         {

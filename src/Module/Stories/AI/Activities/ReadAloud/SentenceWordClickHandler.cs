@@ -56,7 +56,13 @@ public sealed class SentenceWordClickHandler : Component, IClickHandler
         var (ids, words) = (data.AnswerItemIds, data.AnswerItemWords);
         if (ids is not [] && words is []) Log.Warning($"{Tag} AnswerItemWords is null or empty, cannot build word mapping");
         Dictionary<int, AIWord> map = [];
-        foreach (var (index, word) in words.Index()) map[ids.Count == words.Count ? ids[index] : word.Id] = word;
+        foreach (var (index, word) in words.Index())
+        {
+            var id = ids.Count == words.Count ? ids[index] : word.Id;
+            map[id] = word;
+            Log.Info($"{Tag} Mapped word ID {id} to '{word.Text}', Audio: {word.MainAudio is not null}");
+        }
+
         return map;
     }
 
@@ -75,7 +81,7 @@ public sealed class SentenceWordClickHandler : Component, IClickHandler
         GlyraWordClickHelper.HighlightWord(sentenceText, tapped, HighlightColor);
         try
         {
-            await during.Hear(word.MainAudio);
+            await during.Hear(word.MainAudio).OrLog($"{Tag} Word audio playback was cancelled.");
         }
         finally
         {
