@@ -1,5 +1,6 @@
 using Pivran.Config;
 using Pivran.Manager.Home.AIStories;
+using Pivran.Manager.Home.Story;
 using Pivran.Manager.Story.Generated;
 using Pivran.Manager.Story.Shared;
 using Pivran.Model;
@@ -15,13 +16,18 @@ public sealed class AIGenStoryDetailState : ContentState, EventListener<ButtonCh
     AIGenStory? storyData;
 
     AIGenStoryDetailScreenController? detailController;
-    double? timeStartLearn;
+
+    /// <summary>What was opened for reading, until that is reported.</summary>
+    DataStory? readingStory;
+
+    double timeStartLearn;
 
     public void OnMMEvent(ButtonChannel button)
     {
         if (button is (TypeButton.StoryButtonFunction, StoryFunctionData request))
         {
             timeStartLearn = Clock.RealTime;
+            readingStory = request.StoryData;
             Go(StateName.StoryLearning, request with { TypePlayStory = TYPE_PLAY_STORY.STORY_MAIN });
         }
         else if (button.TypeOfButton == TypeButton.BackToStoryFromDetail)
@@ -64,7 +70,7 @@ public sealed class AIGenStoryDetailState : ContentState, EventListener<ButtonCh
         if (data is OpenFailure reason)
             PopupOpenFailure.Show(reason);
         else if (data is StoryEndData result && AIGenStoryConfig.IsComingSoon)
-            AfterSample(story, result);
+            AfterSample(result);
     }
 
     protected override void ResetState()
@@ -79,15 +85,15 @@ public sealed class AIGenStoryDetailState : ContentState, EventListener<ButtonCh
         Go(StateName.AIGenStoryHome);
     }
 
-    void AfterSample(AIGenStory story, StoryEndData result)
+    void AfterSample(StoryEndData result)
     {
-        if (timeStartLearn is { } start)
+        if (readingStory is { } story)
         {
             var share = result.Total < 1 ? 0 : (float)result.Progress / result.Total;
             var percent = (int)Math.Clamp(MathF.Round(share * 100), 0, 100);
             EventTrackingHelper.Instance.PushEventAIGenStorySampleStoryRead(
-                story.Id, story.Title, result.Total, result.Progress, percent, result.IsCompleted, SecondsSince(start));
-            timeStartLearn = null;
+                story.Id, story.Title, result.Total, result.Progress, percent, result.IsCompleted, SecondsSince(timeStartLearn));
+            readingStory = null;
         }
 
         if (PopupComingSoonNotice.TryMarkFirstSampleStoryOpened())

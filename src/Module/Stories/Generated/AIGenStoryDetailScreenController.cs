@@ -50,8 +50,7 @@ public sealed class AIGenStoryDetailScreenController : ScreenServiceController
         thumbnail.Show(story.ThumbnailUrl);
         downloadButton.SetStoryData(story);
         zurAnimator.LoadAnimationData(animationJson);
-        story.ZipPath = AIGenStoryFolder.Find(story.Id);
-        UpdateButtonsVisibility(isDownloaded: story.ZipPath is not null);
+        UpdateButtonsVisibility(IsStoryDownloaded(story));
     }
 
     public void TryToShowTooltip()
@@ -88,6 +87,15 @@ public sealed class AIGenStoryDetailScreenController : ScreenServiceController
         if (!PopupHelper.Instance.IsBusy())
             PopupHelper.Instance.ShowPopup<PopupAIGenstoryShare>();
     }
+
+    /// <summary>If so, the story is told where.</summary>
+    static bool IsStoryDownloaded(AIGenStory story)
+    {
+        story.ZipPath = AIGenStoryFolder.Find(story.Id);
+        return story.ZipPath is not null;
+    }
+
+    static bool IsOwnStory(AIGenStory story) => story.UserId == $"{UserData.UserID}";
 
     static void Note(string text) => DebugPivran.Log(() => $"{Tag} {text}");
 
@@ -139,14 +147,15 @@ public sealed class AIGenStoryDetailScreenController : ScreenServiceController
     {
         var story = currentStoryData;
         EventTrackingHelper.Instance.PushEventAIGenStoryReadClick(story.Id, story.Title, AIGenStoryConfig.IsComingSoon);
-        if (AIGenStoryFolder.Find(story.Id) is null)
+        if (!IsStoryDownloaded(story))
         {
-            DebugPivran.LogError(() => $"{Tag} Story folder not found at: {story.ZipPath}. Please download the story first.");
+            DebugPivran.LogError(() => $"{Tag} Story folder not found at: "
+                + $"{Path.Combine(StaticStorage.StoryDownload.GenStoryZips, story.Id ?? "")}. Please download the story first.");
             UpdateButtonsVisibility(isDownloaded: false);
             return;
         }
 
-        if (story.UserId == $"{UserData.UserID}")
+        if (IsOwnStory(story))
             AIGenStoryNewTag.MarkRead(story.Id);
         else
             Note($"Story {story.Id} is not the user's own, read not counted");

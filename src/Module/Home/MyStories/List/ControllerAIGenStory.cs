@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Pivran.Config;
 using Pivran.Model;
 using Pivran.Service.Helper;
@@ -67,9 +68,12 @@ public sealed class ControllerAIGenStory : ContentGrid<DataAIGenStoryItem>, ICon
         base.ClearData();
     }
 
-    public void InsertStoryAtStart(AIGenStory story)
+    public void InsertStoryAtStart(AIGenStory? story)
     {
-        if (data is not [_, ..])
+        if (!CanTake(story, "insert"))
+            return;
+
+        if (data is [])
             SetData([], isCreateItemShown);
 
         var index = isCreateItemShown ? 2 : 1;
@@ -78,8 +82,11 @@ public sealed class ControllerAIGenStory : ContentGrid<DataAIGenStoryItem>, ICon
         DebugPivran.Log(() => $"{Tag} Inserted story {story.Id} at index {index}");
     }
 
-    public void UpdateStoryInList(AIGenStory story)
+    public void UpdateStoryInList(AIGenStory? story)
     {
+        if (!CanTake(story, "update"))
+            return;
+
         if (Stories.FirstOrDefault(shown => shown.Id == story.Id) is not { } old)
         {
             DebugPivran.LogWarning(() => $"{Tag} Story {story.Id} not found in data list, cannot update");
@@ -162,6 +169,14 @@ public sealed class ControllerAIGenStory : ContentGrid<DataAIGenStoryItem>, ICon
         this.ListenWhileAlive<AIGenStoryCleanupModeChannel>();
         this.ListenWhileAlive<AIGenStoryDeleteSelectedRequestChannel>();
         this.ListenWhileAlive<AIGenStoryCreationStatusChangedChannel>();
+    }
+
+    bool CanTake([NotNullWhen(true)] AIGenStory? story, string verb)
+    {
+        var problem = string.IsNullOrEmpty(story?.Id) ? "story is null or has no Id" : data is null ? "data list is null" : null;
+        if (problem is not null)
+            DebugPivran.LogWarning(() => $"{Tag} Cannot {verb} story - {problem}");
+        return problem is null;
     }
 
     static IEnumerable<DataAIGenStoryItem> ItemsOf(List<AIGenStory> stories) =>

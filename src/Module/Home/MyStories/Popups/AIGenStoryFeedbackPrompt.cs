@@ -8,10 +8,14 @@ namespace Pivran.Manager.Home.AIStories;
 /// <summary>Asks for feedback when the stories read reach a milestone: once for each, and at most once a run.</summary>
 public static class AIGenStoryFeedbackPrompt
 {
-    /// <summary>The user who has been asked in this run, until another signs in.</summary>
-    static int? askedUserId;
+    const int NoUser = -1;
 
-    static AIGenStoryFeedbackPrompt() => Runtime.OnReset(() => askedUserId = null);
+    static bool hasShownThisSession;
+
+    /// <summary>Whom that flag is about.</summary>
+    static int sessionUserId = NoUser;
+
+    static AIGenStoryFeedbackPrompt() => Runtime.OnReset(() => (hasShownThisSession, sessionUserId) = (false, NoUser));
 
     /// <summary>The stories read since the user first met this epoch.</summary>
     public static int ReadCount => Math.Max(0, AIGenStoryNewTag.ReadCount - Preferences.GetInt(BaselineKey));
@@ -26,10 +30,9 @@ public static class AIGenStoryFeedbackPrompt
             return;
 
         EnsureBaseline();
-        if (askedUserId == UserData.UserID)
+        if (HasShownThisSession())
             return;
 
-        askedUserId = null;
         var (readCount, shown) = (ReadCount, ShownCounts());
         if (!AIGenStoryFeedbackConfig.IsMilestone(readCount) || shown.Contains(readCount))
             return;
@@ -37,13 +40,25 @@ public static class AIGenStoryFeedbackPrompt
         shown.Add(readCount);
         Preferences.SetString(ShownKey, string.Join(',', shown));
         Preferences.Save();
-        askedUserId = UserData.UserID;
+        hasShownThisSession = true;
 
         var storyId = AIGenStoryNewTag.LastReadStoryId;
         PopupHelper.Instance.ShowPopup<PopupAIGenStoryFeedback>(
             new() { ["prompt_no"] = shown.Count, ["read_count"] = readCount, ["story_id"] = storyId });
         EventTrackingHelper.Instance.PushEventAIGenStoryFeedbackView(
             shown.Count, readCount, AIGenStoryFeedbackConfig.Epoch, storyId);
+    }
+
+    /// <summary>Until another user signs in.</summary>
+    static bool HasShownThisSession()
+    {
+        if (sessionUserId != UserData.UserID)
+        {
+            sessionUserId = UserData.UserID;
+            hasShownThisSession = false;
+        }
+
+        return hasShownThisSession;
     }
 
     static List<int> ShownCounts() =>

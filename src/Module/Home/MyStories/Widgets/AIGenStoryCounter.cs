@@ -26,7 +26,7 @@ public sealed class AIGenStoryCounter : Component, EventListener<AIGenStoryStatu
     public void RefreshCounter()
     {
         nextTickAt = Clock.Time + 1;
-        var left = TimeLeft();
+        var left = ShouldShowCounter() ? TimeLeft() : TimeSpan.Zero;
         var shows = left > TimeSpan.Zero;
         canvasGroup.Alpha = shows ? 1 : 0;
         if (shows)
@@ -68,12 +68,15 @@ public sealed class AIGenStoryCounter : Component, EventListener<AIGenStoryStatu
             RefreshCounter();
     }
 
+    /// <summary>A quota for the life of the account never comes back, and the bar of a story in the making comes first.</summary>
+    static bool ShouldShowCounter() =>
+        AIGenStoryCreationStatusCache.GetCreationStatus() is not (null or { CanCreate: true, Quota: null or { Remaining: > 0 } })
+        && !AIGenStoryProgressbar.IsShowing && !AIGenStoryCreationStatusCache.IsTotalQuotaMode();
+
     static TimeSpan TimeLeft()
     {
-        var status = AIGenStoryCreationStatusCache.GetCreationStatus();
-        var mustWait = status is not (null or { CanCreate: true, Quota: null or { Remaining: > 0 } })
-            && !AIGenStoryProgressbar.IsShowing && !AIGenStoryCreationStatusCache.IsTotalQuotaMode();
-        return mustWait && DateTimeOffset.TryParse(status!.NextAvailableAt, CultureInfo.InvariantCulture, out var next)
+        var nextAvailableAt = AIGenStoryCreationStatusCache.GetCreationStatus()?.NextAvailableAt;
+        return DateTimeOffset.TryParse(nextAvailableAt, CultureInfo.InvariantCulture, out var next)
             ? next - Clock.Now
             : TimeSpan.Zero;
     }
