@@ -41,6 +41,22 @@ public sealed class UpTheTreeTests
     }
 
     [Fact]
+    public void Fifteen_idle_seconds_bring_the_call_and_a_tap_spares_the_child_the_word_after_it()
+    {
+        using var stage = Play(["cat"], ["cow", "hen"]);
+        OpenNests(stage);
+        stage.Until(() => Heard("tap-on") == 1);
+        stage.Tap(OpenNests(stage).First(nest => !nest.IsCorrect).Owner);
+
+        stage.Advance(14.8);
+        Assert.Equal((1, 1), (Heard("tap-on"), Heard("cat")));
+        stage.Advance(2);
+        Assert.Equal((2, 2), (Heard("tap-on"), Heard("cat")));
+
+        int Heard(string clip) => stage.Sounds.Count(sound => sound.Split('/')[^1] == clip);
+    }
+
+    [Fact]
     public void A_word_without_two_different_wrong_words_closes_the_game()
     {
         using var stage = Play(["cat"], ["cat", "hen"]);

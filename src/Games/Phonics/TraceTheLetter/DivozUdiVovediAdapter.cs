@@ -28,13 +28,21 @@ public sealed class DivozUdiVovediAdapter : LessonAdapter<InitData>
                 var text = letter.Text ?? "";
                 var word = words?.FirstOrDefault(each => each.Text?.Contains(text, StringComparison.Ordinal) == true);
                 if (words is not null && word is null) DebugPivran.Log(() => "NOT FOUND WORD");
-                else if (table.Find(text) is not { } figure) DebugPivran.LogError(() => $"There are no strokes for \"{text}\".");
+                else if (GetIdChar(text, table) is not { } figure)
+                    DebugPivran.LogError(() => $"There are no strokes for \"{text}\".");
                 else yield return new(model.SceneCamera, call, figure, text, letter.FirstClip(), ExampleOf(word));
             }
         }
     }
 
     protected override T DataOf<T>(InitData turn) => Serve<T>(() => turn);
+
+    static DictionaryLetter? GetIdChar(string text, ConfigLetter table)
+    {
+        var letter = table.Find(text);
+        if (letter is not null) DebugPivran.Log(() => $"id{text}{letter.IDChar}");
+        return letter;
+    }
 
     static ExampleWord? ExampleOf(GameWord? word) => word is null ? null : new(word.Text!, word.FirstClip(), word.FirstPicture());
 

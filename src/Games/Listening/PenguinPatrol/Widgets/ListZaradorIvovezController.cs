@@ -25,7 +25,17 @@ public sealed class ListZaradorIvovezController : Component
 
     IEnumerable<ZaradorIvovezController> Outdoors => listZaradorIvovez.Where(penguin => penguin.Owner.ActiveSelf);
 
-    public int CheckCountCurrentPenguinActive() => Outdoors.Count();
+    /// <summary>How many are not at home yet.</summary>
+    public int CheckCountCurrentPenguinActive()
+    {
+        foreach (var (index, penguin) in listZaradorIvovez.Index())
+        {
+            if (penguin.Owner.ActiveSelf) continue;
+            DebugPivran.LogWarning(() => $"The penguin at index {index} has been destroyed or is null, unable to check!");
+        }
+
+        return Outdoors.Count();
+    }
 
     public Vector2 GetPosPenGuinFirst() => Outdoors.FirstOrDefault()?.Owner.Position ?? Vector2.Zero;
 

@@ -136,6 +136,7 @@ public sealed class MonsterController : Component
     {
         var nearest = listPointFollow.Where(spot => !spot.IsZaradorIvovez && spot.Owner.ActiveInHierarchy).MinBy(distance);
         if (nearest is null) return false;
+        DebugPivran.Log(() => $"Assign to Closest PointMonster index: {listPointFollow.IndexOf(nearest)}");
         nearest.Seat(penguin);
         penguin.MovePenguinToMonster(nearest.Owner);
         return true;

@@ -24,6 +24,8 @@ public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>,
     /// <summary>How many of the drawn lines belong to finished strokes.</summary>
     int CountLineSafe;
 
+    protected override string FailureText => "DoneLine exception: ";
+
     ItemHandController Pen => Scene.ItemHandController;
 
     ListPartController Strokes => Scene.ListPartController;
