@@ -40,20 +40,28 @@ public sealed class NinjaEscapeTests
     }
 
     [Fact]
-    public void A_right_tap_during_the_deal_leaves_no_star_behind()
+    public void A_right_tap_during_the_deal_lets_the_late_stars_come_but_none_outstays_its_word()
     {
-        var quickTaps = 0;
-        using var stage = Stage.Play(Address, Config("animals/cat", "c a t c a t c a t c a t", "m p s"));
-        for (var rows = 0; rows < 12; rows++)
+        var lateStars = 0;
+        for (var seed = 1; seed <= 8; seed++)
         {
-            stage.Until(() => Stars(stage).Exists(star => star is { IsOpen: true, IsCorrect: true }));
-            if (Stars(stage).Count < 4) quickTaps++;
-            stage.Tap(Stars(stage).Single(star => star.IsCorrect).Owner);
+            using var stage = Stage.Play(Address, Config("animals/cat", "c a", "m p s"), seed);
+            for (var rows = 1; rows <= 2; rows++)
+            {
+                stage.Until(() => Stars(stage).Exists(star => star is { IsOpen: true, IsCorrect: true }));
+                var late = 4 - Stars(stage).Count;
+                stage.Tap(Stars(stage).Single(star => star.IsCorrect).Owner);
+                stage.Advance(1);
+                Assert.Equal(late, Stars(stage).Count(star => star.IsOpen));
+                lateStars += late;
+            }
+
             stage.Advance(1);
             Assert.Empty(Stars(stage));
+            Assert.False(stage.CanTap("Speaker"));
         }
 
-        Assert.NotEqual(0, quickTaps);
+        Assert.NotEqual(0, lateStars);
     }
 
     static string Config(string word, string phonics, string others) => $$"""

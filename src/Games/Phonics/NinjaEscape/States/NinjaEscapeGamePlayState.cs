@@ -18,7 +18,7 @@ public sealed class NinjaEscapeGamePlayState
 
     readonly IdleTimer idle = new(seconds: 7);
     readonly WrongCount wrongTaps = new(untilHelp: 3);
-    readonly Interruptible hint = new(), deal = new();
+    readonly Interruptible hint = new();
     readonly SpokenPrompt prompt = new();
 
     GamePlayData turn;
@@ -82,7 +82,7 @@ public sealed class NinjaEscapeGamePlayState
 
         await PlayAudioHelper.PlayAudio(Scene.AudioClipCTA, visit);
         ShowPanelWord();
-        await deal.Run(ShowBtnSuriken, visit);
+        await ShowBtnSuriken(visit);
     }
 
     Task PlayAudioTapOn(CancellationToken visit) => prompt.Say([Scene.AudioClipTapOn, Asked.Clip], visit);
@@ -99,10 +99,11 @@ public sealed class NinjaEscapeGamePlayState
         Panel.ShowHighLightText(indexWord);
     }
 
-    async Task ShowBtnSuriken(CancellationToken unanswered)
+    /// <summary>A right tap does not stop it: the stars that are not dealt yet still come.</summary>
+    async Task ShowBtnSuriken(CancellationToken visit)
     {
         PlayAudioHelper.PlayAudio(Scene.AudioClipSlide);
-        await Stars.ShowBtnSuriken(Asked.Text, turn.WordsWrong, unanswered);
+        await Stars.ShowBtnSuriken(Asked.Text, turn.WordsWrong, visit);
         IsAsking = true;
     }
 
@@ -118,7 +119,6 @@ public sealed class NinjaEscapeGamePlayState
 
     async Task OnClickCorrect(SurikenCtrl star, CancellationToken visit)
     {
-        deal.Stop();
         wrongTaps.Reset();
         IsAsking = false;
         PlayAudioHelper.PlayAudio(Scene.AudioClipCorrect);
@@ -138,10 +138,12 @@ public sealed class NinjaEscapeGamePlayState
         if (++indexWord < turn.Words.Count)
         {
             ShowHighLightText();
-            await deal.Run(ShowBtnSuriken, visit);
+            await ShowBtnSuriken(visit);
             return;
         }
 
+        IsAsking = false;
+        Stars.SetPosStartSurikens();
         Run(
             ShowImgeWord, "NinjaEscape.ShowImgeWord Canceled.", "NinjaEscape: Unhandled error during ShowImgeWord: ");
     }

@@ -15,10 +15,13 @@ public sealed class SurikenCtrl : AnswerButton
     Vector2 posEnd;
     Tween? tweenMove;
 
+    /// <summary>It may still be there from the row before, even shaking.</summary>
     public void InitBtn(string text, bool isCorrect)
     {
+        PutAt(Owner.LocalPosition, Color.White);
         txt.Value = text;
         IsCorrect = isCorrect;
+        IsOpen = false;
     }
 
     /// <summary>Flies in, and takes taps once it has arrived.</summary>
