@@ -79,9 +79,8 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
         WaitForBottle();
     }
 
-    /// <summary>The log tells by that name how the steps ended, if not well.</summary>
     void RunAs(string name, Func<CancellationToken, Task> steps) =>
-        Run(steps, $"MightyWizard.{name} Canceled.", $"MightyWizard: Unhandled error during {name}: ");
+        Run(steps, StepNames.Canceled(name), StepNames.Failed(name));
 
     void ResetState()
     {

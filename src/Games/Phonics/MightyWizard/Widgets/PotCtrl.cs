@@ -30,14 +30,7 @@ public sealed class PotCtrl : Component
         skeletonPot.Play("showText")!.Event += (_, moment) => isOut |= moment.Name == EventShowText;
         skeletonPot.Queue("idle", loop: true);
         await Wait.Until(() => isOut, cancel);
-
-        var label = txtObClone.Copy(Owner);
-        label.Value = text;
-        label.Owner.SetActive(true);
-        await label.Owner.MoveAlong(pathMoveText.ConvertAll(point => point.Position), TIME_MOVE_TEXT)
-            .Eased(Ease.Linear).Await(cancel);
-        await label.Owner.ScaleTo(TextGrowth, TIME_SCALE_TEXT).Eased(Ease.Linear).Await(cancel);
-        label.Owner.Destroy();
+        await MoveCloneTextShow(text, cancel);
     }
 
     public Tween MoveOutro()
@@ -45,6 +38,17 @@ public sealed class PotCtrl : Component
         panelOutro.Position = pointStart.Position;
         panelOutro.SetActive(true);
         return panelOutro.MoveTo(pointEnd.Position, OutroSeconds).Eased(Ease.OutSine);
+    }
+
+    async Task MoveCloneTextShow(string text, CancellationToken cancel)
+    {
+        var label = txtObClone.Copy(Owner);
+        label.Value = text;
+        label.Owner.SetActive(true);
+        await label.Owner.MoveAlong(pathMoveText.ConvertAll(point => point.Position), TIME_MOVE_TEXT)
+            .Eased(Ease.Linear).Await(cancel);
+        await label.Owner.ScaleTo(TextGrowth, TIME_SCALE_TEXT).Eased(Ease.Linear).Await(cancel);
+        label.Owner.Destroy();
     }
 
     static TrackEntry ShowOnce(SkeletonGraphic effect, string animation)
