@@ -99,6 +99,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
         amountWrongCount = 0;
         blank.Fill(Config.DurationFade);
         icon.Settle(blank);
+        Scene.QuestionController.CreateFirework(blank.Owner.Position);
         if (FirstEmptyBlank is not null)
         {
             PlayAudioHelper.PlayAudio(Scene.SfxRight);

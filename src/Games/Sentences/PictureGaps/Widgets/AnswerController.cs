@@ -1,4 +1,3 @@
-using PivranBase.Firework;
 using PivranBase.Observer;
 
 namespace Pivran.Game.IconFilling;
@@ -9,7 +8,6 @@ public sealed class AnswerController : DragPiece
     const float ScaleInBlank = 0.7f;
 
     [Scene] Image icon;
-    [Scene] FireworkController firework;
 
     public int ID { get; private set; }
 
@@ -36,7 +34,6 @@ public sealed class AnswerController : DragPiece
         Owner.Position = blank.Owner.Position;
         Owner.SiblingIndex = 0;
         icon.Owner.Scale = new(ScaleInBlank);
-        firework.Burst(Owner.Position);
     }
 
     protected override void OnPickUp() => ObserverManager.TriggerEvent(new AnswerChannel(this, AnswerStatus.BeginDrag));

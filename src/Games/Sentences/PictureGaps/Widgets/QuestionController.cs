@@ -10,6 +10,7 @@ public sealed class QuestionController : Component
     [Scene] QuestionLabelViewController questionLabelView;
     [Scene] QuestionLabelCaculatorController questionLabelCaculator;
     [Scene] List<BlankController> blanks;
+    [Scene] FireworkSystem fireworks;
 
     [Scene] public CanvasGroup CanvasGroup { get; set; }
 
@@ -28,18 +29,8 @@ public sealed class QuestionController : Component
         var text = MaskWords(questions, answers);
         if (text.Gaps.Count > blanks.Count) throw new InvalidDataException("The page has more gaps than there are blanks.");
         ListAudioClip = questions.ConvertAll(question => question.AudioClip);
-        CurrentBlankList = blanks[..text.Gaps.Count];
         questionLabelView.SetData(text.With(ReplacementTextView), color);
-
-        var boxes = questionLabelCaculator.GetWordBlank(text, Marker);
-        foreach (var blank in blanks) blank.Owner.SetActive(CurrentBlankList.Contains(blank));
-        foreach (var (index, gap) in text.Gaps.Index())
-        {
-            blanks[index].Owner.Position = boxes[index].Center;
-            blanks[index].Owner.Scale = new(questionLabelCaculator.Shrinkage);
-            blanks[index].SetData(answers[gap.Word].Id, text.LineOf(gap));
-            blanks[index].SetColor(color);
-        }
+        SetBlank(text, answers, color);
     }
 
     /// <summary>Lights each sentence and its empty blanks while it is spoken.</summary>
@@ -65,4 +56,21 @@ public sealed class QuestionController : Component
     }
 
     public void SetOriginalView() => questionLabelView.SetOriginalView();
+
+    public void CreateFirework(Vector2 position) => fireworks.GetFirework(position);
+
+    /// <summary>Puts a blank on each gap of the written label.</summary>
+    void SetBlank(GappedText text, List<Answer> answers, Color color)
+    {
+        CurrentBlankList = blanks[..text.Gaps.Count];
+        var boxes = questionLabelCaculator.GetWordBlank(text, Marker);
+        foreach (var blank in blanks) blank.Owner.SetActive(CurrentBlankList.Contains(blank));
+        foreach (var (index, gap) in text.Gaps.Index())
+        {
+            blanks[index].Owner.Position = boxes[index].Center;
+            blanks[index].Owner.Scale = new(questionLabelCaculator.Shrinkage);
+            blanks[index].SetData(answers[gap.Word].Id, text.LineOf(gap));
+            blanks[index].SetColor(color);
+        }
+    }
 }
