@@ -7,13 +7,10 @@ public enum AnswerLook { Plain, Spoken, Right, Wrong }
 /// <summary>One of the sentences among which the child chooses.</summary>
 public sealed class AnswerController : AnswerButton
 {
-    /// <summary>Pure green letters can be read only with a dark edge.</summary>
-    const float RightOutline = 6;
-
     [Scene] Text label;
     [Scene] SceneObject leftNeoFirework, rightNeoFirework;
 
-    /// <summary>Of the card, one for each look.</summary>
+    /// <summary>Of the card, one for each look. The pure green letters of a right answer need a dark one.</summary>
     [Scene] Color[] cardColors;
 
     Vector2 originalPosition;
@@ -32,7 +29,6 @@ public sealed class AnswerController : AnswerButton
     {
         IsChosen = look != AnswerLook.Plain;
         Owner.Require<Panel>().Color = cardColors[(int)look];
-        label.OutlineWidth = look == AnswerLook.Right ? RightOutline : 0;
         label.Color = look switch
         {
             AnswerLook.Spoken => Color.FromBytes(0, 0, 255),
