@@ -1,6 +1,6 @@
 namespace Pivran.Engine.Tests;
 
-/// <summary>With a stage made in the constructor, the test's body runs under the runner's own synchronization context.</summary>
+/// <summary>A stage made in the constructor sets the frame loop's synchronization context before the test's body runs.</summary>
 public sealed class StageAsFieldTests : IDisposable
 {
     readonly Stage stage = new();

@@ -58,7 +58,6 @@ public sealed partial class Stage : IDisposable
     /// <summary>Runs frames. While a worker job, a load or a request is under way they take no time.</summary>
     public void Step(int frames = 1)
     {
-        MainThread.ResumeInFrameLoop();
         for (var i = 0; i < frames; i++)
         {
             var elapsed = PendingWork.Any ? StandStill() : FrameLength;

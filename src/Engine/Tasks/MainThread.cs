@@ -18,15 +18,6 @@ public static class MainThread
     /// <summary>Each run has its own queue: what the workers of an earlier one still post goes nowhere.</summary>
     internal static void Claim() => SynchronizationContext.SetSynchronizationContext(context = new Context());
 
-    /// <summary>
-    /// Has the calling async method resume straight from the frame loop's queue. A test runner wraps that queue, and
-    /// would wait for ever for a result that a worker posts after the test's last frame.
-    /// </summary>
-    internal static void ResumeInFrameLoop()
-    {
-        if (IsCurrent && SynchronizationContext.Current is not null) SynchronizationContext.SetSynchronizationContext(context);
-    }
-
     internal static void RunPosted()
     {
         context.Posted.Reset();

@@ -6,7 +6,6 @@ public static class Worker
     public static async Task<T> Run<T>(Func<T> work, CancellationToken cancel = default)
     {
         using var pending = PendingWork.Begin();
-        MainThread.ResumeInFrameLoop();
 
         // Never inside the call, however quick the work is: callers must see the same order in every run.
         var result = await Task.Run(work, cancel)
