@@ -21,6 +21,18 @@ public sealed class CleaningTheWallTests
         Assert.True(dust.IsClear);
     }
 
+    [Fact]
+    public void Fifteen_idle_seconds_bring_a_hand_that_stays_until_the_next_press()
+    {
+        using var stage = Play("cat", "dog cow pig");
+        stage.Advance(14.5);
+        Assert.Null(stage.Game.GetInChildren<GuidingController>());
+        stage.Advance(5);
+        Assert.NotNull(stage.Game.GetInChildren<GuidingController>());
+        stage.Press("Board");
+        Assert.Null(stage.Game.GetInChildren<GuidingController>());
+    }
+
     [Theory]
     [InlineData("cat dog", "pig cow hen", "cat cow dog pig")]
     [InlineData("cat cat", "dog", "cat dog")]

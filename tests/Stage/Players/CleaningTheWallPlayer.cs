@@ -6,10 +6,11 @@ namespace Pivran.Testing;
 [PlayerOf("CleaningTheWall")]
 public sealed class CleaningTheWallPlayer : GamePlayer
 {
+    DustCtrl? FirstDust => Game.GetAllInChildren<DustCtrl>().FirstOrDefault(dust => !dust.IsClear);
+
     protected override void Move()
     {
-        var board = Game.GetInChildren<BoardCtrl>()!;
-        if (!board.IsCanDrag)
+        if (Game.GetInChildren<BoardCtrl>() is not { IsCanDrag: true } board)
         {
             base.Move();
             return;
@@ -17,7 +18,7 @@ public sealed class CleaningTheWallPlayer : GamePlayer
 
         Stage.Press(Screen.FromWorld(board.Owner.Position));
         Stage.Advance(1);
-        for (var strokes = 0; strokes < 8 && board.FirstDust is { } dust; strokes++)
+        for (var strokes = 0; strokes < 8 && FirstDust is { } dust; strokes++)
             Stage.Move(Screen.FromWorld(dust.Owner.Position + new Vector2(strokes % 2 - 0.5f, 0)), 0.2);
         Tell("rubs");
         Stage.Release();

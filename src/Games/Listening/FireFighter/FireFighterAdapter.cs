@@ -6,12 +6,13 @@ namespace Pivran.Game.FireFighter;
 /// <summary>Each word of each entry is a turn.</summary>
 public sealed class FireFighterAdapter : LessonAdapter<Turn>
 {
-    protected override IEnumerable<Turn> MakeTurns(GameModel model) => model.Config<DataServer>().Questions
+    protected override IEnumerable<Turn> MakeTurns(GameModel model) => model.Config<DataServer>().LstWordID
         .SelectMany(question => question.LstWordID).Select(model.Word).Select(word => new Turn(word.Text, word.FirstClip()));
 
-    protected override T DataOf<T>(Turn turn) => Serve<T>(() => new GamePlayStateData(turn.Word, turn.AudioClip));
+    protected override T DataOf<T>(Turn turn) => Serve<T>(
+        () => new InitData(), () => new GamePlayStateData(IndexOf(turn), turn.Word, turn.AudioClip));
 
-    sealed record DataServer([JsonProperty("data", Required = Required.Always)] List<QuestionServer> Questions);
+    sealed record DataServer([JsonProperty("data", Required = Required.Always)] List<QuestionServer> LstWordID);
 
     sealed record QuestionServer([JsonProperty("question_data", Required = Required.Always)] List<int> LstWordID);
 }

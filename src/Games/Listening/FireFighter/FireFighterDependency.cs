@@ -10,9 +10,13 @@ public sealed class FireFighterDependency : Dependency
     [Scene] CharacterCtrl characterCtrl;
     [Scene] GuidingController guidingCtrl;
 
+    Audio Audio => dataConfig.Audio;
+
     public override T GetStateData<T>() => Serve<T>(
         () => new InitStateDependency(characterCtrl),
-        () => new IntroStateDependency(dataConfig.Audio.SfxNameGame, maskIntroCtrl),
-        () => new GamePlayStateDependency(dataConfig.Audio, houseCtrl, characterCtrl, maskIntroCtrl, guidingCtrl),
+        () => new IntroStateDependency(Audio.SfxNameGame, maskIntroCtrl),
+        () => new GamePlayStateDependency(
+            Audio.SfxCTA, Audio.SfxWaterSpray, Audio.BgrMusic, Audio.SfxFire, Audio.SfxStartWaterSpray, Audio.SfxEndWaterSpray,
+            houseCtrl, characterCtrl, maskIntroCtrl, guidingCtrl),
         () => new EndGameStateDependency());
 }

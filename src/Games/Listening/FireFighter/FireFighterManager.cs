@@ -15,5 +15,5 @@ public sealed class FireFighterManager : LessonGameManager<StateChannel>
     }
 
     /// <summary>Only the first turn begins here; the others go straight to their play.</summary>
-    protected override void BeginTurn() => Goto(StateName.Init);
+    protected override void BeginTurn() => Goto(StateName.Init, TurnData<InitData>());
 }

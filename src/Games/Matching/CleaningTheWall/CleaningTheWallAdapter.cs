@@ -4,24 +4,47 @@ using Pivran.Model.Game.Play;
 namespace Pivran.Game.CleaningTheWall;
 
 /// <summary>Each right word is a turn, and a wrong answer in the others. Wrong words only fill the choice up to four.</summary>
-public sealed class CleaningTheWallAdapter : LessonAdapter<GamePlayStateData>
+public sealed class CleaningTheWallAdapter : Adapter
 {
     const int MAX_TURN = 4;
 
-    protected override IEnumerable<GamePlayStateData> MakeTurns(GameModel model)
+    DataLesson dataLesson = new([], Camera: null);
+    int maxTurn;
+
+    public override void SetData<T>(T data)
     {
-        if (model.Config<DataServer>().ListIdWordServer is not [var entry, ..]) return [];
-        var rights = entry.LstIDWordAnswer.Select(model.Word)
+        var model = ConvertToType<GameModel>(data);
+        var entry = model.Config<DataServer>().ListIdWordServer.FirstOrDefault();
+        if (entry is not { LstIDWordAnswer.Count: > 0 }) throw new InvalidDataException("There is no turn to play.");
+
+        var lessons = entry.LstIDWordAnswer.Select(model.Word)
             .Select(word => new Lesson(word.Text, word.FirstPicture(), word.FirstClip())).ToList();
-        var wrongs = (entry.LstIDWordWrong ?? []).Take(MAX_TURN - rights.Count).Select(model.Word)
-            .Select(word => new Lesson(word.Text, word.ListImage?.FirstOrDefault()?.Sprite, AudioClip: null));
-        var lessons = rights.Concat(wrongs).DistinctBy(lesson => lesson.Word).ToList();
-        return rights.Select(right => new GamePlayStateData(right, lessons.FindAll(other => other.Word != right.Word)));
+        maxTurn = lessons.Count;
+        if (maxTurn < MAX_TURN)
+        {
+            var wrongs = entry.LstIDWordWrong ?? throw new InvalidDataException("There are no wrong words to fill up the choices.");
+            lessons.AddRange(wrongs.Take(MAX_TURN - maxTurn).Select(model.Word).Select(word => new Lesson(
+                word.Text, word.ListImage?.FirstOrDefault()?.Sprite, word.ListAudio?.FirstOrDefault()?.AudioClip)));
+        }
+
+        dataLesson = new(lessons, model.SceneCamera);
     }
 
-    protected override T DataOf<T>(GamePlayStateData turn) => Serve<T>(() => turn);
+    public override T GetData<T>(int turn) => Serve<T>(
+        () => new InitData(dataLesson.Camera),
+        () => new GamePlayStateData(turn, GetStringsWord(), GetSpritesWord(), GetAudioClipsWord()),
+        () => new GamePlayStateCorrectImgData(turn, GetSpritesWord(), GetAudioClipsWord()),
+        () => new GamePlayStateCorrectTxtData(turn, GetStringsWord(), GetAudioClipsWord()));
 
-    sealed record DataServer([JsonProperty("data")] List<IdWordServer>? ListIdWordServer);
+    public override int GetMaxTurn() => maxTurn;
+
+    string[] GetStringsWord() => [.. dataLesson.Lessons.Select(lesson => lesson.Word)];
+
+    Sprite?[] GetSpritesWord() => [.. dataLesson.Lessons.Select(lesson => lesson.SpriteWord)];
+
+    AudioClip?[] GetAudioClipsWord() => [.. dataLesson.Lessons.Select(lesson => lesson.AudioClip)];
+
+    sealed record DataServer([JsonProperty("data", Required = Required.Always)] List<IdWordServer> ListIdWordServer);
 
     sealed record IdWordServer(
         [JsonProperty("answer_rights", Required = Required.Always)] List<int> LstIDWordAnswer,

@@ -10,20 +10,29 @@ public sealed class CleaningTheWallDepedency : Dependency
     [Scene] DataConfig dataConfig;
     [Scene] Image imgWord, btnWord;
     [Scene] Text txtWord;
+
+    /// <summary>In the order in which the hint visits them.</summary>
+    [Scene] List<DustCtrl> dustCtrls;
+
     [Scene] CanvasGroup mural;
     [Scene] SceneObject parentBtnsIconAnswer, parentBtnsTxtAnswer, fxTwinkle;
     [Scene] List<BtnAnswerCtrl> btnImgAnswerCtrls, btnTxtAnswerCtrls;
     [Scene] GuidingController guidingCtrl;
+    [Scene] Canvas canvasBgr, canvasGamePlay;
 
-    AudioClipConfig Audio => dataConfig.AudioClipConfig;
+    AudioClipConfig Clips => dataConfig.AudioClipConfig;
 
     public override T GetStateData<T>() => Serve<T>(
-        () => new InitStateDependency(logoGame),
-        () => new IntroStateDependency(logoGame, Audio),
-        () => new GamePlayStateDependency(mural, imgWord, btnWord, txtWord, zurCharacterCtrl, Audio, guidingCtrl, boardCtrl),
+        () => new InitStateDependency(logoGame, canvasBgr, canvasGamePlay),
+        () => new IntroStateDependency(logoGame, Clips.SfxGameName, Clips.AudioBackground, Clips.SfxIntro),
+        () => new GamePlayStateDependency(
+            mural, imgWord, btnWord, txtWord, dustCtrls, zurCharacterCtrl, Clips.SfxSprayWater, Clips.SfxCTADragOnTheStain,
+            Clips.SfxAppearWord, guidingCtrl, boardCtrl),
         () => new GamePlayStateCorrectImgDependency(
-            zurCharacterCtrl, parentBtnsIconAnswer, btnImgAnswerCtrls, Audio, guidingCtrl),
+            zurCharacterCtrl, parentBtnsIconAnswer, Clips.SfxSlide, Clips.SfxCTAWhichOneIs, btnImgAnswerCtrls, Clips.SfxCorrect,
+            Clips.SfxWrong, Clips.SfxCTATapOn, guidingCtrl),
         () => new GamePlayStateCorrectTxtDependency(
-            zurCharacterCtrl, parentBtnsTxtAnswer, btnTxtAnswerCtrls, Audio, guidingCtrl),
-        () => new EndGameStateDependency(zurCharacterCtrl, Audio, fxTwinkle));
+            zurCharacterCtrl, parentBtnsTxtAnswer, Clips.SfxSlide, Clips.SfxCTAWhichOneIs, btnTxtAnswerCtrls, Clips.SfxCorrect,
+            Clips.SfxWrong, Clips.SfxCTATapOn, guidingCtrl),
+        () => new EndGameStateDependency(zurCharacterCtrl, Clips.SfxTwinkle, Clips.SfxYeah, fxTwinkle));
 }

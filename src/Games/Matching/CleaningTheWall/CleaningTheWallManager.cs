@@ -8,8 +8,8 @@ public sealed class CleaningTheWallManager : LessonGameManager<StateChannel>
         switch (eventType.Status)
         {
             case StateStatus.IntroStart: Goto(StateName.Intro); break;
-            case StateStatus.GamePlayImgStart: Goto(StateName.GamePlayImg, TurnData<GamePlayStateData>()); break;
-            case StateStatus.GamePlayTxtStart: Goto(StateName.GamePlayTxt, TurnData<GamePlayStateData>()); break;
+            case StateStatus.GamePlayImgStart: Goto(StateName.GamePlayImg, TurnData<GamePlayStateCorrectImgData>()); break;
+            case StateStatus.GamePlayTxtStart: Goto(StateName.GamePlayTxt, TurnData<GamePlayStateCorrectTxtData>()); break;
             case StateStatus.GamePlayStart:
             case StateStatus.GamePlayFinish when AdvanceTurn(): Goto(StateName.GamePlay, TurnData<GamePlayStateData>()); break;
             case StateStatus.GamePlayFinish: Goto(StateName.EndGame); break;
@@ -17,5 +17,5 @@ public sealed class CleaningTheWallManager : LessonGameManager<StateChannel>
     }
 
     /// <summary>Only the first turn begins here; the others go straight to their play.</summary>
-    protected override void BeginTurn() => Goto(StateName.Init);
+    protected override void BeginTurn() => Goto(StateName.Init, TurnData<InitData>());
 }

@@ -5,7 +5,9 @@ using PivranBase.Observer;
 namespace Pivran.Game.FireFighter;
 
 public sealed record GamePlayStateDependency(
-    Audio Audio, HouseCtrl HouseCtrl, CharacterCtrl CharacterCtrl, MaskIntroCtrl MaskIntroCtrl, GuidingController GuidingCtrl);
+    AudioClip SfxCTA, AudioClip SfxWaterSpray, AudioClip BgrMusic, AudioClip SfxFire, AudioClip SfxStartWaterSpray,
+    AudioClip SfxEndWaterSpray, HouseCtrl HouseCtrl, CharacterCtrl CharacterCtrl, MaskIntroCtrl MaskIntroCtrl,
+    GuidingController GuidingCtrl);
 
 /// <summary>One turn: the engine comes, the child puts every fire out, and the engine leaves.</summary>
 public sealed class FireFighterGamePlayState : GameState<GamePlayStateDependency>, EventListener<DragChannel>
@@ -30,20 +32,24 @@ public sealed class FireFighterGamePlayState : GameState<GamePlayStateDependency
             case DragStatus.OnClickDown:
                 isStarRunTimeGuiding = false;
                 hint.Stop();
-                Run(visit => spraySound.Run(PlaySoundWaterSpray, visit));
+                Run(visit => spraySound.Run(spraying => PlaySoundWaterSpray(spraying).Logged(
+                    "FireFighter.PlaySoundWaterSpray Canceled.", "FireFighter: Unhandled error during PlaySoundWaterSpray: "), visit));
                 break;
             case DragStatus.EndDrag:
                 StartCountdown();
                 spraySound.Stop();
-                SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.Audio.SfxEndWaterSpray);
+                SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.SfxEndWaterSpray);
                 break;
             case DragStatus.StopSoundFire when Scene.HouseCtrl.CheckClearDust():
-                SoundCommand.Play(SoundChannel.STOP_SOUND_LOOP_NEW_OBJECT, Scene.Audio.SfxFire);
+                SoundCommand.Play(SoundChannel.STOP_SOUND_LOOP_NEW_OBJECT, Scene.SfxFire);
                 break;
             case DragStatus.FinishPullOutFire:
                 hint.Stop();
                 idle.Reset();
-                if (Scene.HouseCtrl.CheckClearDust() && Scene.HouseCtrl.IsCanDrag) Run(FinishStateClean);
+                if (!Scene.HouseCtrl.CheckClearDust() || !Scene.HouseCtrl.IsCanDrag) break;
+                Run(
+                    FinishStateClean, "FireFighterGamePlayState.FinishStateClean Canceled.",
+                    "FireFighterGamePlayState: Unhandled error during FinishStateClean: ");
                 break;
         }
     }
@@ -52,13 +58,13 @@ public sealed class FireFighterGamePlayState : GameState<GamePlayStateDependency
     {
         var turn = (GamePlayStateData)data!;
         ListenDuring(visit, this);
-        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.Audio.BgrMusic, loop: true);
+        if (turn.Turn == 0) SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.BgrMusic, loop: true);
         Scene.HouseCtrl.InitHouse(turn.Word, turn.AudioClip);
-        SoundCommand.Play(SoundChannel.PLAY_SOUND_LOOP_NEW_OBJECT, Scene.Audio.SfxFire, loop: true);
+        SoundCommand.Play(SoundChannel.PLAY_SOUND_LOOP_NEW_OBJECT, Scene.SfxFire, loop: true);
 
         await Scene.MaskIntroCtrl.FadeOutMask(visit);
         await Scene.CharacterCtrl.MoveToPosEnd(visit);
-        PlayAudioHelper.PlayAudio(Scene.Audio.SfxCTA);
+        PlayAudioHelper.PlayAudio(Scene.SfxCTA);
         Scene.CharacterCtrl.SetAnimIdle();
         Scene.HouseCtrl.IsCanDrag = true;
         StartCountdown();
@@ -72,8 +78,8 @@ public sealed class FireFighterGamePlayState : GameState<GamePlayStateDependency
 
     async Task PlaySoundWaterSpray(CancellationToken spraying)
     {
-        await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, Scene.Audio.SfxStartWaterSpray, spraying);
-        SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.Audio.SfxWaterSpray, loop: true);
+        await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, Scene.SfxStartWaterSpray, spraying);
+        SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.SfxWaterSpray, loop: true);
     }
 
     async Task FinishStateClean(CancellationToken visit)

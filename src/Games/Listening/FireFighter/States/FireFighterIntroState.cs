@@ -9,6 +9,8 @@ public sealed class FireFighterIntroState : GameState<IntroStateDependency>
 {
     protected override string LeftEarlyWarning => "FireFighterIntroState.OnEnter Canceled.";
 
+    protected override string FailureText => "FireFighterIntroState: Unhandled error during OnEnter: ";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         await PlayAudioHelper.PlayAudio(Scene.SfxNameGame, visit);

@@ -7,14 +7,19 @@ namespace Pivran.Game.FireFighter;
 public sealed class CharacterCtrl : Component
 {
     const float TIME_MOVE = 1.4f, TIME_MOVE_OUT_SIDE = 0.3f;
-    const string EventStopCarMove = "xe dung", EventJumpInCar = "nhay len xe";
 
     [Scene] DataConfig dataConfig;
     [Scene] SkeletonGraphic skeleton, truck;
     [Scene] string run, idle, clean, happy;
+
+    /// <summary>The moments in his movements at which he jumps off the engine and back onto it.</summary>
+    [Scene] string eventStopCarMove = "xe dung", eventjumpInCar = "nhay len xe";
+
     [Scene] BoneTarget boneTarget;
     [Scene] SceneObject posStart, posEnd, posOutSide;
     [Scene] PipeLineWaterCtrl pipeLineCtrl;
+
+    public void SetAnimRun() => Play(run, loop: false);
 
     public void SetAnimIdle() => Play(idle, loop: true);
 
@@ -38,12 +43,15 @@ public sealed class CharacterCtrl : Component
 
     public void MoveToPosStart() => Owner.Position = posStart.Position;
 
-    protected override void OnStart() => skeleton.State.Event += (_, moment) =>
+    protected override void OnStart() => skeleton.State.Event += (_, moment) => HandleEvent(moment.Name);
+
+    /// <summary>The hose is out while he is off the engine.</summary>
+    void HandleEvent(string moment)
     {
-        if (moment.Name is not (EventStopCarMove or EventJumpInCar)) return;
+        if (moment != eventStopCarMove && moment != eventjumpInCar) return;
         PlayAudioHelper.PlayAudio(dataConfig.Audio.SfxJump);
-        pipeLineCtrl.Owner.SetActive(moment.Name == EventStopCarMove);
-    };
+        pipeLineCtrl.Owner.SetActive(moment == eventStopCarMove);
+    }
 
     void Play(string movement, bool loop)
     {
@@ -54,7 +62,7 @@ public sealed class CharacterCtrl : Component
     async Task Drive(SceneObject place, float seconds, CancellationToken cancel)
     {
         SoundCommand.Play(SoundChannel.PLAY_SOUND, dataConfig.Audio.SfxRun, loop: true);
-        Play(run, loop: false);
+        SetAnimRun();
         truck.Play(run, loop: true);
         await Owner.MoveTo(place.Position, seconds).Eased(Ease.Linear).Await(cancel);
         truck.Act("brake");

@@ -6,12 +6,16 @@ namespace Pivran.Game.FireFighter;
 /// <summary>One fire. Its flame shrinks under the jet; the area that counts as a hit keeps its size.</summary>
 public sealed class FireCtrl : Component
 {
-    const float REDUCE_SCALE = 1, SmallestScale = 0.1f;
+    /// <summary>What the flame loses in a second.</summary>
+    const float REDUCE_SCALE = 1;
+
+    const float SmallestScale = 0.1f;
 
     [Scene] DataConfig dataConfig;
     [Scene] SkeletonGraphic iconFire;
     [Scene] ParticleEffect smoke, steam;
 
+    Vector2 scaleDefalut;
     string contentWord = "";
     AudioClip? audioClipWord;
 
@@ -23,7 +27,7 @@ public sealed class FireCtrl : Component
         audioClipWord = audio;
         IsClear = false;
         iconFire.Owner.SetActive(true);
-        iconFire.Owner.Scale = Vector2.One;
+        iconFire.Owner.Scale = scaleDefalut;
         iconFire.Act("idle");
         smoke.Play();
     }
@@ -43,6 +47,8 @@ public sealed class FireCtrl : Component
         PlayAudioHelper.PlayAudio(dataConfig.Audio.SfxPullOutFire);
         ObserverManager.TriggerEvent(new DragChannel(DragStatus.StopSoundFire));
     }
+
+    protected override void OnWake() => scaleDefalut = iconFire.Owner.Scale;
 
     async Task SayWord(TextWordCtrl words, CancellationToken cancel)
     {

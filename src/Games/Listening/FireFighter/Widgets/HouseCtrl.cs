@@ -2,6 +2,9 @@ using PivranBase.Observer;
 
 namespace Pivran.Game.FireFighter;
 
+/// <param name="FirePlaces">One for each fire.</param>
+[Scene] public sealed record House(Sprite Facade, List<Vector2> FirePlaces);
+
 /// <summary>The burning house. A fire burns down while the jet is fully out and the finger rests on it.</summary>
 public sealed class HouseCtrl : SprayArea
 {
@@ -10,15 +13,20 @@ public sealed class HouseCtrl : SprayArea
     [Scene] List<FireCtrl> fireCtrls;
     [Scene] Image facade;
 
-    /// <summary>Shown in turn. All have their windows at the places of the fires.</summary>
-    [Scene] List<Sprite> facades;
+    /// <summary>Shown in turn.</summary>
+    [Scene] List<House> houses;
 
     int housesShown;
 
     public void InitHouse(string word, AudioClip? audioClip)
     {
-        facade.Sprite = facades[housesShown++ % facades.Count];
-        fireCtrls.ForEach(fire => fire.InitFire(word, audioClip));
+        var house = houses[housesShown++ % houses.Count];
+        facade.Sprite = house.Facade;
+        foreach (var (fire, place) in fireCtrls.Zip(house.FirePlaces))
+        {
+            fire.Owner.AnchoredPosition = place;
+            fire.InitFire(word, audioClip);
+        }
     }
 
     public bool CheckClearDust() => GetFireNeedPullOut() is null;
@@ -28,7 +36,7 @@ public sealed class HouseCtrl : SprayArea
     protected override void OnPressDown()
     {
         characterCtrl.SetAnimClean();
-        WaterIcon.Appear();
+        WaterIcon.AppearWaterAnim();
         ObserverManager.TriggerEvent(new DragChannel(DragStatus.OnClickDown));
     }
 

@@ -3,23 +3,25 @@ namespace Pivran.Game.FireFighter;
 /// <summary>The hose: a curve from the engine's reel to the fire fighter's flipper, drawn anew in every frame.</summary>
 public sealed class PipeLineWaterCtrl : Component
 {
-    const int SegmentCount = 20;
-
     /// <summary>The curve's start, its two control points and its end.</summary>
     [Scene] SceneObject[] lstPos;
 
     [Scene] Line lineRenderer;
+    [Scene] int segmentCount = 20;
 
     protected override void OnLateFrame()
     {
         lineRenderer.Points.Clear();
-        for (var i = 0; i <= SegmentCount; i++) lineRenderer.Points.Add(CalculateCubicBezierPoint((float)i / SegmentCount));
+        for (var i = 0; i <= segmentCount; i++)
+        {
+            lineRenderer.Points.Add(CalculateCubicBezierPoint(
+                (float)i / segmentCount, lstPos[0].Position, lstPos[1].Position, lstPos[2].Position, lstPos[3].Position));
+        }
     }
 
-    Vector2 CalculateCubicBezierPoint(float t)
+    static Vector2 CalculateCubicBezierPoint(float t, Vector2 p0, Vector2 p1, Vector2 p2, Vector2 p3)
     {
         var rest = 1 - t;
-        return rest * rest * rest * lstPos[0].Position + 3 * rest * rest * t * lstPos[1].Position
-            + 3 * rest * t * t * lstPos[2].Position + t * t * t * lstPos[3].Position;
+        return rest * rest * rest * p0 + 3 * rest * rest * t * p1 + 3 * rest * t * t * p2 + t * t * t * p3;
     }
 }

@@ -4,13 +4,14 @@ using PivranBase.Observer;
 
 namespace Pivran.Game.CleaningTheWall;
 
-public record ChoiceDependency(
-    ZurCharacterCtrl ZurCharacterCtrl, SceneObject Row, List<BtnAnswerCtrl> Buttons, AudioClipConfig Audio,
-    GuidingController GuidingCtrl);
+public abstract record ChoiceDependency(
+    ZurCharacterCtrl ZurCharacterCtrl, AudioClip AudioClipSlide, AudioClip AudioClipCTAWhichOneIs, AudioClip AudioClipCorrect,
+    AudioClip AudioClipWrong, AudioClip AudioClipTapOn, GuidingController GuidingCtrl);
 
 /// <summary>Buttons slide in and the child taps the washed word. A voice reminds the idle, and a hand helps who errs.</summary>
-public abstract class ChoiceState<TDependency> : GameState<TDependency>, EventListener<AnswerChannel>
-    where TDependency : ChoiceDependency
+/// <param name="slideIn">This and the next two name its steps in the log.</param>
+public abstract class ChoiceState<TDependency>(string slideIn, string cheer, string moveOn)
+    : GameState<TDependency>, EventListener<AnswerChannel> where TDependency : ChoiceDependency
 {
     protected const float FadeSeconds = 0.3f;
 
@@ -23,75 +24,116 @@ public abstract class ChoiceState<TDependency> : GameState<TDependency>, EventLi
     AudioClip? wordClip;
     List<BtnAnswerCtrl> shown = [];
 
+    protected abstract SceneObject Row { get; }
+
     public override void OnUpdate()
     {
-        if (!reminder.IsRunning && idle.Tick()) Run(visit => reminder.Run(PlaySoundCTA, visit));
+        if (reminder.IsRunning || !idle.Tick()) return;
+        Run(visit => reminder.Run(
+            reminding => PlaySoundCTA(reminding).Logged(Canceled(nameof(PlaySoundCTA)), Failed(nameof(PlaySoundCTA))), visit));
     }
 
     public void OnMMEvent(AnswerChannel eventType)
     {
         shown.SetOpen(false);
         hint.Stop();
-        reminder.Stop();
-        idle.Reset();
-        Run(visit => eventType.Button.IsCorrect ? OnClickBtnCorrect(visit) : OnClickBtnWrong(eventType.Button, visit));
+        StopSoundCTA();
+        if (eventType.Button.IsCorrect) RunStep(cheer, OnClickBtnCorrect);
+        else RunStep(nameof(OnClickBtnWrong), visit => OnClickBtnWrong(eventType.Button, visit));
     }
 
-    protected sealed override async Task Visit(object? data, CancellationToken visit)
+    protected sealed override Task Visit(object? data, CancellationToken visit)
     {
-        var turn = (GamePlayStateData)data!;
+        var turn = (ChoiceData)data!;
         ListenDuring(visit, this);
         idle.Reset();
         wrongTaps.Reset();
-        wordClip = turn.Right.AudioClip;
-        Fill(turn);
-
-        Scene.Row.AnchoredPosition = Scene.Row.AnchoredPosition with { Y = PosYDefaultParent };
-        Scene.Row.MoveAnchoredYTo(0, SlideSeconds).Eased(Ease.OutCubic);
-        await PlayAudioHelper.PlayAudio(Scene.Audio.SfxSlide, visit);
-        await PlayAudioHelper.PlayAudio(Scene.Audio.SfxCTAWhichOneIs, visit);
-        await PlayAudioHelper.PlayAudio(wordClip, visit);
-        shown.SetOpen(true);
+        wordClip = turn.AudioClips[turn.Turn];
+        shown = InitBtns(turn);
+        RunStep(slideIn, SlideIn);
+        Scene.ZurCharacterCtrl.SetAnimIdle();
+        return Task.CompletedTask;
     }
 
-    /// <summary>A word that cannot be shown on these buttons is no wrong answer.</summary>
-    protected virtual bool CanShow(Lesson word) => true;
+    /// <summary>Shows the turn's word and others on the row's buttons, and returns those that it has filled.</summary>
+    protected abstract List<BtnAnswerCtrl> InitBtns(ChoiceData turn);
 
     /// <summary>Comes after the row has faded and a pause.</summary>
     protected abstract Task MoveOn(CancellationToken visit);
 
-    void Fill(GamePlayStateData turn)
+    /// <summary>
+    /// The place of the right word among those of different wrong ones, in random order: one for each button, or fewer if the
+    /// lesson has not enough words to show.
+    /// </summary>
+    protected static List<int> GetRandomList<T>(int countButton, T[] data, int correct)
     {
-        var wrong = Chance.Shuffled(turn.Others.Where(CanShow)).Take(Scene.Buttons.Count - 1);
-        var words = Chance.Shuffled(wrong.Append(turn.Right));
-        shown = Scene.Buttons[..words.Count];
-        foreach (var (button, word) in shown.Zip(words)) button.Init(word, isCorrect: word == turn.Right);
+        var wrongs = Enumerable.Range(0, data.Length)
+            .Where(place => data[place] is not null && !Equals(data[place], data[correct]))
+            .DistinctBy(place => data[place]);
+        return Chance.Shuffled(Chance.Shuffled(wrongs).Take(countButton - 1).Append(correct));
+    }
+
+    void RunStep(string name, Func<CancellationToken, Task> step) => Run(step, Canceled(name), Failed(name));
+
+    string Canceled(string step) => $"{GetType().Name}.{step} Canceled.";
+
+    string Failed(string step) => $"{GetType().Name}: Unhandled error during {step}: ";
+
+    async Task SlideIn(CancellationToken visit)
+    {
+        Row.AnchoredPosition = Row.AnchoredPosition with { Y = PosYDefaultParent };
+        Row.MoveAnchoredYTo(0, SlideSeconds).Eased(Ease.OutCubic);
+        await PlayAudioHelper.PlayAudio(Scene.AudioClipSlide, visit);
+        await PlayAudioHelper.PlayAudio(Scene.AudioClipCTAWhichOneIs, visit);
+        await PlayAudioHelper.PlayAudio(wordClip, visit);
+        shown.SetOpen(true);
     }
 
     async Task PlaySoundCTA(CancellationToken reminding)
     {
-        await PlayAudioHelper.PlayAudio(Scene.Audio.SfxCTATapOn, reminding);
+        await PlayAudioHelper.PlayAudio(Scene.AudioClipTapOn, reminding);
         await PlayAudioHelper.PlayAudio(wordClip, reminding);
+    }
+
+    void StopSoundCTA()
+    {
+        reminder.Stop();
+        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
+        idle.Reset();
     }
 
     async Task OnClickBtnWrong(BtnAnswerCtrl button, CancellationToken visit)
     {
-        PlayAudioHelper.PlayAudio(Scene.Audio.SfxWrong);
-        await Scene.ZurCharacterCtrl.SetAnimSelectWrongAnswer(visit);
+        PlayAudioHelper.PlayAudio(Scene.AudioClipWrong);
+        Scene.ZurCharacterCtrl.SetAnimSelectWrongAnswer();
+        await Wait.Seconds(Scene.ZurCharacterCtrl.GetTimeAnimWrongAnswer(), visit);
         button.ClearVerdict();
+        if (wrongTaps.Add()) Run(token => hint.Run(ShowGuiding, token));
         shown.SetOpen(true);
-        if (!wrongTaps.Add()) return;
-        var right = shown.First(answer => answer.IsCorrect);
-        await hint.Run(pointing => Scene.GuidingCtrl.ShowTap(right.Owner, pointing, Tween.Forever), visit);
     }
+
+    Task ShowGuiding(CancellationToken pointing) =>
+        Scene.GuidingCtrl.ShowTap(shown.First(answer => answer.IsCorrect).Owner, pointing, Tween.Forever);
 
     async Task OnClickBtnCorrect(CancellationToken visit)
     {
-        PlayAudioHelper.PlayAudio(Scene.Audio.SfxCorrect);
+        PlayAudioHelper.PlayAudio(Scene.AudioClipCorrect);
         await Scene.ZurCharacterCtrl.SetAnimSelectCorrectAnswer(visit);
         await PlayAudioHelper.PlayAudio(wordClip, visit);
+        RunStep(nameof(FadeOutBtnImgAnswer), FadeOutBtnImgAnswer);
+    }
+
+    async Task FadeOutBtnImgAnswer(CancellationToken visit)
+    {
         shown.ForEach(button => button.FadeOutBtn(FadeSeconds));
-        await Wait.Seconds(FadeSeconds + PauseSeconds, visit);
+        await Wait.Seconds(FadeSeconds, visit);
+        RunStep(moveOn, Pause);
+    }
+
+    async Task Pause(CancellationToken visit)
+    {
+        Scene.ZurCharacterCtrl.SetAnimIdle();
+        await Wait.Seconds(PauseSeconds, visit);
         await MoveOn(visit);
     }
 }

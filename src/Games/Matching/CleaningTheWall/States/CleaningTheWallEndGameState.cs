@@ -2,19 +2,22 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.CleaningTheWall;
 
-public sealed record EndGameStateDependency(ZurCharacterCtrl ZurCharacterCtrl, AudioClipConfig Audio, SceneObject FxTwinkle);
+public sealed record EndGameStateDependency(
+    ZurCharacterCtrl ZurCharacterCtrl, AudioClip AudioClipTwinkle, AudioClip AudioClipYeah, SceneObject FxTwinkle);
 
 /// <summary>The clean wall twinkles and Zur cheers, in place of the common celebration.</summary>
 public sealed class CleaningTheWallEndGameState : GameState<EndGameStateDependency>
 {
     protected override string LeftEarlyWarning => "CleaningTheWallEndGameState.InitState Canceled.";
 
+    protected override string FailureText => "CleaningTheWallEndGameState: Unhandled error during InitState: ";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         Scene.FxTwinkle.SetActive(true);
         Scene.ZurCharacterCtrl.SetAnimYeah();
-        await PlayAudioHelper.PlayAudio(Scene.Audio.SfxTwinkle, visit);
-        await PlayAudioHelper.PlayAudio(Scene.Audio.SfxYeah, visit);
+        await PlayAudioHelper.PlayAudio(Scene.AudioClipTwinkle, visit);
+        await PlayAudioHelper.PlayAudio(Scene.AudioClipYeah, visit);
         GameEnd.Announce(celebrate: false);
     }
 }

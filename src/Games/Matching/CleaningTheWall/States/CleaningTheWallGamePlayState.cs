@@ -6,8 +6,9 @@ namespace Pivran.Game.CleaningTheWall;
 
 /// <param name="Mural">Holds the word's picture, plate and text.</param>
 public sealed record GamePlayStateDependency(
-    CanvasGroup Mural, Image ImgWord, Image BtnWord, Text TxtWord, ZurCharacterCtrl ZurCharacterCtrl, AudioClipConfig Audio,
-    GuidingController GuidingCtrl, BoardCtrl BoardCtrl);
+    CanvasGroup Mural, Image ImgWord, Image BtnWord, Text TxtWord, List<DustCtrl> DustCtrls, ZurCharacterCtrl ZurCharacterCtrl,
+    AudioClip AudioClipWaterSpray, AudioClip AudioClipCTADragGuiding, AudioClip AudioClipAppearWord, GuidingController GuidingCtrl,
+    BoardCtrl BoardCtrl);
 
 /// <summary>The child washes the dust off the word. It is revealed when the finger is lifted from a clean wall.</summary>
 public sealed class CleaningTheWallGamePlayState : GameState<GamePlayStateDependency>, EventListener<StateDragChannel>
@@ -17,15 +18,15 @@ public sealed class CleaningTheWallGamePlayState : GameState<GamePlayStateDepend
     readonly IdleTimer idle = new(seconds: 15);
     readonly Interruptible hint = new();
 
-    Lesson word;
+    AudioClip? wordClip;
     bool isSpraying;
 
-    protected override string LeftEarlyWarning => "CleaningTheWallGamePlayState.PlayAudioText Canceled.";
+    DustCtrl? FirstDust => Scene.DustCtrls.Find(dust => !dust.IsClear);
 
     public override void OnUpdate()
     {
-        if (!isSpraying && !hint.IsRunning && idle.Tick() && Scene.BoardCtrl.FirstDust is { } dust)
-            Run(visit => hint.Run(shown => ShowHint(dust, shown), visit));
+        if (!isSpraying && !hint.IsRunning && idle.Tick() && FirstDust is { } dust)
+            Run(visit => hint.Run(shown => ShowGuiding(dust, shown), visit));
     }
 
     public void OnMMEvent(StateDragChannel eventType)
@@ -34,37 +35,44 @@ public sealed class CleaningTheWallGamePlayState : GameState<GamePlayStateDepend
         isSpraying = eventType.Status == StateDragStatus.OnClickDown;
         idle.Reset();
         hint.Stop();
-        SoundCommand.Play(isSpraying ? SoundChannel.PLAY_SOUND : SoundChannel.STOP_SOUND, Scene.Audio.SfxSprayWater, loop: true);
-        if (!isSpraying && Scene.BoardCtrl.FirstDust is null) Run(PlayAudioText);
+        SoundCommand.Play(isSpraying ? SoundChannel.PLAY_SOUND : SoundChannel.STOP_SOUND, Scene.AudioClipWaterSpray, loop: true);
+        if (isSpraying || FirstDust is not null) return;
+        Run(
+            PlayAudioText, "CleaningTheWallGamePlayState.PlayAudioText Canceled.",
+            "CleaningTheWallGamePlayState: Unhandled error during PlayAudioText: ");
     }
 
     protected override Task Visit(object? data, CancellationToken visit)
     {
+        var turn = (GamePlayStateData)data!;
         ListenDuring(visit, this);
-        word = ((GamePlayStateData)data!).Right;
         idle.Reset();
-        Scene.TxtWord.Value = word.Word;
-        Scene.ImgWord.Sprite = word.SpriteWord;
+        isSpraying = false;
+        Scene.BoardCtrl.Owner.SetActive(true);
+        wordClip = turn.AudioClips[turn.Turn];
+        Scene.TxtWord.Value = turn.LstWord[turn.Turn];
+        Scene.ImgWord.Sprite = turn.SpritesWord[turn.Turn];
         Scene.Mural.Alpha = 1;
         Scene.ZurCharacterCtrl.SetAnimIdle();
-        Scene.BoardCtrl.SetUpDustAppear();
+        Scene.DustCtrls.ForEach(dust => dust.SetUpDustAppear());
         Raise(new StateDragChannel(StateDragStatus.StartDrag));
         return Task.CompletedTask;
     }
 
-    Task ShowHint(DustCtrl dust, CancellationToken shown)
+    Task ShowGuiding(DustCtrl dust, CancellationToken shown)
     {
-        PlayAudioHelper.PlayAudio(Scene.Audio.SfxCTADragOnTheStain);
+        PlayAudioHelper.PlayAudio(Scene.AudioClipCTADragGuiding);
         return Scene.GuidingCtrl.ShowTap(dust.Owner.Position, shown, Tween.Forever);
     }
 
     async Task PlayAudioText(CancellationToken visit)
     {
         Raise(new StateDragChannel(StateDragStatus.BlockDrag));
-        await PlayAudioHelper.PlayAudio(Scene.Audio.SfxAppearWord, visit);
+        await PlayAudioHelper.PlayAudio(Scene.AudioClipAppearWord, visit);
         var bounce = Scene.BtnWord.Owner.ScaleTo(BounceScale, BounceSeconds).Eased(Ease.Linear).Looped(2, LoopMode.ThereAndBack);
-        await Task.WhenAll(bounce.Await(visit), PlayAudioHelper.PlayAudio(word.AudioClip, visit));
+        await Task.WhenAll(bounce.Await(visit), PlayAudioHelper.PlayAudio(wordClip, visit));
         await Scene.Mural.FadeTo(0, FadeSeconds).Eased(Ease.Linear).Await(visit);
+        Scene.BoardCtrl.Owner.SetActive(false);
         Raise(new StateChannel(StateStatus.GamePlayImgStart));
     }
 }

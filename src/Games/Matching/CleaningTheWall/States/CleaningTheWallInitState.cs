@@ -1,11 +1,12 @@
 namespace Pivran.Game.CleaningTheWall;
 
-public sealed record InitStateDependency(TitleCard LogoGame);
+public sealed record InitStateDependency(TitleCard LogoGame, Canvas CanvasBgr, Canvas CanvasGamePlay);
 
 public sealed class CleaningTheWallInitState : GameState<InitStateDependency>
 {
     protected override Task Visit(object? data, CancellationToken visit)
     {
+        Scene.CanvasBgr.Camera = Scene.CanvasGamePlay.Camera = ((InitData)data!).Camera;
         Scene.LogoGame.Owner.SetActive(true);
         Raise(new StateChannel(StateStatus.IntroStart));
         return Task.CompletedTask;

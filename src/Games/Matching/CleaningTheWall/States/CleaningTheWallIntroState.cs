@@ -2,7 +2,8 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.CleaningTheWall;
 
-public sealed record IntroStateDependency(TitleCard LogoGame, AudioClipConfig Audio);
+public sealed record IntroStateDependency(
+    TitleCard LogoGame, AudioClip AudioClipNameGame, AudioClip AudioClipBgr, AudioClip AudioClipIntro);
 
 /// <summary>Says the game's name, lets the title go, and tells what to do.</summary>
 public sealed class CleaningTheWallIntroState : GameState<IntroStateDependency>
@@ -11,13 +12,16 @@ public sealed class CleaningTheWallIntroState : GameState<IntroStateDependency>
 
     protected override string LeftEarlyWarning => "CleaningTheWall.OnEnter Canceled.";
 
+    protected override string FailureText => "CleaningTheWall: Unhandled error during OnEnter: ";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        await PlayAudioHelper.PlayAudio(Scene.Audio.SfxGameName, visit);
+        Raise(new StateDragChannel(StateDragStatus.BlockDrag));
+        await PlayAudioHelper.PlayAudio(Scene.AudioClipNameGame, visit);
         Scene.LogoGame.Owner.ScaleTo(0, ShrinkSeconds);
-        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.Audio.AudioBackground, loop: true);
+        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.AudioClipBgr, loop: true);
         await Task.WhenAll(
-            Scene.LogoGame.FadeTo(0, FadeSeconds).Await(visit), PlayAudioHelper.PlayAudio(Scene.Audio.SfxIntro, visit));
+            Scene.LogoGame.FadeTo(0, FadeSeconds).Await(visit), PlayAudioHelper.PlayAudio(Scene.AudioClipIntro, visit));
         Scene.LogoGame.Owner.SetActive(false);
         Raise(new StateChannel(StateStatus.GamePlayStart));
     }

@@ -10,15 +10,7 @@ public sealed class BoardCtrl : SprayArea, EventListener<StateDragChannel>
 
     [Scene] ZurCharacterCtrl characterCtrl;
 
-    /// <summary>In the order in which the hint visits them.</summary>
-    [Scene] List<DustCtrl> dustCtrls;
-
     Vector2 prePos;
-
-    /// <summary>Nothing when the wall is clean.</summary>
-    public DustCtrl? FirstDust => dustCtrls.Find(dust => !dust.IsClear);
-
-    public void SetUpDustAppear() => dustCtrls.ForEach(dust => dust.SetUpDustAppear());
 
     public void OnMMEvent(StateDragChannel eventType)
     {
@@ -32,7 +24,7 @@ public sealed class BoardCtrl : SprayArea, EventListener<StateDragChannel>
 
     protected override void OnPressDown()
     {
-        characterCtrl.SetAnimIdleToWaterSpray(WaterIcon.Appear);
+        characterCtrl.SetAnimIdleToWaterSpray(WaterIcon.AppearWaterAnim);
         ObserverManager.TriggerEvent(new StateDragChannel(StateDragStatus.OnClickDown));
     }
 
@@ -40,7 +32,7 @@ public sealed class BoardCtrl : SprayArea, EventListener<StateDragChannel>
     {
         if (!WaterIcon.IsFlowing || Vector2.Distance(prePos, Finger) < ShortestStep) return;
         prePos = Finger;
-        dustCtrls.FindLast(dust => !dust.IsClear && dust.Owner.WorldBounds.Contains(Finger))?.CleaningDust();
+        CleanDust();
     }
 
     protected override void OnLift()
@@ -48,4 +40,7 @@ public sealed class BoardCtrl : SprayArea, EventListener<StateDragChannel>
         characterCtrl.SetAnimWaterSprayToIdle();
         ObserverManager.TriggerEvent(new StateDragChannel(StateDragStatus.EndDrag));
     }
+
+    void CleanDust() => Owner.GetAllInChildren<DustCtrl>()
+        .LastOrDefault(dust => !dust.IsClear && dust.Owner.WorldBounds.Contains(Finger))?.CleaningDust();
 }

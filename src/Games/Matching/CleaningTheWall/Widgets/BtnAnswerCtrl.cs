@@ -11,14 +11,16 @@ public sealed class BtnAnswerCtrl : AnswerButton
     [Scene] FireworkController fireworkCtrl;
     [Scene] Color correctColor, wrongColor;
 
-    public void Init(Lesson word, bool isCorrect)
+    public void InitImgBtn(Sprite? sprite, bool isCorrect)
     {
-        iconWord?.Sprite = word.SpriteWord;
-        txtBtn?.Value = word.Word;
-        IsCorrect = isCorrect;
-        ClearVerdict();
-        Owner.Require<CanvasGroup>().Alpha = 1;
-        Owner.SetActive(true);
+        iconWord!.Sprite = sprite;
+        Appear(isCorrect);
+    }
+
+    public void InitTxtBtn(string txt, bool isCorrect)
+    {
+        txtBtn!.Value = txt;
+        Appear(isCorrect);
     }
 
     public void FadeOutBtn(float duration) =>
@@ -29,5 +31,13 @@ public sealed class BtnAnswerCtrl : AnswerButton
         ShowVerdict(IsCorrect ? correctColor : wrongColor);
         if (IsCorrect) fireworkCtrl.Burst(Owner);
         ObserverManager.TriggerEvent(new AnswerChannel(this));
+    }
+
+    void Appear(bool isCorrect)
+    {
+        IsCorrect = isCorrect;
+        ClearVerdict();
+        Owner.Require<CanvasGroup>().Alpha = 1;
+        Owner.SetActive(true);
     }
 }

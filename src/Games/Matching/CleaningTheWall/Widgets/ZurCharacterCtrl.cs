@@ -33,9 +33,15 @@ public sealed class ZurCharacterCtrl : Component
         skeletonGraphic.Act(animWaterSprayToIdle);
     }
 
-    public Task SetAnimSelectCorrectAnswer(CancellationToken cancel) => React(animCorrectAnswer, cancel);
+    public Task SetAnimSelectCorrectAnswer(CancellationToken cancel)
+    {
+        skeletonGraphic.Act(animCorrectAnswer);
+        return Wait.Seconds(skeletonGraphic.DurationOf(animCorrectAnswer), cancel);
+    }
 
-    public Task SetAnimSelectWrongAnswer(CancellationToken cancel) => React(animWrongAnswer, cancel);
+    public void SetAnimSelectWrongAnswer() => skeletonGraphic.Act(animWrongAnswer);
+
+    public float GetTimeAnimWrongAnswer() => skeletonGraphic.DurationOf(animWrongAnswer);
 
     protected override void OnStart()
     {
@@ -46,11 +52,5 @@ public sealed class ZurCharacterCtrl : Component
             actFn?.Invoke();
             actFn = null;
         };
-    }
-
-    Task React(string movement, CancellationToken cancel)
-    {
-        skeletonGraphic.Act(movement);
-        return Wait.Seconds(skeletonGraphic.DurationOf(movement), cancel);
     }
 }

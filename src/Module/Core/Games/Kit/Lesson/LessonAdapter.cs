@@ -23,4 +23,7 @@ public abstract class LessonAdapter<TTurn> : Adapter
 
     /// <summary>A state's record for that turn: call <c>Serve</c> with a maker for each type.</summary>
     protected abstract T DataOf<T>(TTurn turn);
+
+    /// <summary>The turn's place in the order of play, counted from 0.</summary>
+    protected int IndexOf(TTurn turn) => dataLesson.ListTurns.FindIndex(other => ReferenceEquals(other, turn));
 }

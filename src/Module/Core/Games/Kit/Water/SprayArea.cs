@@ -20,7 +20,7 @@ public abstract class SprayArea : Component, IPressHandler, IDragHandler, IRelea
             Owner.Require<CanvasGroup>().BlocksTouches = value;
             if (value) return;
             fingerId = null;
-            WaterIcon.Disappear();
+            WaterIcon.DisappearWaterAnim();
         }
     }
 
@@ -33,14 +33,14 @@ public abstract class SprayArea : Component, IPressHandler, IDragHandler, IRelea
     {
         if (!IsCanDrag || fingerId is not null) return;
         fingerId = pointer.PointerId;
-        Aim(pointer);
+        SetDraggedPosition(pointer);
         OnPressDown();
     }
 
     void IDragHandler.OnDrag(PointerEvent pointer)
     {
         if (pointer.PointerId != fingerId) return;
-        Aim(pointer);
+        SetDraggedPosition(pointer);
         OnMove();
     }
 
@@ -48,7 +48,7 @@ public abstract class SprayArea : Component, IPressHandler, IDragHandler, IRelea
     {
         if (pointer.PointerId != fingerId) return;
         fingerId = null;
-        WaterIcon.Disappear();
+        WaterIcon.DisappearWaterAnim();
         OnLift();
     }
 
@@ -61,7 +61,7 @@ public abstract class SprayArea : Component, IPressHandler, IDragHandler, IRelea
 
     protected abstract void OnLift();
 
-    void Aim(PointerEvent pointer)
+    void SetDraggedPosition(PointerEvent pointer)
     {
         Finger = pointer.WorldPosition;
         var range = dragAbleArea.WorldBounds;

@@ -1,7 +1,7 @@
 /// <summary>Water that arches from a nozzle to a target and splashes there. Its template is WaterJet.</summary>
 public sealed class WaterJet : Component
 {
-    const float GrowSeconds = 0.3f, Arch = 0.13f, Spread = 0.3f, Wobble = 0.05f, DropsPerSecond = 1.7f;
+    const float TIME_APPEAR_WATER_ICON = 0.3f, Arch = 0.13f, Spread = 0.3f, Wobble = 0.05f, DropsPerSecond = 1.7f;
     const int Segments = 18;
 
     [Scene] SceneObject nozzle, target;
@@ -21,7 +21,7 @@ public sealed class WaterJet : Component
     public bool IsFlowing => isOn && reach >= 1;
 
     /// <summary>Grows from the nozzle.</summary>
-    public void Appear()
+    public void AppearWaterAnim()
     {
         reach = 0;
         isOn = true;
@@ -29,12 +29,12 @@ public sealed class WaterJet : Component
     }
 
     /// <summary>Shrinks back into the nozzle.</summary>
-    public void Disappear() => isOn = false;
+    public void DisappearWaterAnim() => isOn = false;
 
     protected override void OnLateFrame()
     {
         age += Clock.Delta;
-        reach = Math.Clamp(reach + (isOn ? Clock.Delta : -Clock.Delta) / GrowSeconds, 0, 1);
+        reach = Math.Clamp(reach + (isOn ? Clock.Delta : -Clock.Delta) / TIME_APPEAR_WATER_ICON, 0, 1);
         foreach (var (index, strand) in strands.Index())
         {
             strand.Points.Clear();
