@@ -16,10 +16,11 @@ public sealed class CactusJumbleTests
         using var stage = Stage.Play(Address, Blendings.Of(word, phonics));
         var row = Ready(stage);
         Assert.NotEqual(goal, row.GetCurWord());
-        while (row.NextSwap() is { } swap)
+        for (var slot = row.GetIdxCactusCorrect(); slot >= 0; slot = row.GetIdxCactusCorrect())
         {
-            Assert.True(swap.From.IsOpen);
-            stage.Drag(swap.From.Owner, swap.To.Owner);
+            var misplaced = row.GetCactusItem(slot);
+            Assert.True(misplaced.IsOpen);
+            stage.Drag(misplaced.Owner, row.GetFinishCactusItem(slot).Owner);
         }
 
         Assert.Equal(goal, row.GetCurWord());
@@ -31,7 +32,7 @@ public sealed class CactusJumbleTests
     {
         using var stage = Stage.Play(Address);
         var row = Ready(stage);
-        List<Phonic> dad = [.. "dad".Select(letter => row.First.DataPhonic with { Text = $"{letter}" })];
+        List<Phonic> dad = [.. "dad".Select(letter => row.GetCactusItem(0).DataPhonic with { Text = $"{letter}" })];
         for (var jumbles = 0; jumbles < 40; jumbles++)
         {
             row.SpawnCactusItem(dad, timeTxtFadeIn: 0);

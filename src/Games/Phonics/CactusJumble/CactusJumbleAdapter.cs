@@ -2,18 +2,16 @@ using Pivran.Model.Game.Play;
 
 namespace Pivran.Game.CactusJumble;
 
-/// <param name="AnswerOrder">What the cacti carry, from left to right, once the word is spelled.</param>
-public sealed record GamePlayStateData(int Turn, BlendedWord Word, List<Phonic> AnswerOrder);
-
 /// <summary>Makes one turn of each word. A split phonic gets a cactus for each of its parts: c, a, k, e.</summary>
-public sealed class CactusJumbleAdapter : LessonAdapter<GamePlayStateData>
+public sealed class CactusJumbleAdapter : LessonAdapter<Turn>
 {
     [Scene] CactusCtrl cactusCtrl;
 
-    protected override IEnumerable<GamePlayStateData> MakeTurns(GameModel model) =>
-        BlendedWord.AllOf(model).Select((word, turn) => new GamePlayStateData(turn, word, ProcessCompoundPhonics(word)));
+    protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
+        BlendedWord.AllOf(model).Select(word => new Turn(word, ProcessCompoundPhonics(word)));
 
-    protected override T DataOf<T>(GamePlayStateData turn) => Serve<T>(() => turn);
+    protected override T DataOf<T>(Turn turn) => Serve<T>(
+        () => new InitStateData(), () => new GamePlayStateData(IndexOf(turn), turn.Word, turn.AnswerOrder));
 
     List<Phonic> ProcessCompoundPhonics(BlendedWord word)
     {

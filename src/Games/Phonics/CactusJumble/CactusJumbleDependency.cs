@@ -2,15 +2,9 @@ using PivranBase.Guiding;
 
 namespace Pivran.Game.CactusJumble;
 
-/// <param name="LstSfxAppear">One for each label that flies into the word.</param>
-[Scene]
-public sealed record Audio(
-    AudioClip MusicGame, AudioClip SfxNameGame, AudioClip SfxDrag, AudioClip SfxCorrect, List<AudioClip> LstSfxAppear,
-    AudioClip SfxCTA, AudioClip SfxMusic1, AudioClip SfxMusic2);
-
 public sealed class CactusJumbleDependency : Dependency
 {
-    [Scene] Audio audio;
+    [Scene] DataConfig dataConfig;
     [Scene] LogoCtrl logoCtrl;
     [Scene] MaskCtrl maskCtrl;
     [Scene] CactusCtrl cactusCtrl;
@@ -20,9 +14,13 @@ public sealed class CactusJumbleDependency : Dependency
     [Scene] BtnSpeakCtrl btnSpeakCtrl;
     [Scene] BackGroundCtrl backGroundCtrl;
 
+    Audio Audio => dataConfig.Audio;
+
     public override T GetStateData<T>() => Serve<T>(
         () => new InitDependency(backGroundCtrl),
-        () => new IntroDependency(audio.SfxNameGame, audio.MusicGame, logoCtrl, maskCtrl),
-        () => new GamePlayDependency(audio, cactusCtrl, wordsCtrl, flagsCtrl, maskCtrl, guidingCtrl, btnSpeakCtrl),
+        () => new IntroDependency(Audio.SfxNameGame, Audio.MusicGame, logoCtrl, maskCtrl),
+        () => new GamePlayDependency(
+            Audio.MusicGame, Audio.SfxCTA, Audio.SfxCorrect, Audio.SfxDrag, Audio.SfxMusic1, Audio.SfxMusic2,
+            cactusCtrl, wordsCtrl, flagsCtrl, maskCtrl, guidingCtrl, btnSpeakCtrl),
         () => new EndGameDependency(maskCtrl));
 }

@@ -14,5 +14,6 @@ public sealed class CactusJumbleManager : LessonGameManager<StateChannel>
         }
     }
 
-    protected override void BeginTurn() => Goto(StateName.Init);
+    /// <summary>Only the first turn begins here; the others go straight to their play.</summary>
+    protected override void BeginTurn() => Goto(StateName.Init, TurnData<InitStateData>());
 }

@@ -8,7 +8,7 @@ public enum StateStatus
     FinishTurnStart, FinishTurnFinish, EndGameStart, EndGameFinish,
 }
 
-public enum StateDragStatus { OnClickDown, BeginDrag, OnClickUp }
+public enum StateDragStatus { OnClickDown, Drag, OnClickUp, BlockDrag, SelectItem, EndDrag, BeginDrag }
 
 public readonly record struct StateChannel(StateStatus Status);
 

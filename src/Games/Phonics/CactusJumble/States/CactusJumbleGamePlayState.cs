@@ -5,8 +5,9 @@ using PivranBase.Observer;
 namespace Pivran.Game.CactusJumble;
 
 public sealed record GamePlayDependency(
-    Audio Audio, CactusCtrl CactusCtrl, WordsCtrl WordsCtrl, FlagsCtrl FlagsCtrl, MaskCtrl MaskCtrl,
-    GuidingController GuidingCtrl, BtnSpeakCtrl BtnSpeakCtrl);
+    AudioClip MusicGame, AudioClip SfxCTA, AudioClip SfxCorrect, AudioClip SfxDrag, AudioClip SfxMusic1, AudioClip SfxMusic2,
+    CactusCtrl CactusCtrl, WordsCtrl WordsCtrl, FlagsCtrl FlagsCtrl, MaskCtrl MaskCtrl, GuidingController GuidingCtrl,
+    BtnSpeakCtrl BtnSpeakCtrl);
 
 /// <summary>One word: the swaps, the sounding out and the fiesta.</summary>
 public sealed class CactusJumbleGamePlayState : GameState<GamePlayDependency>, EventListener<DragChannel>
@@ -14,24 +15,27 @@ public sealed class CactusJumbleGamePlayState : GameState<GamePlayDependency>, E
     const float LabelFadeSeconds = 0.5f;
 
     readonly IdleTimer idle = new(seconds: 7);
-    readonly Interruptible hint = new();
-    readonly SpokenPrompt prompt = new();
+    readonly Interruptible hint = new(), prompt = new();
 
     /// <summary>Runs on from word to word.</summary>
     readonly WrongCount wrongReleases = new(untilHelp: 3);
 
-    GamePlayStateData turn;
-    bool isWaitingForTouch;
+    GamePlayStateData gamePlayData;
+    bool isStarRunTimeGuiding;
 
     protected override string LeftEarlyWarning => "CactusJumb.OnEnter Canceled.";
 
+    protected override string FailureText => "CactusJumb: Unhandled error during OnEnter: ";
+
     CactusCtrl Row => Scene.CactusCtrl;
 
-    AudioClip? WordClip => turn.Word.Word.FirstClip();
+    List<Phonic> Phonics => gamePlayData.Word.Phonics;
+
+    AudioClip? WordClip => gamePlayData.Word.Word.FirstClip();
 
     public override void OnUpdate()
     {
-        if (isWaitingForTouch && !hint.IsRunning && idle.Tick()) ShowHint();
+        if (isStarRunTimeGuiding && !hint.IsRunning && idle.Tick()) ShowHint();
     }
 
     public void OnMMEvent(DragChannel eventType)
@@ -39,92 +43,130 @@ public sealed class CactusJumbleGamePlayState : GameState<GamePlayDependency>, E
         switch (eventType.Status)
         {
             case StateDragStatus.OnClickDown: OnPress(); break;
-            case StateDragStatus.BeginDrag: PlayAudioHelper.PlayAudio(Scene.Audio.SfxDrag); break;
+            case StateDragStatus.BeginDrag: PlayAudioHelper.PlayAudio(Scene.SfxDrag); break;
             case StateDragStatus.OnClickUp: OnRelease(eventType.Data); break;
         }
     }
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        turn = (GamePlayStateData)data!;
+        gamePlayData = (GamePlayStateData)data!;
+        isStarRunTimeGuiding = false;
         ListenDuring(visit, this);
-        if (turn.Turn != 0) SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.Audio.MusicGame, loop: true);
+        if (gamePlayData.Turn != 0) SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.MusicGame, loop: true);
         Scene.WordsCtrl.Clear();
         Scene.FlagsCtrl.DeactiveEffectFlags();
         Scene.MaskCtrl.FadeOutMask();
-        Row.SpawnCactusItem(turn.AnswerOrder, LabelFadeSeconds);
+        Row.SpawnCactusItem(gamePlayData.AnswerOrder, LabelFadeSeconds);
 
         await Wait.Seconds(LabelFadeSeconds, visit);
-        await PlayAudioHelper.PlayAudio(Scene.Audio.SfxCTA, visit);
+        await PlayAudioHelper.PlayAudio(Scene.SfxCTA, visit);
         await PlayAudioHelper.PlayAudio(WordClip, visit);
 
         Row.EnableDragCactus(true);
-        Scene.BtnSpeakCtrl.SetActionOnClick(() => Run(token => prompt.Say([Scene.Audio.SfxCTA, WordClip], token)));
-        isWaitingForTouch = true;
+        Scene.BtnSpeakCtrl.SetActionOnClick(() => Run(token => prompt.Run(PlaySoundCTA, token)));
+        StartCountdown();
+    }
+
+    void StartCountdown()
+    {
+        isStarRunTimeGuiding = true;
+        idle.Reset();
     }
 
     void OnPress()
     {
-        if (prompt.IsPlaying) prompt.Cut();
+        StopSoundCTA();
         hint.Stop();
-        idle.Reset();
-        isWaitingForTouch = false;
+        isStarRunTimeGuiding = false;
     }
 
     void OnRelease(CactusItem cactus)
     {
         var isInPlace = Row.UpdatePosCactus(cactus);
-        if (isInPlace) PlayAudioHelper.PlayAudio(Scene.Audio.SfxCorrect);
+        if (isInPlace) PlayAudioHelper.PlayAudio(Scene.SfxCorrect);
         var needsHelp = !isInPlace && wrongReleases.Add();
 
         // Some words, such as "Cat" of c, a and t, cannot be spelled letter for letter: there the answer order counts.
         var spelled = Row.GetCurWord();
-        if (spelled == turn.Word.Text || spelled == string.Concat(turn.AnswerOrder.Select(phonic => phonic.Text)))
+        if (spelled == gamePlayData.Word.Text || spelled == string.Concat(gamePlayData.AnswerOrder.Select(phonic => phonic.Text)))
         {
-            Run(FinishWord);
+            Scene.BtnSpeakCtrl.SetActionOnClick(null);
+            Row.Settle();
+            Run(FlyIntoWord, "CactusJumb.WordsCtrl Canceled.", "CactusJumb: Unhandled error during WordsCtrl: ");
             return;
         }
 
-        isWaitingForTouch = true;
+        StartCountdown();
         if (needsHelp) ShowHint();
     }
 
     void ShowHint() => Run(visit => hint.Run(ShowNextMove, visit));
 
     /// <summary>A row that cannot be jumbled, such as one of a single cactus, needs only a tap.</summary>
-    Task ShowNextMove(CancellationToken shown) => Row.NextSwap() is { } swap
-        ? Scene.GuidingCtrl.ShowDrag(swap.From.Owner, swap.To.Owner, seconds: 1, shown)
-        : Scene.GuidingCtrl.ShowTap(Row.First.Owner, shown);
-
-    async Task FinishWord(CancellationToken visit)
+    Task ShowNextMove(CancellationToken shown)
     {
-        Scene.BtnSpeakCtrl.SetActionOnClick(null);
-        Row.Settle();
-        await Scene.WordsCtrl.MoveLstTextInMid(Row.GetListTextPhonic(), Scene.Audio.LstSfxAppear, visit);
-        await SoundOut(visit);
-
-        Raise(new SoundChannel(SoundChannel.STOP_MUSIC));
-        Row.SetAnimDanceCactus();
-        Scene.FlagsCtrl.SetAnimFlags();
-        await PlayAudioHelper.PlayAudio(turn.Turn % 2 == 0 ? Scene.Audio.SfxMusic1 : Scene.Audio.SfxMusic2, visit);
-        await Scene.MaskCtrl.FadeInMask().Await(visit);
-        Raise(new StateChannel(StateStatus.GamePlayFinish));
+        var idx = Row.GetIdxCactusCorrect();
+        return idx < 0
+            ? Scene.GuidingCtrl.ShowTap(Row.GetCactusItem(0).Owner, shown)
+            : Scene.GuidingCtrl.ShowDrag(Row.GetCactusItem(idx).Owner, Row.GetFinishCactusItem(idx).Owner, seconds: 1, shown);
     }
 
-    async Task SoundOut(CancellationToken visit)
+    Task PlaySoundCTA(CancellationToken saying)
     {
-        var words = Scene.WordsCtrl;
-        foreach (var phonic in turn.Word.Phonics)
+        return Say().Logged("CactusJumb.PlaySoundCTA Canceled.", "CactusJumb: Unhandled error during PlaySoundCTA: ");
+
+        async Task Say()
         {
-            words.SetColorHighLightText(phonic.Parts);
+            await PlayAudioHelper.PlayAudio(Scene.SfxCTA, saying, isShareAudioSource: true);
+            await PlayAudioHelper.PlayAudio(WordClip, saying, isShareAudioSource: true);
+        }
+    }
+
+    void StopSoundCTA()
+    {
+        if (!prompt.IsRunning) return;
+        Raise(new SoundChannel(SoundChannel.STOP_SOUND));
+        prompt.Stop();
+    }
+
+    async Task FlyIntoWord(CancellationToken visit)
+    {
+        await Scene.WordsCtrl.MoveLstTextInMid(Row.GetListTextPhonic(), visit);
+        Run(
+            PlaySoundLstPhonic, "CactusJumb.PlaySoundLstPhonic Canceled.",
+            "CactusJumb: Unhandled error during PlaySoundLstPhonic: ");
+    }
+
+    async Task PlaySoundLstPhonic(CancellationToken visit)
+    {
+        foreach (var phonic in Phonics)
+        {
+            Scene.WordsCtrl.SetColorHighLightText(phonic.Parts);
             await PlayAudioHelper.PlayAudio(phonic.Clip, visit);
-            words.SetColorDefaultText(phonic.Parts);
+            Scene.WordsCtrl.SetColorDefaultText(phonic.Parts);
         }
 
         await Wait.Seconds(0.1f, visit);
-        words.SetColorHighLightText(turn.Word.Phonics.SelectMany(phonic => phonic.Parts));
-        words.ScaleWord();
+        Run(PlaySoundWord, "CactusJumb.PlaySoundWord Canceled.", "CactusJumb: Unhandled error during PlaySoundWord: ");
+    }
+
+    async Task PlaySoundWord(CancellationToken visit)
+    {
+        Scene.WordsCtrl.SetColorHighLightText(Phonics.SelectMany(phonic => phonic.Parts));
+        Scene.WordsCtrl.ScaleWord();
         await PlayAudioHelper.PlayAudio(WordClip, visit);
-        words.MoveWordOutSideScreen();
+        Scene.WordsCtrl.MoveWordOutSideScreen();
+        Run(SetEffectEndTurn, "CactusJumb.SetEffectEndTurn Canceled.", "CactusJumb: Unhandled error during SetEffectEndTurn: ");
+    }
+
+    async Task SetEffectEndTurn(CancellationToken visit)
+    {
+        Raise(new SoundChannel(SoundChannel.STOP_MUSIC));
+        Row.SetAnimDanceCactus();
+        Scene.FlagsCtrl.SetAnimFlags();
+        await PlayAudioHelper.PlayAudio(gamePlayData.Turn % 2 == 0 ? Scene.SfxMusic1 : Scene.SfxMusic2, visit);
+        await Scene.MaskCtrl.FadeInMask().Await(visit);
+        Raise(new StateChannel(StateStatus.GamePlayFinish));
     }
 }

@@ -8,6 +8,8 @@ public sealed class CactusJumbleIntroState : GameState<IntroDependency>
 {
     protected override string LeftEarlyWarning => "CactusJumble.OnEnter Canceled.";
 
+    protected override string FailureText => "CactusJumble: Unhandled error during OnEnter: ";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.MusicGame, loop: true);

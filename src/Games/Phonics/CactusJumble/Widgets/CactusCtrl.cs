@@ -1,7 +1,5 @@
 namespace Pivran.Game.CactusJumble;
 
-public sealed record Swap(CactusItem From, CactusItem To);
-
 /// <summary>The row of cacti.</summary>
 public sealed class CactusCtrl : Component
 {
@@ -14,8 +12,6 @@ public sealed class CactusCtrl : Component
     [Scene] List<CactusItem> cactusItemTemplates;
 
     public int Capacity => cactusItemTemplates.Count;
-
-    public CactusItem First => lstCactus[0];
 
     /// <summary>Builds a jumbled row in place of the last one.</summary>
     public void SpawnCactusItem(List<Phonic> answerOrder, float timeTxtFadeIn)
@@ -33,7 +29,7 @@ public sealed class CactusCtrl : Component
         // Where letters repeat, as in "dad", a jumble can spell the word again.
         var canBeJumbled = answerOrder.Exists(phonic => !IsSame(phonic, answerOrder[0]));
         do ShuffleFromSecondAndRandomizeFirst();
-        while (canBeJumbled && NextSwap() is null);
+        while (canBeJumbled && GetIdxCactusCorrect() < 0);
         Arrange();
     }
 
@@ -65,18 +61,18 @@ public sealed class CactusCtrl : Component
 
     public void SetAnimDanceCactus() => lstCactus.ForEach(cactus => cactus.SetAnimDance());
 
-    /// <summary>Takes the leftmost misplaced cactus to the nearest of its slots that another one holds wrongly.</summary>
-    public Swap? NextSwap()
-    {
-        var from = Enumerable.Range(0, lstCactus.Count).FirstOrDefault(IsMisplaced, -1);
-        if (from < 0) return null;
-        var to = lstCactus[from].ListIndexCorrect.Where(IsMisplaced).MinBy(slot => Math.Abs(slot - from));
-        return new(lstCactus[from], lstCactus[to]);
-    }
+    /// <summary>The leftmost slot whose cactus does not belong there; -1 when the word is spelled.</summary>
+    public int GetIdxCactusCorrect() => lstCactus.FindIndex(IsMisplaced);
+
+    public CactusItem GetCactusItem(int idx) => lstCactus[idx];
+
+    /// <summary>The one to swap it with: it stands wrongly in the nearest slot where the other belongs.</summary>
+    public CactusItem GetFinishCactusItem(int idx) => lstCactus[idx].ListIndexCorrect.Select(GetCactusItem)
+        .Where(IsMisplaced).MinBy(cactus => Math.Abs(lstCactus.IndexOf(cactus) - idx))!;
 
     static bool IsSame(Phonic one, Phonic other) => one.Text.Equals(other.Text, StringComparison.OrdinalIgnoreCase);
 
-    bool IsMisplaced(int slot) => !lstCactus[slot].ListIndexCorrect.Contains(slot);
+    bool IsMisplaced(CactusItem cactus) => !cactus.ListIndexCorrect.Contains(lstCactus.IndexOf(cactus));
 
     /// <summary>The cactus in front never stays there.</summary>
     void ShuffleFromSecondAndRandomizeFirst()

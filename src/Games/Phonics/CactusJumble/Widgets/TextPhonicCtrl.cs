@@ -9,6 +9,10 @@ public sealed class TextPhonicCtrl : Component
 
     public void FadeInText(float seconds) => txtPhonic.FadeTo(1, seconds).From(0).Eased(Ease.Linear);
 
+    public Tween ScaleTxtPhonic(float scale, float seconds) => Owner.ScaleTo(scale, seconds).Eased(Ease.Linear);
+
+    public Tween MoveTxtPhonic(Vector2 place, float seconds) => Owner.MoveLocalTo(place, seconds).Eased(Ease.Linear);
+
     public float GetWidthText() => txtPhonic.PreferredWidth;
 
     public void SetColorText(Color color) => txtPhonic.Color = color;

@@ -5,24 +5,26 @@ namespace Pivran.Game.CactusJumble;
 /// <summary>The word in the sky, made of the labels from the pots.</summary>
 public sealed class WordsCtrl : Component
 {
-    const float TIME_MOVE_TEXT = 0.5f, TIME_SCALE_WORD = 0.5f, TIME_MOVE_WORD = 0.5f, SCALE_TXT = 2, SCALE_WORD = 1.2f;
+    const float TIME_MOVE_TEXT = 0.5f, TIME_SCALE_TEXT = 0.5f, TIME_SCALE_WORD = 0.5f, TIME_MOVE_WORD = 0.5f;
+    const float SCALE_TXT = 2, SCALE_WORD = 1.2f;
 
     readonly List<TextPhonicCtrl> lstTextPhonicCtrl = [];
 
+    [Scene] DataConfig dataConfig;
     [Scene] SceneObject parentWord, starPosWord, endPosWord;
     [Scene] Color colorHighLight, colorDefault;
 
     /// <summary>Lets the labels fly in one after the other, each with its own sound.</summary>
-    public async Task MoveLstTextInMid(List<TextPhonicCtrl> labels, List<AudioClip> sounds, CancellationToken cancel)
+    public async Task MoveLstTextInMid(List<TextPhonicCtrl> lstTxt, CancellationToken cancel)
     {
-        lstTextPhonicCtrl.AddRange(labels);
-        var places = CentredRow.Places(labels.ConvertAll(label => label.GetWidthText() * SCALE_TXT));
-        foreach (var (index, label) in labels.Index())
+        lstTextPhonicCtrl.AddRange(lstTxt);
+        var places = GetLstPosTextMid(lstTxt);
+        foreach (var (index, label) in lstTxt.Index())
         {
             label.Owner.SetParent(parentWord);
-            label.Owner.ScaleTo(SCALE_TXT, TIME_MOVE_TEXT).Eased(Ease.Linear);
-            PlayAudioHelper.PlayAudio(sounds.ElementAtOrDefault(index));
-            await label.Owner.MoveLocalTo(new(places[index], 0), TIME_MOVE_TEXT).Eased(Ease.Linear).Await(cancel);
+            label.ScaleTxtPhonic(SCALE_TXT, TIME_SCALE_TEXT);
+            PlayAudioHelper.PlayAudio(dataConfig.Audio.LstSfxAppear.ElementAtOrDefault(index));
+            await label.MoveTxtPhonic(new(places[index], 0), TIME_MOVE_TEXT).Await(cancel);
         }
     }
 
@@ -37,9 +39,14 @@ public sealed class WordsCtrl : Component
     public void Clear()
     {
         lstTextPhonicCtrl.DestroyAll();
-        parentWord.Position = starPosWord.Position;
+        SetParentWordToPosStart();
         parentWord.Scale = Vector2.One;
     }
+
+    static float[] GetLstPosTextMid(List<TextPhonicCtrl> lstTxt) =>
+        CentredRow.Places(lstTxt.ConvertAll(label => label.GetWidthText() * SCALE_TXT));
+
+    void SetParentWordToPosStart() => parentWord.Position = starPosWord.Position;
 
     void SetColor(IEnumerable<string> texts, Color color)
     {
