@@ -3,51 +3,69 @@ using Pivran.Game.Helper;
 namespace Pivran.Game.BuildTheBridge;
 
 public sealed record EndTurnDependency(
-    AudioConfig Audio, RezodaSystem RezodaSystem, UnderlineSystem UnderlineSystem, BridgeController BridgeController,
-    FireworkSystem FireworkSystem, StoneManager StoneManager);
+    RezodaSystem RezodaSystem, UnderlineSystem UnderlineSystem, BridgeController BridgeController, FireworkSystem FireworkSystem,
+    AudioClip SfxFireWork, AudioClip SfxWin, AudioClip SfxOut, StoneManager StoneManager);
 
 /// <summary>Celebrates the word, sends Casie across, and reads the word again.</summary>
 public sealed class EndTurnState : GameState<EndTurnDependency>
 {
+    const float StepOnSeconds = 0.25f, CrossingSeconds = 2, CrossingPace = 1.5f;
+
+    EndTurnData endTurnData;
+
     protected override string LeftEarlyWarning => "EndTurnState.OnEnter Canceled.";
+
+    protected override string FailureText => "EndTurnState: Unhandled error during OnEnter: ";
 
     UnderlineSystem Letters => Scene.UnderlineSystem;
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        PlayAudioHelper.PlayAudio(Scene.Audio.Win);
+        endTurnData = (EndTurnData)data!;
+        PlayAudioHelper.PlayAudio(Scene.SfxWin);
         Scene.RezodaSystem.PlayAnimationChosenCorrect();
         await Letters.FinishEffect(visit);
-        PlayAudioHelper.PlayAudio(Scene.Audio.FireWork);
-        Letters.FireworkPositions().ForEach(at => Scene.FireworkSystem.GetFirework(at));
+        PlayAudioHelper.PlayAudio(Scene.SfxFireWork);
+        Letters.ListPositionFireWord.ForEach(at => Scene.FireworkSystem.GetFirework(at));
         await Wait.Milliseconds(1000, visit);
 
-        PlayAudioHelper.PlayAudio(Scene.Audio.RezodaOut);
-        await Scene.RezodaSystem.CrossTheBridge(Scene.BridgeController.GetPointOnQuarticBezier, visit);
+        await CrossTheBridge(visit);
         Scene.RezodaSystem.MoveToOut();
         Scene.StoneManager.SetActiveLight(false);
         Scene.StoneManager.MoveAndScaleToReview();
         Letters.ReviewWordEffect();
-
-        await Review((EndTurnData)data!, visit);
-        Raise(new StateChannel(StateStatus.EndTurnFinish));
+        Run(Review, "Review Canceled.", "Review: Unhandled error during Review: ");
     }
 
-    async Task Review(EndTurnData turn, CancellationToken visit)
+    async Task CrossTheBridge(CancellationToken visit)
+    {
+        var (casie, bridge) = (Scene.RezodaSystem, Scene.BridgeController);
+        casie.PlayAnimationCrossTheBridge();
+        PlayAudioHelper.PlayAudio(Scene.SfxOut);
+        await casie.MoveTo(bridge.GetPointOnQuarticBezier(0), StepOnSeconds).Await(visit);
+
+        casie.SetAnimationTimeScale(CrossingPace);
+        await Tweens.Number(0, 1, CrossingSeconds, share => casie.Owner.Position = bridge.GetPointOnQuarticBezier(share))
+            .Eased(Ease.Linear).For(casie.Owner).Await(visit);
+        casie.SetAnimationTimeScale(1);
+    }
+
+    async Task Review(CancellationToken visit)
     {
         await Wait.Milliseconds(1000, visit);
-        foreach (var (index, phonic) in turn.ListPhonics.Index())
+        foreach (var (index, phonic) in endTurnData.ListPhonics.Index())
         {
             Letters.ReviewPhonic(index);
             await PlayAudioHelper.PlayAudio(phonic.Clip, visit);
         }
 
-        foreach (var reading in new[] { turn.SlowAudio, turn.NomalAudio }.OfType<AudioClip>())
+        foreach (var reading in new[] { endTurnData.SlowAudio, endTurnData.NomalAudio }.OfType<AudioClip>())
         {
             Letters.ReviewWord(reading.Length / 2);
             await PlayAudioHelper.PlayAudio(reading, visit);
         }
 
         await Wait.Milliseconds(500, visit);
+        Raise(new StateChannel(StateStatus.EndTurnFinish));
     }
 }

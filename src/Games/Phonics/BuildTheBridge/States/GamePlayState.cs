@@ -5,8 +5,10 @@ using PivranBase.Observer;
 namespace Pivran.Game.BuildTheBridge;
 
 public sealed record GamePlayDependency(
-    AudioConfig Audio, RezodaSystem RezodaSystem, UnderlineSystem UnderlineSystem, FireworkSystem FireworkSystem,
-    BridgeController BridgeController, BubbleSystem BubbleSystem, GuidingController GuidingController);
+    RezodaSystem RezodaSystem, UnderlineSystem UnderlineSystem, FireworkSystem FireworkSystem, AudioClip SfxWrong,
+    AudioClip SfxCasieSad, AudioClip SfxFireWork, AudioClip SfxPin, AudioClip SfxRope, AudioClip SfxWoodPart,
+    List<AudioClip> ListSfxRight, List<AudioClip> ListSfxTap, BridgeController BridgeController, BubbleSystem BubbleSystem,
+    GuidingController GuidingController);
 
 /// <summary>Judges the taps on the bubbles, which must come in the order of the word.</summary>
 public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener<BubbleChannel>
@@ -34,8 +36,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
 
     public void OnMMEvent(BubbleChannel eventType)
     {
-        hint.Stop();
-        idle.Reset();
+        HideGuilding();
         Bubbles.SetEnableBubbleClick(false);
         var tapped = eventType.Data;
         Run(visit => tapped.IsCorrect ? Accept(tapped, visit) : Refuse(tapped, visit));
@@ -55,12 +56,13 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
 
     async Task Accept(BubbleManager tapped, CancellationToken visit)
     {
-        var (audio, index) = (Scene.Audio, currentIndexSelectWord++);
+        var index = currentIndexSelectWord;
         wrongTaps.Reset();
-        Run(_ => Build(index));
-        PlayAudioHelper.PlayAudio(audio.ListTap[index % audio.ListTap.Count]);
-        PlayAudioHelper.PlayAudio(audio.ListCorrect[index % audio.ListCorrect.Count]);
-        PlayAudioHelper.PlayAudio(audio.FireWork);
+        Run(_ => Build(index), "Step OperationCanceledException", failed: "");
+        PlayRandomAudioInList(Scene.ListSfxTap);
+        PlayRandomAudioInList(Scene.ListSfxRight);
+        PlayAudioHelper.PlayAudio(Scene.SfxFireWork);
+        currentIndexSelectWord++;
 
         Scene.FireworkSystem.GetFirework(tapped.Owner.Position);
         Bubbles.Pop(tapped, index);
@@ -81,18 +83,27 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
         Raise(new StateChannel(StateStatus.GamePlayFinish));
     }
 
+    void HideGuilding()
+    {
+        hint.Stop();
+        idle.Reset();
+    }
+
+    /// <summary>The clips take turns, by the phonic's place in the word.</summary>
+    void PlayRandomAudioInList(List<AudioClip> clips) => PlayAudioHelper.PlayAudio(clips[currentIndexSelectWord % clips.Count]);
+
     /// <summary>The last planks may still be falling when the state is left.</summary>
     async Task Build(int step)
     {
         if (step == 0)
         {
-            PlayAudioHelper.PlayAudio(Scene.Audio.Pin);
-            PlayAudioHelper.PlayAudio(Scene.Audio.Rope);
+            PlayAudioHelper.PlayAudio(Scene.SfxPin);
+            PlayAudioHelper.PlayAudio(Scene.SfxRope);
             await Scene.BridgeController.Appear();
         }
         else
         {
-            PlayAudioHelper.PlayAudio(Scene.Audio.WoodPart);
+            PlayAudioHelper.PlayAudio(Scene.SfxWoodPart);
             await Scene.BridgeController.Step(step);
         }
 
@@ -102,8 +113,8 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
     async Task Refuse(BubbleManager tapped, CancellationToken visit)
     {
         if (wrongTaps.Add()) Expected.ScaleGuilding();
-        PlayAudioHelper.PlayAudio(Scene.Audio.Wrong);
-        PlayAudioHelper.PlayAudio(Scene.Audio.RezodaSad);
+        PlayAudioHelper.PlayAudio(Scene.SfxWrong);
+        PlayAudioHelper.PlayAudio(Scene.SfxCasieSad);
         Scene.RezodaSystem.PlayAnimationChosenWrong();
         await tapped.ChosenInCorrect(visit);
         tapped.ResetChossen();

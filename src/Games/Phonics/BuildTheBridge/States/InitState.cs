@@ -12,7 +12,9 @@ public sealed class InitState : GameState<InitDependency>
         Scene.StoneManager.SetActiveLight(true);
         Scene.StoneManager.SetOriginal();
         Scene.StoneManager.SetImage(turn.SpriteWord);
-        Scene.BridgeController.TakeDown();
+        Scene.BridgeController.SetActive(false);
+        Scene.BridgeController.SetActiveLayout(false);
+        Scene.BridgeController.SetTimeScale(1);
         Scene.Underline.Init(LettersOf(turn));
         Scene.BubbleSystem.Init(turn.ListBalls);
         Raise(new StateChannel(StateStatus.InitFinish));

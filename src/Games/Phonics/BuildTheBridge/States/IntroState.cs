@@ -3,7 +3,8 @@ using Pivran.Game.Helper;
 namespace Pivran.Game.BuildTheBridge;
 
 public sealed record IntroDependency(
-    AudioConfig Audio, RezodaSystem RezodaSystem, FeatheredManager FeatheredManager, StoneManager StoneManager,
+    AudioClip BackgroundAudioClip, AudioClip RezodaInAudioClip, AudioClip Whoos, AudioClip IntroOne, AudioClip IntroTwo,
+    AudioClip MakeAWord, RezodaSystem RezodaSystem, FeatheredManager FeatheredManager, StoneManager StoneManager,
     UnderlineSystem Underline, BubbleSystem BubbleSystem, float TimeFeatherMove);
 
 /// <summary>Casie comes to the gap, the picture is shown, and the bubbles appear.</summary>
@@ -13,49 +14,53 @@ public sealed class IntroState : GameState<IntroDependency>
 
     protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
 
+    protected override string FailureText => "IntroState: Unhandled error during OnEnter: ";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.Audio.BackgroundAudio, loop: true);
+        SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.BackgroundAudioClip, loop: true);
         await Wait.Milliseconds(1000, visit);
         await ComeToTheGap(visit);
         if (isPlayFirstDone) Scene.RezodaSystem.PlayAnimationIdle();
-        else await FeatheredEffect(visit);
+        else await FeatheredEffect(visit).Logged("IntroState.FeatheredEffect Canceled.", "IntroState: FeatheredEffect error: ");
         isPlayFirstDone = true;
 
-        await AppearComponent(((IntroData)data!).AudioWord, visit);
+        await AppearComponent(((IntroData)data!).AudioWord, visit)
+            .Logged("IntroState.AppearComponent Canceled.", "IntroState: AppearComponent error: ");
         Scene.BubbleSystem.SetEnableBubbleClick(true);
         Raise(new StateChannel(StateStatus.IntroFinish));
     }
 
     async Task ComeToTheGap(CancellationToken visit)
     {
-        SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.Audio.RezodaInAudio, loop: true);
+        SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.RezodaInAudioClip, loop: true);
         await Scene.RezodaSystem.MoveToStart(visit);
         Raise(new SoundChannel(SoundChannel.STOP_SOUND));
         await Scene.RezodaSystem.Halt(visit);
-        PlayAudioHelper.PlayAudio(Scene.Audio.IntroOne);
+        PlayAudioHelper.PlayAudio(Scene.IntroOne);
         await Scene.RezodaSystem.LookAtBridge(visit);
-        PlayAudioHelper.PlayAudio(Scene.Audio.Woosh);
+        PlayAudioHelper.PlayAudio(Scene.Whoos);
     }
 
     /// <summary>She spies the picture through her binoculars.</summary>
     async Task FeatheredEffect(CancellationToken visit)
     {
         await Scene.RezodaSystem.TakeOutBinoculars(visit);
-        Scene.FeatheredManager.Show(Scene.RezodaSystem.Owner.Position + Vector2.UnitY);
+        Scene.FeatheredManager.SetViewMaskTransform(Scene.RezodaSystem.Owner.Position + Vector2.UnitY);
+        Scene.FeatheredManager.Owner.SetActive(true);
         await Wait.Milliseconds(500, visit);
         await Scene.FeatheredManager.MoveTo(Scene.StoneManager.Owner.Position, Scene.TimeFeatherMove).Await(visit);
         await Wait.Milliseconds(250, visit);
         Scene.FeatheredManager.FadeOut(0.25f);
-        Scene.RezodaSystem.PutBinocularsAway();
+        Scene.RezodaSystem.PlayAnimationFromTakeBinocularsToIdle();
         await Wait.Milliseconds(250, visit);
     }
 
     async Task AppearComponent(AudioClip? word, CancellationToken visit)
     {
         await Scene.StoneManager.MoveAndScaleToMidle().Await(visit);
-        await PlayAudioHelper.PlayAudio(Scene.Audio.IntroTwo, visit);
-        PlayAudioHelper.PlayAudio(Scene.Audio.MakeAWord);
+        await PlayAudioHelper.PlayAudio(Scene.IntroTwo, visit);
+        PlayAudioHelper.PlayAudio(Scene.MakeAWord);
         await Scene.StoneManager.MoveAndScaleToOriginal().Await(visit);
         PlayAudioHelper.PlayAudio(word);
         Scene.Underline.Appear();

@@ -2,7 +2,7 @@ namespace Pivran.Game.BuildTheBridge;
 
 /// <summary>A piece of the bridge: how it is built, and how it then rests.</summary>
 [Scene]
-public sealed record BridgeSegment(string AnimationAction, string AnimationNomal);
+public sealed record AnimationState(string AnimationAction, string AnimationNomal);
 
 /// <summary>The rope bridge. Its first sound raises posts and ropes, and the others share the planks among them.</summary>
 public sealed class BridgeController : Component
@@ -14,8 +14,8 @@ public sealed class BridgeController : Component
     /// <summary>The near rail, behind which Casie runs.</summary>
     [Scene] SceneObject bridgeLayout;
 
-    [Scene] BridgeSegment appearState;
-    [Scene] List<BridgeSegment> listAnimationState;
+    [Scene] AnimationState appearState;
+    [Scene] List<AnimationState> listAnimationState;
 
     /// <summary>Played before the bridge is hidden.</summary>
     [Scene] string idle = "idle";
@@ -23,32 +23,39 @@ public sealed class BridgeController : Component
     /// <summary>The five points of the curve across.</summary>
     [Scene] List<SceneObject> controlPoints;
 
-    int lastStep;
+    int amountBubble, amountAnimationPerStep;
 
-    public void TakeDown()
+    /// <summary>It is taken down before it is hidden.</summary>
+    public void SetActive(bool isActive)
     {
-        bridgeLayout.SetActive(false);
-        skeletonGraphic.TimeScale = 1;
-        if (skeletonGraphic.Owner.ActiveSelf)
-            skeletonGraphic.Play(idle)!.Completed += _ => skeletonGraphic.Owner.SetActive(false);
+        if (isActive) skeletonGraphic.Owner.SetActive(true);
+        else if (skeletonGraphic.Owner.ActiveSelf) skeletonGraphic.Play(idle)!.Completed += _ => skeletonGraphic.Owner.SetActive(false);
     }
 
-    public void SetUpStepAnimation(int amountBubble) => lastStep = amountBubble - 1;
+    public void SetActiveLayout(bool isActive) => bridgeLayout.SetActive(isActive);
+
+    public void SetTimeScale(float pace) => skeletonGraphic.TimeScale = pace;
+
+    public void SetUpStepAnimation(int amountBubble)
+    {
+        this.amountBubble = amountBubble;
+        amountAnimationPerStep = listAnimationState.Count / (amountBubble - 1);
+    }
 
     public async Task Appear()
     {
-        skeletonGraphic.Owner.SetActive(true);
+        SetActive(true);
         await Play(appearState.AnimationAction);
-        bridgeLayout.SetActive(true);
+        SetActiveLayout(true);
         await Play(appearState.AnimationNomal);
     }
 
     /// <summary>Steps count from 1. Each builds as many segments, and the last also those that are left over.</summary>
     public async Task Step(int step)
     {
-        var perStep = listAnimationState.Count / lastStep;
-        var segments = listAnimationState[(perStep * (step - 1))..(step == lastStep ? listAnimationState.Count : perStep * step)];
-        skeletonGraphic.TimeScale = ANIMATION_TIME_SCALE;
+        var end = step == amountBubble - 1 ? listAnimationState.Count : amountAnimationPerStep * step;
+        var segments = listAnimationState[(amountAnimationPerStep * (step - 1))..end];
+        SetTimeScale(ANIMATION_TIME_SCALE);
         foreach (var segment in segments) await Play(segment.AnimationAction);
         if (segments is [.., var last]) await Play(last.AnimationNomal);
     }

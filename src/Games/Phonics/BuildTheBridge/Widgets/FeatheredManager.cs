@@ -6,12 +6,7 @@ public sealed class FeatheredManager : Component
 {
     [Scene] SceneObject viewMask;
 
-    public void Show(Vector2 holePosition)
-    {
-        viewMask.Position = holePosition;
-        Owner.Require<CanvasGroup>().Alpha = 1;
-        Owner.SetActive(true);
-    }
+    public void SetViewMaskTransform(Vector2 position) => viewMask.Position = position;
 
     public Tween MoveTo(Vector2 position, float seconds) => viewMask.MoveTo(position, seconds).Eased(Ease.OutQuart);
 

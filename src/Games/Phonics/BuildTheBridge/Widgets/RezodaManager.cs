@@ -19,11 +19,19 @@ public abstract class RezodaManager : Component
         skeletonGraphic.Play("layongnhomIdle", loop: true);
     }
 
-    public void PutBinocularsAway() => skeletonGraphic.Act("catongnhom");
+    public void PlayAnimationFromTakeBinocularsToIdle() => skeletonGraphic.Act("catongnhom");
 
     public void PlayAnimationIdle() => skeletonGraphic.Act("idle");
 
     public void PlayAnimationChosenWrong() => skeletonGraphic.Act("chonsai");
+
+    public void PlayAnimationCrossTheBridge()
+    {
+        skeletonGraphic.Play("chuyenchay");
+        skeletonGraphic.Queue("run", loop: true);
+    }
+
+    public void SetAnimationTimeScale(float pace) => skeletonGraphic.TimeScale = pace;
 
     /// <summary>Tells how long her joy lasts.</summary>
     public float PlayAnimationChosenCorrect()

@@ -46,7 +46,7 @@ public sealed class UnderlineSystem : Component
     }
 
     /// <summary>The middle of a short word; the second letter from each end of a longer one.</summary>
-    public List<Vector2> FireworkPositions() => ListCurrentUnderline.Count <= LettersOfOneFirework
+    public List<Vector2> ListPositionFireWord => ListCurrentUnderline.Count <= LettersOfOneFirework
         ? [finishEffectRect.Position]
         : [ListCurrentUnderline[1].Owner.Position, ListCurrentUnderline[^2].Owner.Position];
 
