@@ -14,7 +14,9 @@ public sealed class FoodDeliveryAdapter : LessonAdapter<InitData>
     protected override IEnumerable<InitData> MakeTurns(GameModel model)
     {
         var words = (model.Config<DataServer>().ListDataTurnServer ?? []).ConvertAll(entry => AnswerOf(entry, model));
-        return words.Count >= 2 ? [new InitData(words)] : throw new InvalidDataException("It takes at least two words.");
+        return words.Count >= 2
+            ? [new InitData(words)]
+            : throw new InvalidDataException("Dont Match File Data: it takes at least two words.");
     }
 
     protected override T DataOf<T>(InitData turn) => Serve<T>(() => turn);

@@ -23,8 +23,9 @@ public sealed class FoodDeliveryDependency : Dependency
         () => new InitDependency(coinController, initDataController, soundData.Background, listAnimFish),
         () => new IntroDependency(soundData.Woosh, initDataController),
         () => new GamePlayDependency(
-            fireworkController, guidingController, fadeGuidingController, listFoodController, initDataController, coinController,
-            soundData),
+            fireworkController, guidingController, fadeGuidingController, listFoodController, initDataController, soundData.Wrong,
+            soundData.Correct, soundData.Touch, soundData.Woosh, soundData.CloseCurtain, soundData.Woohoo, soundData.CTA,
+            soundData.ReceiveCoin, soundData.MoveBack, coinController),
         () => new NextTurnDependency(initDataController, soundData.Woosh),
         () => new FinishDependency(listAnimFish));
 }

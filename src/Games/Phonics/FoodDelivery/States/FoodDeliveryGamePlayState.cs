@@ -9,7 +9,9 @@ public sealed record GameplayData(int Currentminiturn);
 
 public sealed record GamePlayDependency(
     FireworkController FireworkController, GuidingController GuidingController, FadeGuidingController FadeGuidingController,
-    ListFoodController ListFoodController, InitDataController House, CoinController CoinController, SoundData Sounds);
+    ListFoodController ListFoodController, InitDataController InitDataContoller, AudioClip AudioWrong, AudioClip AudioCorrect,
+    AudioClip Touch, AudioClip Slide, AudioClip Curtain, AudioClip Woohoo, AudioClip CTA, AudioClip Coin, AudioClip AudioMoveBack,
+    CoinController CoinController);
 
 /// <summary>One delivery: the food arrives, and the child carries it to the window whose word has its sound.</summary>
 public sealed class FoodDeliveryGamePlayState
@@ -18,12 +20,12 @@ public sealed class FoodDeliveryGamePlayState
     static readonly DropRule Rule = DropRule.MoreThan(20, ShareOf.Piece);
 
     readonly IdleTimer idle = new(seconds: 15);
-    readonly WrongCount wrongDrops = new(untilHelp: 3);
+    readonly WrongCount countFalse = new(untilHelp: 3);
     readonly Interruptible guide = new();
 
     FoodController Food => Scene.ListFoodController.Foodcurrent;
 
-    List<AnswerController> Windows => Scene.House.ListWindowCurrent;
+    List<AnswerController> Windows => Scene.InitDataContoller.ListWindowCurrent;
 
     public override void OnUpdate()
     {
@@ -40,8 +42,7 @@ public sealed class FoodDeliveryGamePlayState
     {
         NoteTouch();
         if (eventType.TypeEvent == QuestionChannel.Type.DragStart) HandleDragStart();
-        else if (Rule.First(Food, Windows) is not { } window) Food.ResetPosition();
-        else Run(visit => window.IsCorrect ? HandleCorrectAnswerAsync(window, visit) : HandleWrongAnswerAsync(window, visit));
+        else HandleDragEnd();
     }
 
     protected override async Task Visit(object? data, CancellationToken visit)
@@ -49,11 +50,12 @@ public sealed class FoodDeliveryGamePlayState
         DebugPivran.Log(() => "Gotostate GamePlay");
         ListenDuring<ButtonAnswerChannel>(visit, this);
         ListenDuring<QuestionChannel>(visit, this);
-        if (data is GameplayData { Currentminiturn: 0 }) SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.Sounds.CTA);
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Woosh);
-        Windows.ForEach(window => window.CanClick = true);
-        wrongDrops.Reset();
+        if (data is GameplayData { Currentminiturn: 0 }) SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.CTA);
+        PlayAudioHelper.PlayAudio(Scene.Slide);
+        SetInteractiveWindown(true);
+        countFalse.Reset();
         await Food.MoveToTarget(visit);
+        DebugPivran.Log(() => "move Food in");
     }
 
     void NoteTouch()
@@ -62,22 +64,42 @@ public sealed class FoodDeliveryGamePlayState
         guide.Stop();
     }
 
+    void SetInteractiveWindown(bool isInteractive) => Windows.ForEach(window => window.CanClick = isInteractive);
+
+    /// <summary>Whoever has taken the food needs no call to do so.</summary>
     void HandleDragStart()
     {
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Touch);
+        PlayAudioHelper.PlayAudio(Scene.Touch);
         PlayAudioHelper.PlayAudio(Food.AudioPhonic);
+    }
+
+    void HandleDragEnd()
+    {
+        if (Rule.First(Food, Windows) is not { } window) Food.ResetPosition();
+        else if (window.IsCorrect) Run(visit => HandleCorrectAnswerAsync(window, visit));
+        else
+        {
+            Run(
+                visit => HandleWrongAnswerAsync(window, visit), "HandleWrongAnswerAsync was canceled.",
+                "Unhandled error during HandleWrongAnswerAsync: ");
+        }
     }
 
     async Task HandleCorrectAnswerAsync(AnswerController window, CancellationToken visit)
     {
-        Windows.ForEach(each => each.CanClick = false);
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Correct);
+        SetInteractiveWindown(false);
+        PlayAudioHelper.PlayAudio(Scene.AudioCorrect);
         Food.HandOver();
         await Scene.FireworkController.Burst(window.Owner, visit);
-        PlayAudioHelper.PlayAudio(Scene.Sounds.ReceiveCoin);
-        await Task.WhenAll(Scene.CoinController.ReceiveCoin(window.CoinPlace.Position, visit), PlayCorrect(window, visit));
+        await Task.WhenAll(ReceiveCoin(window, visit), PlayCorrect(window, visit));
         Raise(new StateChannel(StateName.Status.NexTurnStart));
+    }
+
+    Task ReceiveCoin(AnswerController window, CancellationToken visit)
+    {
+        PlayAudioHelper.PlayAudio(Scene.Coin);
+        return Scene.CoinController.PlayCoinJumpEffect(window.CoinPlace.Position, visit);
     }
 
     async Task PlayCorrect(AnswerController window, CancellationToken visit)
@@ -91,34 +113,35 @@ public sealed class FoodDeliveryGamePlayState
 
     async Task Cheer(AudioClip? word, CancellationToken visit)
     {
-        await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, Scene.Sounds.Woohoo, visit);
+        await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, Scene.Woohoo, visit);
         PlayAudioHelper.PlayAudio(word);
     }
 
     async Task HandleWrongAnswerAsync(AnswerController window, CancellationToken visit)
     {
+        var needsHelp = countFalse.Add();
         Food.IsOpen = false;
-        PlayAudioHelper.PlayAudio(Scene.Sounds.MoveBack);
+        PlayAudioHelper.PlayAudio(Scene.AudioMoveBack);
         Food.ResetPosition();
         window.ShowWord(false);
         window.AnimCharacterCurrent.AnimWrong();
         OpenCurtain(window);
-        await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, Scene.Sounds.Wrong, visit);
+        await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, Scene.AudioWrong, visit);
         await CloseCurtain(window, visit);
         window.ShowWord(true);
         Food.IsOpen = true;
-        if (wrongDrops.Add()) GuidingDrag();
+        if (needsHelp) GuidingDrag();
     }
 
     void OpenCurtain(AnswerController window)
     {
-        PlayAudioHelper.PlayAudio(Scene.Sounds.CloseCurtain);
+        PlayAudioHelper.PlayAudio(Scene.Curtain);
         window.AnimCurtain.AnimOpen();
     }
 
     async Task CloseCurtain(AnswerController window, CancellationToken visit)
     {
-        PlayAudioHelper.PlayAudio(Scene.Sounds.CloseCurtain);
+        PlayAudioHelper.PlayAudio(Scene.Curtain);
         window.AnimCharacterCurrent.Duck();
         await window.AnimCurtain.AnimClose(visit);
         window.AnimCharacterCurrent.Owner.SetActive(false);

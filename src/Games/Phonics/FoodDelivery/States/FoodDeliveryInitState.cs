@@ -1,7 +1,8 @@
 namespace Pivran.Game.FoodDelivery;
 
 public sealed record InitDependency(
-    CoinController CoinController, InitDataController House, AudioClip BackGround, List<AnimFishController> ListAnimFish);
+    CoinController CoinController, InitDataController InitDataContoller, AudioClip BackGround,
+    List<AnimFishController> ListAnimFish);
 
 public sealed class FoodDeliveryInitState : GameState<InitDependency>
 {
@@ -11,8 +12,10 @@ public sealed class FoodDeliveryInitState : GameState<InitDependency>
         var answers = ((InitData)data!).ListAnswer;
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.BackGround, loop: true);
         Scene.ListAnimFish.ForEach(fish => fish.AnimFish());
-        Scene.House.GenerateRounds(answers);
-        Scene.House.Prepare(0);
+        DebugPivran.Log(() => "KHOI TAO LIST DATA");
+        Scene.InitDataContoller.GenerateRounds(answers);
+        Scene.InitDataContoller.DebugList();
+        Scene.InitDataContoller.Prepare(0);
         Scene.CoinController.InitTextCoin(answers.Count);
         await Wait.Milliseconds(100, visit);
         Raise(new StateChannel(StateName.Status.InitFinish));

@@ -2,7 +2,7 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.FoodDelivery;
 
-public sealed record NextTurnDependency(InitDataController House, AudioClip Pop);
+public sealed record NextTurnDependency(InitDataController InitDataContoller, AudioClip Pop);
 
 public sealed class FoodDeliveryNextMiniTurnState : GameState<NextTurnDependency>
 {
@@ -18,9 +18,10 @@ public sealed class FoodDeliveryNextMiniTurnState : GameState<NextTurnDependency
         }
 
         DebugPivran.Log(() => "NEXT MINI TURN");
-        Scene.House.Prepare(next.CurrentMiniturn);
+        Scene.InitDataContoller.Prepare(next.CurrentMiniturn);
         PlayAudioHelper.PlayAudio(Scene.Pop);
-        await Scene.House.FadeInWords(visit);
+        await Scene.InitDataContoller.FadeInWords(visit);
+        DebugPivran.Log(() => "NextMiniturn-------------");
         Raise(new StateChannel(StateName.Status.NextMiniTurnFinish));
     }
 }

@@ -15,7 +15,7 @@ public sealed class CoinController : Component
     }
 
     /// <summary>The coin hops at that place, flies into the bag and is counted.</summary>
-    public async Task ReceiveCoin(Vector2 position, CancellationToken cancel)
+    public async Task PlayCoinJumpEffect(Vector2 position, CancellationToken cancel)
     {
         objectcoin.Position = position;
         objectcoin.SetActive(true);

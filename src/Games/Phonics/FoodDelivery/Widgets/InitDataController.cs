@@ -31,6 +31,16 @@ public sealed class InitDataController : Component
         hungry = Chance.Shuffled(listAnimCharacter);
     }
 
+    public void DebugList()
+    {
+        foreach (var (index, answers) in listMiniTurn.Index())
+        {
+            DebugPivran.Log(() => $"Round {index + 1}:{answers.Count}");
+            foreach (var each in answers)
+                DebugPivran.Log(() => $"  {(each.IsCorrect ? "[Correct]" : "[Wrong]")} {each.TextAnswer} - {each.TextPhonic}");
+        }
+    }
+
     /// <summary>Sets up windows and food. A window for which there is no word keeps its shutters closed.</summary>
     public void Prepare(int miniTurn)
     {
