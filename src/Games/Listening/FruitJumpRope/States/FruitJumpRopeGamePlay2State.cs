@@ -8,7 +8,8 @@ namespace Pivran.Game.FruitJumpRope;
 public sealed record GamePlay2Dependency(
     ListAnswerButtonController ListAnswerButtonController, GroupFruitController GroupFruitController,
     List<Answer2Controller> ListAnswer2Controller, FireworkController FireworkController, GuidingController GuidingController,
-    SoundData Sounds);
+    AudioClip AudioPop1, AudioClip AudioPop2, AudioClip AudioPop3, AudioClip AudioCTA, AudioClip AudioCorrect,
+    AudioClip AudioWrong);
 
 /// <summary>The word is picked among three. The choices open only once it has been asked for.</summary>
 public sealed class FruitJumpRopeGamePlay2State : GameState<GamePlay2Dependency>, EventListener<ButtonAnswerChannel>
@@ -16,6 +17,8 @@ public sealed class FruitJumpRopeGamePlay2State : GameState<GamePlay2Dependency>
     readonly IdleTimer idle = new(seconds: 7);
     readonly WrongCount countFalse = new(untilHelp: 3);
     readonly Interruptible hint = new();
+
+    protected override string LeftEarlyWarning => "FruitJumpRopeGamePlay2State canceled.";
 
     List<Answer2Controller> Choices => Scene.ListAnswer2Controller;
 
@@ -39,32 +42,38 @@ public sealed class FruitJumpRopeGamePlay2State : GameState<GamePlay2Dependency>
     {
         DebugPivran.Log(() => "Gotostate GamePlay2");
         countFalse.Reset();
-        foreach (var (index, choice) in Choices.Index())
-        {
-            PlayAudioHelper.PlayAudio(Scene.Sounds.Pop(index));
-            choice.ScaleButton();
-            await Wait.Milliseconds(300, visit);
-        }
-
-        await PlayAudioHelper.PlayAudio(Scene.Sounds.CTA, visit);
+        await PlayScaleEffect(visit);
+        await PlayAudioHelper.PlayAudio(Scene.AudioCTA, visit);
         await PlayAudioHelper.PlayAudio(Scene.ListAnswerButtonController.AudioAnswerCurrent, visit);
         ListenDuring(visit, this);
         Choices.SetOpen(true);
     }
 
+    async Task PlayScaleEffect(CancellationToken visit)
+    {
+        AudioClip[] pops = [Scene.AudioPop1, Scene.AudioPop2, Scene.AudioPop3];
+        foreach (var (choice, pop) in Choices.Zip(pops))
+        {
+            PlayAudioHelper.PlayAudio(pop);
+            choice.ScaleButton();
+            await Wait.Milliseconds(300, visit);
+        }
+    }
+
     async Task Accept(Answer2Controller choice, CancellationToken visit)
     {
         choice.Correct();
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Correct);
+        PlayAudioHelper.PlayAudio(Scene.AudioCorrect);
         Scene.FireworkController.Burst(choice.Owner);
         await Fruit.AnimHappy(visit);
+        DebugPivran.Log(() => "NextMiniTurn");
         Raise(new StateChannel(StateName.Status.NexTurnStart));
     }
 
     async Task Refuse(Answer2Controller choice, CancellationToken visit)
     {
         choice.Shake();
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Wrong);
+        PlayAudioHelper.PlayAudio(Scene.AudioWrong);
         await Fruit.AnimSad(visit);
         Choices.SetOpen(true);
         if (!countFalse.Add()) return;

@@ -6,8 +6,8 @@ using PivranBase.Observer;
 namespace Pivran.Game.FruitJumpRope;
 
 public sealed record GamePlayDependency(
-    GroupFruitController GroupFruitController, ListAnswerButtonController ListAnswerButtonController,
-    FireworkController FireworkController, GuidingController GuidingController, SoundData Sounds);
+    GroupFruitController GroupFruitController, ListAnswerButtonController ListAnswerButtonController, AudioClip AudioJump,
+    FireworkController FireworkController, AudioClip AudioPop1, GuidingController GuidingController);
 
 /// <summary>The word is tapped on each of its five buttons, and each time the fruit skips twice.</summary>
 public sealed class FruitJumpRopeGamePlayState : GameState<GamePlayDependency>, EventListener<ButtonAnswerChannel>
@@ -46,7 +46,7 @@ public sealed class FruitJumpRopeGamePlayState : GameState<GamePlayDependency>, 
         button.SetStateTrue();
         PlayAudioHelper.PlayAudio(Buttons.AudioAnswerCurrent);
         Scene.FireworkController.Burst(button.Owner);
-        await Scene.GroupFruitController.AnimFruitCurrent.Skip(JumpsPerTap, Scene.Sounds.Jump, visit);
+        await Scene.GroupFruitController.AnimFruitCurrent.Skip(JumpsPerTap, Scene.AudioJump, visit);
         await button.FadeOutText().Await(visit);
         await NextButton(visit);
     }
@@ -59,7 +59,8 @@ public sealed class FruitJumpRopeGamePlayState : GameState<GamePlayDependency>, 
             return;
         }
 
+        DebugPivran.Log(() => "NextButton");
         await Buttons.ButtonCurrent.ScaleButton(visit);
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Pop1);
+        PlayAudioHelper.PlayAudio(Scene.AudioPop1);
     }
 }

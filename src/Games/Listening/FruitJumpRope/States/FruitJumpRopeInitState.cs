@@ -8,9 +8,12 @@ public sealed record InitDependency(
     public void PrepareWord(int index)
     {
         var word = InitDataController.ListQuestion[index];
+        DebugPivran.Log(() => "InitButton");
         ListAnswerButtonController.SufferListButton();
         ListAnswerButtonController.SetUpListButton(word.TextAnswer, word.AudioAnswer);
+        DebugPivran.Log(() => "InitFruit");
         GroupFruitController.SetAnimCurrent(InitDataController.FruitOf(index));
+        DebugPivran.Log(() => "InitAnswer2");
         foreach (var (choice, answer) in ListAnswer2Controller.Zip(InitDataController.ListAllAnswer[index]))
             choice.SetUpButton(answer.TextAnswer, answer.IsCorrect);
     }
@@ -21,7 +24,9 @@ public sealed class FruitJumpRopeInitState : GameState<InitDependency>
     protected override Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Goto state Init");
+        DebugPivran.Log(() => "InitDataAllTurn");
         Scene.InitDataController.Initdataturn(((InitData)data!).ListAnswer);
+        Scene.InitDataController.DebugListAnswer();
         Scene.PrepareWord(0);
         Raise(new StateChannel(StateName.Status.InitFinish));
         return Task.CompletedTask;

@@ -2,14 +2,16 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.FruitJumpRope;
 
-public sealed record NameGameDependency(IntroNameGameController IntroNameGameController, SoundData Sounds);
+public sealed record NameGameDependency(
+    IntroNameGameController IntroNameGameController, AudioClip AudioBackGround, AudioClip AudioNameGame, AudioClip Pop1,
+    AudioClip Pop2);
 
 /// <summary>Two fruits pop up beside the title while it is spoken.</summary>
 public sealed class FruitJumpRopeNameGameState : TitleState<NameGameDependency>
 {
-    protected override AudioClip Music => Scene.Sounds.Background;
+    protected override AudioClip Music => Scene.AudioBackGround;
 
-    protected override AudioClip SpokenName => Scene.Sounds.NameGame;
+    protected override AudioClip SpokenName => Scene.AudioNameGame;
 
     protected override string LeftEarlyWarning => "NameGameState.OnEnter was cancelled.";
 
@@ -22,10 +24,10 @@ public sealed class FruitJumpRopeNameGameState : TitleState<NameGameDependency>
 
     protected override async Task DuringName(CancellationToken visit)
     {
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Pop1);
+        PlayAudioHelper.PlayAudio(Scene.Pop1);
         Scene.IntroNameGameController.PopUpIcon1();
         await Wait.Seconds(0.5f, visit);
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Pop2);
+        PlayAudioHelper.PlayAudio(Scene.Pop2);
         Scene.IntroNameGameController.PopUpIcon2();
     }
 
@@ -35,5 +37,9 @@ public sealed class FruitJumpRopeNameGameState : TitleState<NameGameDependency>
         await Scene.IntroNameGameController.MoveOut().Await(visit);
     }
 
-    protected override void Finish() => Raise(new StateChannel(StateName.Status.InitStart));
+    protected override void Finish()
+    {
+        DebugPivran.Log(() => "START INIT");
+        Raise(new StateChannel(StateName.Status.InitStart));
+    }
 }

@@ -4,12 +4,14 @@ namespace Pivran.Game.FruitJumpRope;
 
 public sealed record NextTurnDependency(
     InitDependency Words, GroupFruitController GroupFruitController, List<Answer2Controller> ListAnswer2Controller,
-    SoundData Sounds);
+    AudioClip Pop1, AudioClip Pop2, AudioClip Pop3, AudioClip Jump);
 
 /// <summary>Prepares the next word. After the last one, all the fruits come and skip together.</summary>
 public sealed class FruitJumpRopeNextMiniTurnState : GameState<NextTurnDependency>
 {
     const int ParadeJumps = 5;
+
+    protected override string LeftEarlyWarning => "FruitJumpRopeNextMiniTurnState was cancelled.";
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
@@ -17,7 +19,11 @@ public sealed class FruitJumpRopeNextMiniTurnState : GameState<NextTurnDependenc
         await Wait.Seconds(1, visit);
         if (next.IsTurnOver)
         {
-            await Parade(visit);
+            HintUI();
+            await AnimEnd(visit);
+            await Wait.Seconds(1, visit);
+            await JumpAllAnimAsync(visit);
+            await Wait.Seconds(0.5f, visit);
             Raise(new StateChannel(next.IsLastTurn ? StateName.Status.FinishStart : StateName.Status.NextTurnFinish));
             return;
         }
@@ -28,23 +34,23 @@ public sealed class FruitJumpRopeNextMiniTurnState : GameState<NextTurnDependenc
         Raise(new StateChannel(StateName.Status.NextMiniTurnFinish));
     }
 
-    async Task Parade(CancellationToken visit)
+    /// <summary>Takes the choices away.</summary>
+    void HintUI() => Scene.ListAnswer2Controller.ForEach(choice => choice.Owner.SetActive(false));
+
+    async Task AnimEnd(CancellationToken visit)
     {
-        var group = Scene.GroupFruitController;
-        Scene.ListAnswer2Controller.ForEach(choice => choice.Owner.SetActive(false));
-        group.SetPointAllAnim();
-        foreach (var (index, fruit) in group.Others.Index())
+        AudioClip[] pops = [Scene.Pop1, Scene.Pop2, Scene.Pop3];
+        Scene.GroupFruitController.SetPointAllAnim();
+        foreach (var (index, fruit) in Scene.GroupFruitController.Others.Index())
         {
-            PlayAudioHelper.PlayAudio(Scene.Sounds.Pop(index));
+            PlayAudioHelper.PlayAudio(pops[index % pops.Length]);
             fruit.DropAnim();
             await Wait.Milliseconds(200, visit);
         }
-
-        await Wait.Seconds(1, visit);
-        // One swish serves all: seven at once would only be the same sound, far too loud.
-        await Task.WhenAll([
-            group.AnimFruitCurrent.Skip(ParadeJumps, Scene.Sounds.Jump, visit),
-            .. group.Others.Select(fruit => fruit.Skip(ParadeJumps, swish: null, visit))]);
-        await Wait.Seconds(0.5f, visit);
     }
+
+    /// <summary>One swish serves all: seven at once would only be the same sound, far too loud.</summary>
+    Task JumpAllAnimAsync(CancellationToken visit) => Task.WhenAll([
+        Scene.GroupFruitController.AnimFruitCurrent.Skip(ParadeJumps, Scene.Jump, visit),
+        .. Scene.GroupFruitController.Others.Select(fruit => fruit.Skip(ParadeJumps, swish: null, visit))]);
 }

@@ -19,6 +19,15 @@ public sealed class InitDataController : Component
         listIdAnimOrg = Chance.Shuffled(Enumerable.Range(0, FruitCount));
     }
 
+    public void DebugListAnswer()
+    {
+        foreach (var answer in ListAllAnswer.SelectMany(choices => choices))
+        {
+            DebugPivran.Log(() => $"TextAnswer{answer.TextAnswer}");
+            DebugPivran.Log(() => $"Iscorrect{answer.IsCorrect}");
+        }
+    }
+
     /// <summary>A fruit comes again only after all the others.</summary>
     public int FruitOf(int word) => listIdAnimOrg[word % FruitCount];
 }
