@@ -23,8 +23,8 @@ public sealed class BuildTheBridgeDependecy : Dependency
             gameConfig.IntroConfig.TimeFeatherMove),
         () => new GamePlayDependency(
             rezodaSystem, underlineSystem, fireworkSystem, audioConfig.Wrong, audioConfig.RezodaSad, audioConfig.FireWork,
-            audioConfig.Pin, audioConfig.Rope, audioConfig.WoodPart, audioConfig.ListCorrect, audioConfig.ListTap, bridgeController,
-            bubbleSystem, guidingController),
+            audioConfig.Pin, audioConfig.Rope, audioConfig.WoodPart, audioConfig.ListCorrect, audioConfig.ListTap,
+            bridgeController, bubbleSystem, guidingController),
         () => new EndTurnDependency(
             rezodaSystem, underlineSystem, bridgeController, fireworkSystem, audioConfig.FireWork, audioConfig.Win,
             audioConfig.RezodaOut, stoneManager),

@@ -32,8 +32,7 @@ public sealed class FireFighterGamePlayState : GameState<GamePlayStateDependency
             case DragStatus.OnClickDown:
                 isStarRunTimeGuiding = false;
                 hint.Stop();
-                Run(visit => spraySound.Run(spraying => PlaySoundWaterSpray(spraying).Logged(
-                    "FireFighter.PlaySoundWaterSpray Canceled.", "FireFighter: Unhandled error during PlaySoundWaterSpray: "), visit));
+                Run(visit => spraySound.Run(PlaySoundWaterSpray, visit));
                 break;
             case DragStatus.EndDrag:
                 StartCountdown();
@@ -78,7 +77,8 @@ public sealed class FireFighterGamePlayState : GameState<GamePlayStateDependency
 
     async Task PlaySoundWaterSpray(CancellationToken spraying)
     {
-        await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, Scene.SfxStartWaterSpray, spraying);
+        await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, Scene.SfxStartWaterSpray, spraying)
+            .Logged("FireFighter.PlaySoundWaterSpray Canceled.", "FireFighter: Unhandled error during PlaySoundWaterSpray: ");
         SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.SfxWaterSpray, loop: true);
     }
 

@@ -3,9 +3,9 @@ using PivranBase.Guiding;
 namespace Pivran.Game.CleaningTheWall;
 
 public sealed record GamePlayStateCorrectImgDependency(
-    ZurCharacterCtrl ZurCharacterCtrl, SceneObject ParentBtnsIconAnswer, AudioClip AudioClipSlide, AudioClip AudioClipCTAWhichOneIs,
-    List<BtnAnswerCtrl> BtnImgAnswerCtrls, AudioClip AudioClipCorrect, AudioClip AudioClipWrong, AudioClip AudioClipTapOn,
-    GuidingController GuidingCtrl)
+    ZurCharacterCtrl ZurCharacterCtrl, SceneObject ParentBtnsIconAnswer, AudioClip AudioClipSlide,
+    AudioClip AudioClipCTAWhichOneIs, List<BtnAnswerCtrl> BtnImgAnswerCtrls, AudioClip AudioClipCorrect,
+    AudioClip AudioClipWrong, AudioClip AudioClipTapOn, GuidingController GuidingCtrl)
     : ChoiceDependency(
         ZurCharacterCtrl, AudioClipSlide, AudioClipCTAWhichOneIs, AudioClipCorrect, AudioClipWrong, AudioClipTapOn, GuidingCtrl);
 
@@ -27,7 +27,8 @@ public sealed class CleaningTheWallGamePlayCorrectImgState() : ChoiceState<GameP
     {
         var order = GetRandomList(Scene.BtnImgAnswerCtrls.Count, turn.SpritesWord, turn.Turn);
         var filled = Scene.BtnImgAnswerCtrls[..order.Count];
-        foreach (var (button, place) in filled.Zip(order)) button.InitImgBtn(turn.SpritesWord[place], isCorrect: place == turn.Turn);
+        foreach (var (button, place) in filled.Zip(order))
+            button.InitImgBtn(turn.SpritesWord[place], isCorrect: place == turn.Turn);
         return filled;
     }
 }

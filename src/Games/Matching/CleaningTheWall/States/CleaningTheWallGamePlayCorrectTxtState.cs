@@ -3,9 +3,9 @@ using PivranBase.Guiding;
 namespace Pivran.Game.CleaningTheWall;
 
 public sealed record GamePlayStateCorrectTxtDependency(
-    ZurCharacterCtrl ZurCharacterCtrl, SceneObject ParentBtnsTxtAnswer, AudioClip AudioClipSlide, AudioClip AudioClipCTAWhichOneIs,
-    List<BtnAnswerCtrl> BtnTxtAnswerCtrls, AudioClip AudioClipCorrect, AudioClip AudioClipWrong, AudioClip AudioClipTapOn,
-    GuidingController GuidingCtrl)
+    ZurCharacterCtrl ZurCharacterCtrl, SceneObject ParentBtnsTxtAnswer, AudioClip AudioClipSlide,
+    AudioClip AudioClipCTAWhichOneIs, List<BtnAnswerCtrl> BtnTxtAnswerCtrls, AudioClip AudioClipCorrect,
+    AudioClip AudioClipWrong, AudioClip AudioClipTapOn, GuidingController GuidingCtrl)
     : ChoiceDependency(
         ZurCharacterCtrl, AudioClipSlide, AudioClipCTAWhichOneIs, AudioClipCorrect, AudioClipWrong, AudioClipTapOn, GuidingCtrl);
 
@@ -27,7 +27,8 @@ public sealed class CleaningTheWallGamePlayCorrectTxtState() : ChoiceState<GameP
     {
         var order = GetRandomList(Scene.BtnTxtAnswerCtrls.Count, turn.LstWord, turn.Turn);
         var filled = Scene.BtnTxtAnswerCtrls[..order.Count];
-        foreach (var (button, place) in filled.Zip(order)) button.InitTxtBtn(turn.LstWord[place], isCorrect: place == turn.Turn);
+        foreach (var (button, place) in filled.Zip(order))
+            button.InitTxtBtn(turn.LstWord[place], isCorrect: place == turn.Turn);
         return filled;
     }
 }

@@ -7,8 +7,8 @@ namespace Pivran.Game.CleaningTheWall;
 /// <param name="Mural">Holds the word's picture, plate and text.</param>
 public sealed record GamePlayStateDependency(
     CanvasGroup Mural, Image ImgWord, Image BtnWord, Text TxtWord, List<DustCtrl> DustCtrls, ZurCharacterCtrl ZurCharacterCtrl,
-    AudioClip AudioClipWaterSpray, AudioClip AudioClipCTADragGuiding, AudioClip AudioClipAppearWord, GuidingController GuidingCtrl,
-    BoardCtrl BoardCtrl);
+    AudioClip AudioClipWaterSpray, AudioClip AudioClipCTADragGuiding, AudioClip AudioClipAppearWord,
+    GuidingController GuidingCtrl, BoardCtrl BoardCtrl);
 
 /// <summary>The child washes the dust off the word. It is revealed when the finger is lifted from a clean wall.</summary>
 public sealed class CleaningTheWallGamePlayState : GameState<GamePlayStateDependency>, EventListener<StateDragChannel>

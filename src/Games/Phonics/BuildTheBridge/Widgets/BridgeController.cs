@@ -28,8 +28,9 @@ public sealed class BridgeController : Component
     /// <summary>It is taken down before it is hidden.</summary>
     public void SetActive(bool isActive)
     {
-        if (isActive) skeletonGraphic.Owner.SetActive(true);
-        else if (skeletonGraphic.Owner.ActiveSelf) skeletonGraphic.Play(idle)!.Completed += _ => skeletonGraphic.Owner.SetActive(false);
+        var bridge = skeletonGraphic.Owner;
+        if (isActive) bridge.SetActive(true);
+        else if (bridge.ActiveSelf) skeletonGraphic.Play(idle)!.Completed += _ => bridge.SetActive(false);
     }
 
     public void SetActiveLayout(bool isActive) => bridgeLayout.SetActive(isActive);
