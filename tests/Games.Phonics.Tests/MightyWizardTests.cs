@@ -45,6 +45,14 @@ public sealed class MightyWizardTests
         Assert.Equal([Call, "f"], stage.Sounds[^2..]);
     }
 
+    [Fact]
+    public void The_bottles_of_a_long_word_are_all_within_reach()
+    {
+        using var stage = Stage.Play(Address, Blendings.Of("animals/butterfly", "b u t t e r f l y"));
+        stage.Until(() => stage.CanTap("Bottle"));
+        Assert.All(stage.Game.GetAllInChildren<BottleItem>(), bottle => Assert.True(stage.CanTap(bottle.Owner)));
+    }
+
     static void Pour(Stage stage, string text) => stage.Drag(Bottle(stage, text), stage.Shown("Pot"));
 
     /// <summary>Of two with the same letters, the one that stands for the later sound.</summary>

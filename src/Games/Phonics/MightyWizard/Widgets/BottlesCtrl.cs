@@ -2,7 +2,7 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.MightyWizard;
 
-/// <summary>The row of bottles on the table.</summary>
+/// <summary>The row of bottles on the table. A long row shrinks to the width of this object.</summary>
 public sealed class BottlesCtrl : Component
 {
     const float Gap = 80, PopSeconds = 0.1f, DELAY_TIME_SHOW = 0.1f;
@@ -24,6 +24,7 @@ public sealed class BottlesCtrl : Component
         }
 
         CentredRow.Arrange(Chance.Shuffled(lstBottleItem), Gap);
+        Owner.Scale = new(Math.Min(1, Owner.Width / ((template.Owner.Width + Gap) * phonics.Count - Gap)));
     }
 
     public async Task ShowWords(AudioClip pop, CancellationToken cancel)

@@ -2,7 +2,7 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.MightyWizard;
 
-/// <summary>The scroll on which the word appears, letter by letter.</summary>
+/// <summary>The scroll on which the word appears, letter by letter. A long one shrinks to the width of this object.</summary>
 public sealed class WordsCtrl : Component
 {
     const float Gap = 80, Margins = 400, TIME_MOVE = 0.5f, TIME_MOVE_TEXT = 0.3f;
@@ -20,6 +20,7 @@ public sealed class WordsCtrl : Component
         lstUnderCtrl = CentredRow.Of(underTxt, word.Text.Length, Gap);
         lstUnderCtrl.ForEach(slot => slot.InitUnderTxt());
         imgPanel.Owner.Width = (underTxt.Owner.Width + Gap) * word.Text.Length - Gap + Margins;
+        Owner.Scale = new(Math.Min(1, Owner.Width / imgPanel.Owner.Width));
     }
 
     public void ResetCtrl()

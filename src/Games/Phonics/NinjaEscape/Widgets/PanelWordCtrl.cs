@@ -76,7 +76,7 @@ public sealed class PanelWordCtrl : Component
 
     Tween MovePanel(SceneObject place, float scale)
     {
-        imgPanel.ScaleTo(scale, TIME_MOVE);
+        imgPanel.ScaleTo(Math.Min(scale, place.Width / imgPanel.Width), TIME_MOVE);
         return imgPanel.MoveTo(place.Position, TIME_MOVE).Eased(Ease.OutCubic);
     }
 }
