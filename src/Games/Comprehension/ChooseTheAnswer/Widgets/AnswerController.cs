@@ -7,7 +7,6 @@ public enum AnswerLook { Plain, Spoken, Right, Wrong }
 /// <summary>One of the sentences among which the child chooses.</summary>
 public sealed class AnswerController : AnswerButton
 {
-    [Scene] Text label;
     [Scene] SceneObject leftNeoFirework, rightNeoFirework;
 
     /// <summary>Of the card, one for each look. The pure green letters of a right answer need a dark one.</summary>
@@ -15,11 +14,13 @@ public sealed class AnswerController : AnswerButton
 
     Vector2 originalPosition;
 
+    [Scene] public Text Label { get; set; }
+
     public AudioClip? AudioClip { get; private set; }
 
     public void SetData(Answer answer)
     {
-        label.Value = answer.Sentence.Text;
+        Label.Value = answer.Sentence.Text;
         AudioClip = answer.Sentence.AudioClip;
         IsCorrect = answer.IsRight;
         SetColor(AnswerLook.Plain);
@@ -29,7 +30,7 @@ public sealed class AnswerController : AnswerButton
     {
         IsChosen = look != AnswerLook.Plain;
         Owner.Require<Panel>().Color = cardColors[(int)look];
-        label.Color = look switch
+        Label.Color = look switch
         {
             AnswerLook.Spoken => Color.FromBytes(0, 0, 255),
             AnswerLook.Right => Color.FromBytes(0, 255, 0),

@@ -5,6 +5,8 @@ namespace Pivran.Game.MultipleChoiceQuestion;
 /// <summary>The column of answers.</summary>
 public sealed class AnswerSystemController : Component
 {
+    const float LargestFont = 66;
+
     [Scene] List<AnswerController> listAnswerController;
     [Scene] List<SceneObject> listpointAnswer;
     [Scene] SceneObject pointCenter;
@@ -18,6 +20,7 @@ public sealed class AnswerSystemController : Component
         ListAnswerCurrent = listAnswerController[..answers.Count];
         foreach (var slot in listAnswerController) slot.Owner.SetActive(ListAnswerCurrent.Contains(slot));
         foreach (var (slot, answer) in ListAnswerCurrent.Zip(answers)) slot.SetData(answer);
+        ListAnswerCurrent.ConvertAll(answer => answer.Label).ShareSmallestSize(LargestFont);
         MoveOut();
     }
 
