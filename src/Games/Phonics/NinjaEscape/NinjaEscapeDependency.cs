@@ -37,5 +37,6 @@ public sealed class NinjaEscapeDependency : Dependency
             Audio.AudioClipCTA, Audio.AudioClipSlide, Audio.AudioClipWrong, Audio.AudioClipCorrect,
             AudioClipSwing: Audio.AudioClipBlast, Audio.AudioClipTapOn),
         () => new EndGameDependency(
-            characterCtrl, blockBackGroundCtrl, AudioClipThrowBom: Audio.AudioClipDropBom, AudioClipOuttro: Audio.AudioClipOutro));
+            characterCtrl, blockBackGroundCtrl, AudioClipThrowBom: Audio.AudioClipDropBom,
+            AudioClipOuttro: Audio.AudioClipOutro));
 }

@@ -6,8 +6,8 @@ namespace Pivran.Game.FunQuizzesTwo;
 
 public sealed record GamePlayDependency(
     IconSystemController IconSystemController, AudioClip SfxDrag, AudioClip SfxWrong, AudioClip SfxCorrect, AudioClip SfxPop,
-    BoxController BoxController,
-    GuidingController GuidingController, IconGuildingController IconGuildingController, ButtonQuestionAgain ButtonQuestionAgain);
+    BoxController BoxController, GuidingController GuidingController, IconGuildingController IconGuildingController,
+    ButtonQuestionAgain ButtonQuestionAgain);
 
 /// <summary>Judges each drop until the box holds the amount. A drop beside the box counts as wrong, too.</summary>
 public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener<AnswerChannel>, EventListener<UserInputChannel>

@@ -144,8 +144,7 @@ public sealed class NinjaEscapeGamePlayState
 
         IsAsking = false;
         Stars.SetPosStartSurikens();
-        Run(
-            ShowImgeWord, "NinjaEscape.ShowImgeWord Canceled.", "NinjaEscape: Unhandled error during ShowImgeWord: ");
+        Run(ShowImgeWord, "NinjaEscape.ShowImgeWord Canceled.", "NinjaEscape: Unhandled error during ShowImgeWord: ");
     }
 
     async Task ShowImgeWord(CancellationToken visit)

@@ -6,9 +6,8 @@ namespace Pivran.Game.IconFilling;
 
 public sealed record GamePlayDependency(
     AudioClip SfxDrag, AudioClip SfxWrong, AudioClip SfxRight, QuestionController QuestionController,
-    AnswerSystemController AnswerSystemController,
-    GuidingController GuidingController, IconGuildingController IconGuildingController, ButtonQuestionAgain ButtonQuestionAgain,
-    GamePlayConfig GamePlayConfig);
+    AnswerSystemController AnswerSystemController, GuidingController GuidingController,
+    IconGuildingController IconGuildingController, ButtonQuestionAgain ButtonQuestionAgain, GamePlayConfig GamePlayConfig);
 
 /// <summary>Judges each drop against the blank that it covers most, filled or not, until all are filled.</summary>
 public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener<AnswerChannel>, EventListener<UserInputChannel>
