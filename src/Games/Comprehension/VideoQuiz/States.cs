@@ -11,13 +11,14 @@ public sealed record WrongStateData(VideoSegmentData WrongVideo, int WrongAnswer
 public sealed record InlineQuestionStateData(InlineQuestionData Question, int QuestionOrder);
 
 /// <summary>A state that sets something going, and leaves its report to a callback.</summary>
-public abstract class QuizState<TData> : GameState<QuizDependency>
+public abstract class QuizState<TDependency, TData> : GameState<TDependency>
 {
-    protected VideoInteractivePlayerController Player => Scene.VideoPlayerController;
-
     /// <summary>Also after the state was left: a clip that an inline question has interrupted still ends as its own.</summary>
     protected static void Report(Status status, object? data = null) =>
         ObserverManager.TriggerEvent(new StateChannel(status, data));
+
+    /// <summary>Gives what takes the question's still picture away, if that stays as a cover.</summary>
+    protected static Action? Hide(QuestionPanelController panel) => panel.Hide() ? panel.HideBackground : null;
 
     protected abstract void Enter(TData data);
 
@@ -26,53 +27,53 @@ public abstract class QuizState<TData> : GameState<QuizDependency>
         Enter((TData)data!);
         return Task.CompletedTask;
     }
-
-    /// <summary>Gives what takes the question's still picture away, if that stays as a cover.</summary>
-    protected Action? HideQuestion() => Scene.QuestionPanelController is var panel && panel.Hide() ? panel.HideBackground : null;
 }
 
-public sealed class InitState : QuizState<InitData>
+public sealed class InitState : QuizState<InitDependency, InitData>
 {
     protected override void Enter(InitData data)
     {
         Scene.QuestionPanelController.SetGameConfig(data.Config);
         Scene.InlineQuestionPanelController.SetGameConfig(data.Config);
-        Player.Prepare(data.Content.FirstIntroVideo.Path, () => Report(Status.InitFinish));
+        Scene.VideoPlayerController.Prepare(data.Content.FirstIntroVideo.Path, () => Report(Status.InitFinish));
         if (data.ShouldPlayBackgroundMusic) SoundCommand.Play(SoundChannel.PLAY_MUSIC, data.Content.BackgroundMusic, loop: true);
     }
 }
 
-public sealed class IntroState : QuizState<VideoSegmentData>
+public sealed class IntroState : QuizState<IntroDependency, VideoSegmentData>
 {
-    protected override void Enter(VideoSegmentData data) => Player.Play(data, () => Report(Status.IntroFinish));
+    protected override void Enter(VideoSegmentData data) =>
+        Scene.VideoPlayerController.PlayIntro(data, () => Report(Status.IntroFinish));
 }
 
-public sealed class QuestionState : QuizState<QuestionStateData>
+public sealed class QuestionState : QuizState<QuestionDependency, QuestionStateData>
 {
     protected override void Enter(QuestionStateData data) => Scene.QuestionPanelController.Show(
         data.Question, data.LockedAnswerIndex, data.QuestionOrder,
         (isCorrect, index) => Report(isCorrect ? Status.AnswerCorrect : Status.AnswerWrong, index));
 }
 
-public sealed class CorrectState : QuizState<VideoSegmentData>
+public sealed class CorrectState : QuizState<CorrectDependency, VideoSegmentData>
 {
-    protected override void Enter(VideoSegmentData data) => Player.Play(data, () => Report(Status.CorrectFinish), HideQuestion());
+    protected override void Enter(VideoSegmentData data) => Scene.VideoPlayerController.PlayCorrect(
+        data, () => Report(Status.CorrectFinish), Hide(Scene.QuestionPanelController));
 }
 
-public sealed class WrongState : QuizState<WrongStateData>
+public sealed class WrongState : QuizState<WrongDependency, WrongStateData>
 {
-    protected override void Enter(WrongStateData data) =>
-        Player.Play(data.WrongVideo, () => Report(Status.WrongFinish, data.WrongAnswerIndex), HideQuestion());
+    protected override void Enter(WrongStateData data) => Scene.VideoPlayerController.PlayWrong(
+        data.WrongVideo, () => Report(Status.WrongFinish, data.WrongAnswerIndex), Hide(Scene.QuestionPanelController));
 }
 
-public sealed class FinishState : QuizState<VideoSegmentData>
+public sealed class FinishState : QuizState<FinishDependency, VideoSegmentData>
 {
-    protected override void Enter(VideoSegmentData data) => Player.Play(data, () => Report(Status.FinishFinish));
+    protected override void Enter(VideoSegmentData data) =>
+        Scene.VideoPlayerController.PlayEnd(data, () => Report(Status.FinishFinish));
 }
 
 /// <summary>Reports nothing: the machine stays here until the interrupted clip ends.</summary>
-public sealed class InlineQuestionState : QuizState<InlineQuestionStateData>
+public sealed class InlineQuestionState : QuizState<InlineQuestionDependency, InlineQuestionStateData>
 {
     protected override void Enter(InlineQuestionStateData data) =>
-        Scene.InlineQuestionPanelController.Show(data.Question, data.QuestionOrder, Player.Resume);
+        Scene.InlineQuestionPanelController.Show(data.Question, data.QuestionOrder, Scene.VideoPlayerController.Resume);
 }

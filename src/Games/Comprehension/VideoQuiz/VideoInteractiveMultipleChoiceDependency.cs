@@ -1,10 +1,24 @@
 namespace Pivran.Game.VideoInteractiveMultipleChoice;
 
-/// <summary>The three parts of the scene; every state needs some of them.</summary>
-public sealed record QuizDependency(
+public sealed record InitDependency(
     VideoInteractivePlayerController VideoPlayerController,
     QuestionPanelController QuestionPanelController,
     InlineQuestionPanelController InlineQuestionPanelController);
+
+public sealed record IntroDependency(VideoInteractivePlayerController VideoPlayerController);
+
+public sealed record QuestionDependency(QuestionPanelController QuestionPanelController);
+
+public sealed record CorrectDependency(
+    VideoInteractivePlayerController VideoPlayerController, QuestionPanelController QuestionPanelController);
+
+public sealed record WrongDependency(
+    VideoInteractivePlayerController VideoPlayerController, QuestionPanelController QuestionPanelController);
+
+public sealed record FinishDependency(VideoInteractivePlayerController VideoPlayerController);
+
+public sealed record InlineQuestionDependency(
+    VideoInteractivePlayerController VideoPlayerController, InlineQuestionPanelController InlineQuestionPanelController);
 
 public sealed class VideoInteractiveMultipleChoiceDependency : Dependency
 {
@@ -12,6 +26,12 @@ public sealed class VideoInteractiveMultipleChoiceDependency : Dependency
     [Scene] QuestionPanelController questionPanelController;
     [Scene] InlineQuestionPanelController inlineQuestionPanelController;
 
-    public override T GetStateData<T>() =>
-        Serve<T>(() => new QuizDependency(videoPlayerController, questionPanelController, inlineQuestionPanelController));
+    public override T GetStateData<T>() => Serve<T>(
+        () => new InitDependency(videoPlayerController, questionPanelController, inlineQuestionPanelController),
+        () => new IntroDependency(videoPlayerController),
+        () => new QuestionDependency(questionPanelController),
+        () => new CorrectDependency(videoPlayerController, questionPanelController),
+        () => new WrongDependency(videoPlayerController, questionPanelController),
+        () => new FinishDependency(videoPlayerController),
+        () => new InlineQuestionDependency(videoPlayerController, inlineQuestionPanelController));
 }

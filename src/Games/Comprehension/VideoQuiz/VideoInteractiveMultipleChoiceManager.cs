@@ -11,12 +11,12 @@ public sealed class VideoInteractiveMultipleChoiceManager
 {
     [Scene] SceneObject loadingOverlay;
 
-    QuizDependency? scene;
+    VideoInteractivePlayerController? videoPlayer;
     CancellationTokenSource? loadCts;
     InitData init;
     int currentTurnIndex, currentTurnQuestionOrder;
     int questionsAnswered;
-    bool isStartPending, hasFailed;
+    bool isStartPending, isPlaybackFailureHandled;
 
     /// <summary>Also the number of the question that was last shown for the first time: it runs over both kinds.</summary>
     int questionsSeen;
@@ -29,7 +29,7 @@ public sealed class VideoInteractiveMultipleChoiceManager
         switch (eventType.StatusOfState)
         {
             case Status.InitFinish:
-                loadingOverlay.SetActive(false);
+                ShowLoading(false);
                 Goto(Name.Intro, LeadingUpTo(CurrentTurn, init.Content.FirstIntroVideo));
                 Preload(CurrentTurn.CorrectVideo);
                 break;
@@ -71,16 +71,16 @@ public sealed class VideoInteractiveMultipleChoiceManager
 
     protected override void Begin()
     {
-        isStartPending = scene is null;
-        if (scene is not null) StartGameAsync(scene).Forget();
+        isStartPending = videoPlayer is null;
+        if (!isStartPending) StartGameAsync().Forget();
     }
 
     protected override void OnStart()
     {
         base.OnStart();
         this.ObserverStartListening<InteractiveTrackingChannel>();
-        scene = dependency.GetStateData<QuizDependency>();
-        scene.VideoPlayerController.PlaybackFailed += OnPlaybackFailed;
+        videoPlayer = dependency.GetStateData<InitDependency>().VideoPlayerController;
+        videoPlayer.PlaybackFailed += OnPlaybackFailed;
         if (isStartPending) Begin();
     }
 
@@ -95,27 +95,27 @@ public sealed class VideoInteractiveMultipleChoiceManager
         clip with { PauseAtSeconds = turn?.Question.GetPauseAtSeconds() };
 
     /// <summary>A question whose right answer is on none of the buttons would hold the child for ever.</summary>
-    static void EnsureAnswerable(RemoteContentData content, QuizDependency parts)
+    static void EnsureAnswerable(RemoteContentData content, InitDependency scene)
     {
         var clips = content.Turns.SelectMany(turn => new[] { turn.CorrectVideo, turn.WrongVideo, turn.EndVideo });
         var inline = clips.Append(content.FirstIntroVideo).SelectMany(clip => clip.InlineQuestions);
-        if (!content.Turns.All(turn => parts.QuestionPanelController.ShowsRightAnswer(turn.Question))
-            || !inline.All(parts.InlineQuestionPanelController.ShowsRightAnswer))
+        if (!content.Turns.All(turn => scene.QuestionPanelController.ShowsRightAnswer(turn.Question))
+            || !inline.All(scene.InlineQuestionPanelController.ShowsRightAnswer))
             throw new InvalidDataException("A question has no right answer on any of its buttons.");
     }
 
-    async Task StartGameAsync(QuizDependency parts)
+    async Task StartGameAsync()
     {
         loadCts?.Cancel();
         loadCts = new CancellationTokenSource();
         var load = loadCts.Token;
-        loadingOverlay.SetActive(true);
+        ShowLoading(true);
         try
         {
             await ((VideoInteractiveMultipleChoiceAdapter)adapter).PrepareContentAsync(load);
             load.ThrowIfCancellationRequested();
             init = adapter.GetData<InitData>(0);
-            EnsureAnswerable(init.Content, parts);
+            EnsureAnswerable(init.Content, dependency.GetStateData<InitDependency>());
         }
         catch (Exception failure) when (!load.IsCancellationRequested)
         {
@@ -136,11 +136,11 @@ public sealed class VideoInteractiveMultipleChoiceManager
         Preload(CurrentTurn.CorrectVideo);
     }
 
-    void Preload(VideoSegmentData? clip) => scene!.VideoPlayerController.Preload(clip?.Path);
+    void Preload(VideoSegmentData? clip) => videoPlayer!.Preload(clip?.Path);
 
     void End()
     {
-        if (init.ShouldPlayBackgroundMusic) ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));
+        StopBackgroundMusic();
         ObserverManager.TriggerEvent(new InteractiveTrackingChannel(InteractiveTrackingEventType.VideoComplete)
         {
             QuestionsSeen = questionsSeen,
@@ -149,17 +149,24 @@ public sealed class VideoInteractiveMultipleChoiceManager
         GameEnd.Announce(celebrate: false);
     }
 
+    void StopBackgroundMusic()
+    {
+        if (init.ShouldPlayBackgroundMusic) ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));
+    }
+
+    void ShowLoading(bool isShown) => loadingOverlay.SetActive(isShown);
+
     void OnPlaybackFailed(VideoError error)
     {
-        if (hasFailed) return;
+        if (isPlaybackFailureHandled) return;
+        isPlaybackFailureHandled = true;
         QuizLog.Error("Phát video lỗi (stream) — thoát game về tab Video.");
         GiveUp(isDecoderMissing: error == VideoError.NoDecoder);
     }
 
     void GiveUp(bool isDecoderMissing)
     {
-        hasFailed = true;
-        loadingOverlay.SetActive(false);
+        ShowLoading(false);
         ObserverManager.TriggerEvent(new InteractiveVideoFailedChannel(isDecoderMissing));
         GameEnd.Abandon();
     }

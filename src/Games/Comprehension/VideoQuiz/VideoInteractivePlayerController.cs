@@ -47,22 +47,17 @@ public sealed class VideoInteractivePlayerController : Component
     }
 
     /// <param name="onFinished">At the clip's end, or at its pause point.</param>
-    /// <param name="removeCover">For a picture that covers the change: called once the clip shows or fails.</param>
-    public void Play(VideoSegmentData segment, Action onFinished, Action? removeCover = null)
-    {
-        QuizLog.Info($"Play video: {segment.Path} (loop=False, pauseAtSeconds={segment.PauseAtSeconds}, "
-            + $"inlineQuestions={segment.InlineQuestions.Count})");
-        if (removeCover is null) CaptureSnapshotIfPossible();
-        pendingClipVisibleCallback = removeCover;
-        onFinishedPlaying = onFinished;
-        pauseAtSeconds = segment.PauseAtSeconds;
-        pendingInlineQuestions = new(segment.InlineQuestions.OrderBy(question => question.TimestampSeconds));
+    public void PlayIntro(VideoSegmentData segment, Action onFinished) => Play(segment, onFinished);
 
-        currentPath = segment.Path;
-        if (currentPath != preparedPath) TakeUp(currentPath);
-        preparedPath = null;
-        Resume();
-    }
+    /// <param name="onFinished">As for the intro.</param>
+    /// <param name="removeCover">For a picture that covers the change: called once the clip shows or fails.</param>
+    public void PlayCorrect(VideoSegmentData segment, Action onFinished, Action? removeCover) =>
+        Play(segment, onFinished, removeCover);
+
+    public void PlayWrong(VideoSegmentData segment, Action onFinished, Action? removeCover) =>
+        Play(segment, onFinished, removeCover);
+
+    public void PlayEnd(VideoSegmentData segment, Action onFinished) => Play(segment, onFinished);
 
     /// <summary>Plays now, or as soon as the child can see it.</summary>
     public void Resume()
@@ -104,6 +99,22 @@ public sealed class VideoInteractivePlayerController : Component
             activePlayer.Pause();
             FinishSegment();
         }
+    }
+
+    void Play(VideoSegmentData segment, Action onFinished, Action? removeCover = null)
+    {
+        QuizLog.Info($"Play video: {segment.Path} (loop=False, pauseAtSeconds={segment.PauseAtSeconds}, "
+            + $"inlineQuestions={segment.InlineQuestions.Count})");
+        if (removeCover is null) CaptureSnapshotIfPossible();
+        pendingClipVisibleCallback = removeCover;
+        onFinishedPlaying = onFinished;
+        pauseAtSeconds = segment.PauseAtSeconds;
+        pendingInlineQuestions = new(segment.InlineQuestions.OrderBy(question => question.TimestampSeconds));
+
+        currentPath = segment.Path;
+        if (currentPath != preparedPath) TakeUp(currentPath);
+        preparedPath = null;
+        Resume();
     }
 
     static void CallOnce(ref Action? callback)
@@ -199,11 +210,7 @@ public sealed class VideoInteractivePlayerController : Component
         snapshotOverlay.Owner.SetActive(true);
     }
 
-    void Uncover()
-    {
-        snapshotOverlay.Owner.SetActive(false);
-        CallOnce(ref pendingClipVisibleCallback);
-    }
+    void HideSnapshot() => snapshotOverlay.Owner.SetActive(false);
 
     /// <summary>The still pictures lie inside the display, and follow its size.</summary>
     void FitVideoDisplayToVideoResolution()
@@ -214,6 +221,12 @@ public sealed class VideoInteractivePlayerController : Component
         var size = display.Owner.Size = video * scale;
         QuizLog.Info($"FitVideoDisplayToVideoResolution: video={video.X}x{video.Y}, container={container.X}x{container.Y}, "
             + $"scaleFactor={scale}, resultSize={size.X}x{size.Y}");
+    }
+
+    void Uncover()
+    {
+        HideSnapshot();
+        CallOnce(ref pendingClipVisibleCallback);
     }
 
     void FreeCompetingDecoders()

@@ -12,6 +12,9 @@ public sealed class PageLoader<T>(Func<int, int, CancellationToken, Task<List<T>
 
     public required Action<Exception> Failed { get; init; }
 
+    /// <summary>The page was still on its way when the list went or began anew.</summary>
+    public Action? Cancelled { get; init; }
+
     public bool IsLoading { get; private set; }
 
     /// <summary>The paging has ended without a single item.</summary>
@@ -47,7 +50,10 @@ public sealed class PageLoader<T>(Func<int, int, CancellationToken, Task<List<T>
         catch (Exception error)
         {
             if (error is OperationCanceledException || load.IsCancellationRequested)
+            {
+                Cancelled?.Invoke();
                 return;
+            }
 
             hasMoreData = false;
             Failed(error);

@@ -40,11 +40,7 @@ public sealed class ContentListScreenController : SearchBarScreen
 
     public override void RefreshDisplayedContent(CourseDataManager content) => grids.Refresh(content);
 
-    protected override void Connect()
-    {
-        base.Connect();
-        grids.SetClickHandler(this);
-    }
+    protected override void SetupControllerHandlers() => grids.SetClickHandler(this);
 
     /// <summary>The term is only filled in. The tap took the focus, which the field needs back for its Enter key.</summary>
     protected override void OnHistoryItemSelected(string term)

@@ -19,9 +19,9 @@ public abstract class SearchBarScreen : SearchScreenBase
 
     public void ResetSearchUIState() => uiStateManager.HideSearchUI();
 
-    protected override void Connect()
+    protected override void SetupEventListeners()
     {
-        base.Connect();
+        base.SetupEventListeners();
         searchBar.OnInputSelected += OnSearchInputSelected;
         searchBar.OnInputSubmitted += OnSearchSubmitted;
         searchOverlay.Clicked += OnOverlayClicked;
@@ -41,10 +41,12 @@ public abstract class SearchBarScreen : SearchScreenBase
     protected virtual void OnOverlayClicked()
     {
         ResetSearchUIState();
-        searchBar.ForceDeselection(backButton.Button);
+        ForceInputFieldDeselection();
     }
 
     protected virtual void OnHistoryItemSelected(string term) => SetSearchInputText(term);
+
+    void ForceInputFieldDeselection() => searchBar.ForceDeselection(backButton.Button);
 
     void OnSearchInputSelected(string text) => uiStateManager.SetSearchUIVisible(true, SearchHistoryHelper.GetTermsToOffer());
 }

@@ -56,9 +56,8 @@ public sealed class SearchResultByTopicScreenController : SearchScreenBase, IFee
     public void NavigateToContentList(ContentListRequest request) =>
         Raise(TypeActionInSearch.ViewFullList, request with { TopicSprite = createdSprite });
 
-    protected override void Connect()
+    protected override void SetupControllerHandlers()
     {
-        base.Connect();
         feedController.SetClickHandler(this);
         feedController.SetNavigationHandler(this);
     }

@@ -19,9 +19,12 @@ public abstract class SearchScreenBase : ScreenServiceController, IContentClickH
     /// <summary>May be called again.</summary>
     public void Initialize()
     {
-        if (!isConnected)
-            Connect();
+        if (isConnected)
+            return;
+
         isConnected = true;
+        SetupEventListeners();
+        SetupControllerHandlers();
     }
 
     public abstract void RefreshDisplayedContent(CourseDataManager content);
@@ -52,7 +55,10 @@ public abstract class SearchScreenBase : ScreenServiceController, IContentClickH
     }
 
     /// <summary>Subscribes to the screen's own controls, which go when it goes.</summary>
-    protected virtual void Connect() => backButton.OnClick += OnBackButtonPressed;
+    protected virtual void SetupEventListeners() => backButton.OnClick += OnBackButtonPressed;
+
+    /// <summary>Has the feeds and grids report their taps to the screen.</summary>
+    protected abstract void SetupControllerHandlers();
 
     protected abstract void OnBackButtonPressed();
 }

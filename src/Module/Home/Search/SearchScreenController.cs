@@ -69,9 +69,8 @@ public sealed class SearchScreenController : SearchBarScreen, IFeedNavigationHan
 
     public void NavigateToContentList(ContentListRequest request) => Raise(TypeActionInSearch.ViewFullList, request);
 
-    protected override void Connect()
+    protected override void SetupControllerHandlers()
     {
-        base.Connect();
         fullListView.SetClickHandler(this);
         foreach (var feed in (ControllerFeed[])[suggestionFeedController, resultsFeedController])
         {

@@ -52,6 +52,11 @@ public abstract class StoryListScreenController : BaseContentListScreenControlle
 
     protected override TypeButton GetCloseButtonType() => TypeButton.CloseStoryList;
 
+    protected sealed override Task<List<DataStory>> FetchDataByPageAsync(int page, int pageSize, CancellationToken load) =>
+        FetchStoriesByPageAsync(page, pageSize, load);
+
+    protected abstract Task<List<DataStory>> FetchStoriesByPageAsync(int page, int pageSize, CancellationToken load);
+
     /// <summary>Those of the chosen level, or else all, in the order that suits the child.</summary>
     protected Task<List<DataStory>> FetchOfTypes(StoryType[] types, int page, int pageSize, CancellationToken load) =>
         currentSelectedStoryLevel == StoryLevel.All
@@ -70,7 +75,7 @@ public sealed class HomeStoryForYouScreenController : StoryListScreenController
 
     public override string ScreenKey => "tarnel_screen_story_for_you";
 
-    protected override Task<List<DataStory>> FetchDataByPageAsync(int page, int pageSize, CancellationToken load) =>
+    protected override Task<List<DataStory>> FetchStoriesByPageAsync(int page, int pageSize, CancellationToken load) =>
         FetchOfTypes(storyTypes, page, pageSize, load);
 }
 
@@ -80,7 +85,7 @@ public sealed class HomeAIBuddyScreenController : StoryListScreenController
 
     public override string ScreenKey => "tarnel_screen_story_ai_buddy";
 
-    protected override Task<List<DataStory>> FetchDataByPageAsync(int page, int pageSize, CancellationToken load) =>
+    protected override Task<List<DataStory>> FetchStoriesByPageAsync(int page, int pageSize, CancellationToken load) =>
         FetchOfTypes(storyTypes, page, pageSize, load);
 }
 
@@ -103,7 +108,7 @@ public sealed class HomeTopicStoryScreenController : StoryListScreenController
     /// <summary>The first page waits for the topic.</summary>
     protected override void StartLoadingData() { }
 
-    protected override Task<List<DataStory>> FetchDataByPageAsync(int page, int pageSize, CancellationToken load) =>
+    protected override Task<List<DataStory>> FetchStoriesByPageAsync(int page, int pageSize, CancellationToken load) =>
         FetchOfTopic(topic, category => Stories.GetStoriesByCategoryAsync(
             UserData.ProfileID, category, page, pageSize, load, LevelId, GetCurrentSearchTerm()));
 }

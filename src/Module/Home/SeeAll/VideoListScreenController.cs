@@ -25,6 +25,11 @@ public abstract class VideoListScreenController : BaseContentListScreenControlle
     }
 
     protected override TypeButton GetCloseButtonType() => TypeButton.CloseVideoList;
+
+    protected sealed override Task<List<DataVideo>> FetchDataByPageAsync(int page, int pageSize, CancellationToken load) =>
+        FetchVideosByPageAsync(page, pageSize, load);
+
+    protected abstract Task<List<DataVideo>> FetchVideosByPageAsync(int page, int pageSize, CancellationToken load);
 }
 
 public sealed class HomeVideoForYouScreenController : VideoListScreenController
@@ -41,7 +46,7 @@ public sealed class HomeVideoForYouScreenController : VideoListScreenController
             DebugPivran.Log(() => $"[HomeVideoForYouScreenController] Set {excludeVideoIds.Count} video IDs to exclude");
     }
 
-    protected override Task<List<DataVideo>> FetchDataByPageAsync(int page, int pageSize, CancellationToken load) =>
+    protected override Task<List<DataVideo>> FetchVideosByPageAsync(int page, int pageSize, CancellationToken load) =>
         excludeVideoIds.Count > 0
             ? Videos.GetVideosWithExclusionsAsync(
                 UserData.ProfileID, excludeVideoIds, page, pageSize, load, GetCurrentSearchTerm())
@@ -52,7 +57,7 @@ public sealed class HomeLifeSkillsScreenController : VideoListScreenController
 {
     public override string ScreenKey => "tarnel_screen_life_skills";
 
-    protected override async Task<List<DataVideo>> FetchDataByPageAsync(int page, int pageSize, CancellationToken load) =>
+    protected override async Task<List<DataVideo>> FetchVideosByPageAsync(int page, int pageSize, CancellationToken load) =>
     [
         .. await InteractiveVideoProvider.Current.GetInteractiveVideosAsync(
             Videos, UserData.ProfileID, page, pageSize, load, GetCurrentSearchTerm()),
@@ -77,7 +82,7 @@ public sealed class HomeVideoTopicScreenController : VideoListScreenController
     /// <summary>The first page waits for the topic.</summary>
     protected override void StartLoadingData() { }
 
-    protected override Task<List<DataVideo>> FetchDataByPageAsync(int page, int pageSize, CancellationToken load) =>
+    protected override Task<List<DataVideo>> FetchVideosByPageAsync(int page, int pageSize, CancellationToken load) =>
         FetchOfTopic(topic, category =>
             Videos.GetVideosByCategoryIdAsync(UserData.ProfileID, category, page, pageSize, load, GetCurrentSearchTerm()));
 }

@@ -69,26 +69,42 @@ public sealed partial class HomeSearchState
         previousScreen = context.PreviousScreen;
         switch (currentScreen)
         {
-            case CurrentScreen.SearchResultByTopicScreen when TopicResults is { } topic:
-                ShowOnly(topic);
-                Note("Restored SearchResultByTopic screen from hidden state");
-                break;
             case CurrentScreen.SearchResultByTopicScreen:
-                DebugPivran.LogWarning(() => $"{Tag} SearchResultByTopic screen not found - falling back to main search");
-                ShowSearchScreen();
-                break;
-            case CurrentScreen.ContentListScreen when List is { } list:
-                ShowOnly(list);
-                Note("Restored ContentList screen from hidden state");
+                ShowSearchResultByTopicScreen();
                 break;
             case CurrentScreen.ContentListScreen:
-                DebugPivran.LogWarning(() => $"{Tag} ContentList screen not found - falling back to previous screen");
-                ShowPreviousScreen();
+                ShowContentListScreen();
                 break;
             default:
                 ShowSearchScreen();
                 break;
         }
+    }
+
+    void ShowSearchResultByTopicScreen()
+    {
+        if (TopicResults is { } topic)
+        {
+            ShowOnly(topic);
+            Note("Restored SearchResultByTopic screen from hidden state");
+            return;
+        }
+
+        DebugPivran.LogWarning(() => $"{Tag} SearchResultByTopic screen not found - falling back to main search");
+        ShowSearchScreen();
+    }
+
+    void ShowContentListScreen()
+    {
+        if (List is { } list)
+        {
+            ShowOnly(list);
+            Note("Restored ContentList screen from hidden state");
+            return;
+        }
+
+        DebugPivran.LogWarning(() => $"{Tag} ContentList screen not found - falling back to previous screen");
+        ShowPreviousScreen();
     }
 
     void ReleaseTopicResults()

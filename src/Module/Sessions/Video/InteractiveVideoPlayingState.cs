@@ -33,6 +33,8 @@ public sealed class InteractiveVideoPlayingState
 
     static EventTrackingHelper Tracking => EventTrackingHelper.Instance;
 
+    Analytics.ContentType CurrentContentType => currentVideo.FreeOrPaid;
+
     public override void SetUp(object data) => gameConfigSO = ((InteractiveVideoPlayingDependency)data).GameConfigSO;
 
     public void OnMMEvent(InteractiveTrackingChannel happened)
@@ -105,7 +107,7 @@ public sealed class InteractiveVideoPlayingState
             activityStartRealtime = Clock.RealTime;
             Tracking.PushEventLearnActivityStart(
                 EventValue.Source, Analytics.LessonType.Videos, levelId: null, categoryId: null, video.Id, itemId: null,
-                $"{video.GameId}", activityOrder: 1, video.Id, totalActivities: 1, contentType: video.FreeOrPaid);
+                $"{video.GameId}", activityOrder: 1, video.Id, totalActivities: 1, contentType: CurrentContentType);
             game.Require<GameManager>().SetData(new InteractiveVideoLaunchData
             {
                 DatasetId = int.TryParse(video.Id, out var id) ? id : 0,
@@ -136,11 +138,11 @@ public sealed class InteractiveVideoPlayingState
         Tracking.PushEventLearnActivity(
             EventValue.Source, Analytics.LessonType.Videos, levelId: null, categoryId: null, video.Id, itemId: null,
             $"{video.GameId}", activityOrder: 1, percent, scores: null, video.Id, totalActivities: 1, timeSpent, courseId,
-            contentType: video.FreeOrPaid);
+            contentType: CurrentContentType);
         Tracking.PushEventLearn(
             EventValue.Source, Analytics.LessonType.Videos, levelId: null, categoryId: null, video.Id, itemId: null,
             storyType: null, total: 1, finished: isCompleted ? 1 : 0, percent, timeSpent, courseId,
-            contentType: video.FreeOrPaid);
+            contentType: CurrentContentType);
         if (!isCompleted)
         {
             DebugPivran.Log(() => $"[{LogName}] Thoát giữa chừng bộ id={video.Id}, không ghi hoàn thành");

@@ -35,6 +35,12 @@ public abstract class InlineAnswerButtonBase : AnswerButton
         SetupContent();
     }
 
+    public void PlayTapPop()
+    {
+        Owner.Scale = new Vector2(TapPopStartScale);
+        ScaleTo(1, TapPopDuration, Ease.OutBack);
+    }
+
     public Task PlayAppear(float seconds, CancellationToken cancel) =>
         canvasGroup.FadeTo(1, seconds).Eased(Ease.OutCubic).Await(cancel);
 
@@ -75,8 +81,7 @@ public abstract class InlineAnswerButtonBase : AnswerButton
     protected override void OnClick()
     {
         onTap?.Invoke();
-        Owner.Scale = new Vector2(TapPopStartScale);
-        ScaleTo(1, TapPopDuration, Ease.OutBack);
+        PlayTapPop();
     }
 }
 

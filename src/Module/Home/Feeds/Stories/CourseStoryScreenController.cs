@@ -13,7 +13,7 @@ namespace Pivran.Manager.Home;
 public sealed class CourseStoryScreenController : BaseCourseScreenController<StoryHomeControllerFeed>, ILevelSelectionHandler
 {
     const float LOAD_MORE_THRESHOLD = 0.9f;
-    const int StoriesAsked = 20;
+    const int PAGE_SIZE = 20;
     const string Tag = "[CourseStoryScreenController]", LookBack = "look_back";
 
     [Scene] ControllerStory storiesByLevelController;
@@ -31,6 +31,7 @@ public sealed class CourseStoryScreenController : BaseCourseScreenController<Sto
     PageLoader<DataStory> LevelPages => field ??= new(ReadLevelPage, storiesByLevelController.AddData)
     {
         Failed = error => DebugPivran.LogError(() => $"{Tag} Failed to load stories by level: {error.Message}"),
+        Cancelled = () => DebugPivran.LogError(() => $"{Tag} Stories by level loading was cancelled"),
     };
 
     public override void Initialize(CourseDataManager dataManager)
@@ -91,7 +92,7 @@ public sealed class CourseStoryScreenController : BaseCourseScreenController<Sto
         ];
 
         Task<List<DataStory>> Recommended(StoryType[] types) =>
-            Stories.GetRecommendedStoriesAsync(profileId, level, page: 1, StoriesAsked, storyTypes: types);
+            Stories.GetRecommendedStoriesAsync(profileId, level, page: 1, PAGE_SIZE, storyTypes: types);
     }
 
     protected override void OnStartInitialization()
@@ -171,8 +172,10 @@ public sealed class CourseStoryScreenController : BaseCourseScreenController<Sto
         LevelPages.Reset();
         storiesByLevelController.ClearData();
         ShowStoriesByLevelView();
-        LevelPages.LoadNext().Forget();
+        LoadMoreStoriesByLevel().Forget();
     }
+
+    Task LoadMoreStoriesByLevel() => LevelPages.LoadNext();
 
     Task<List<DataStory>> ReadLevelPage(int page, int size, CancellationToken load) => currentSelectedStoryLevel == StoryLevel.All
         ? Stories.GetStoriesByPageAsync(UserData.ProfileID, page, size, load)
@@ -181,6 +184,6 @@ public sealed class CourseStoryScreenController : BaseCourseScreenController<Sto
     void OnStoriesByLevelScrolled(RecycledList list)
     {
         if (list.NormalizedPosition >= LOAD_MORE_THRESHOLD)
-            LevelPages.LoadNext().Forget();
+            LoadMoreStoriesByLevel().Forget();
     }
 }
