@@ -68,7 +68,8 @@ public sealed class LeapingFrogTests
         }
 
         stage.ExpectEnd(completed: true);
-        Assert.True(stage.Shown("HomeIsland").WorldBounds.Contains(stage.Shown("Frog").Position));
+        var island = stage.Game.GetAllInChildren<ListObjectAnswerController>()[0].SpaceEndCurrent;
+        Assert.True(island.Owner.WorldBounds.Contains(stage.Shown("Frog").Position));
         Assert.Equal(11, stage.Sounds.Count(sound => sound.EndsWith("plop")));
     }
 

@@ -1,10 +1,19 @@
 namespace Pivran.Game.LeapingFrog;
 
+/// <summary>The words that games of this kind share. This one has only some of the states and raises only some reports.</summary>
 public static class StateName
 {
-    public enum Name { None, Init, Intro, GamePlay, NextTurn = 6, Finish = 9, Intro1 = 11 }
+    public enum Name
+    {
+        None, Init, Intro, GamePlay, Correct, False, NextTurn, DelayAnswerRight, Guiding, Finish, NextMiniTurn, Intro1,
+    }
 
-    public enum Status { InitStat, InitFinish, IntroFinish = 3, NexTurnStart = 6, FinishStart = 16, Intro1Finish = 21 }
+    public enum Status
+    {
+        InitStat, InitFinish, IntroStat, IntroFinish, PlayStart, PlayFinish, NexTurnStart, NextTurnFinish,
+        DelayAnswerRightStart, DelayAnswerRightFinish, GuidingStart, GuidingFinish, CorrectStart, CorrectFinish,
+        FalseStart, FalseFinish, FinishStart, FinishEnd, NextMiniTurnStart, NextMiniTurnFinish, Intro1Stat, Intro1Finish,
+    }
 }
 
 /// <summary>A state's report to the manager.</summary>

@@ -5,41 +5,48 @@ namespace Pivran.Game.LeapingFrog;
 
 public sealed class LeapingFrogAdapter : LessonAdapter<InitData>
 {
+    Camera? sceneCamera;
+
     protected override IEnumerable<InitData> MakeTurns(GameModel model)
     {
-        var sentences = model.Config<DataServer>().Data;
-        var rightWords = sentences.SelectMany(sentence => sentence.Answers).Select(position => position.IDWordRight).ToList();
-        if (sentences.Count > 0) yield return new(sentences.ConvertAll(sentence => QuestionOf(model, sentence, rightWords)));
+        sceneCamera = model.SceneCamera;
+        var sentences = model.Config<DataServer>().ListDataTurnServer;
+        var listIdWordRight = sentences.SelectMany(sentence => sentence.ListIDWordAnswer).Select(word => word.IDWordRight).ToList();
+        return sentences.Count == 0
+            ? []
+            : [new InitData(sentences.ConvertAll(sentence => QuestionOf(model, sentence, listIdWordRight)))];
     }
 
-    protected override T DataOf<T>(InitData turn) => Serve<T>(() => turn);
+    protected override T DataOf<T>(InitData turn) => Serve<T>(() => turn, () => new NameGameData(sceneCamera));
 
-    static LabelQuestion QuestionOf(GameModel model, DataTurnServer entry, List<int> rightWords)
+    static LabelQuestion QuestionOf(GameModel model, DataTurnServer entry, List<int> listIdWordRight)
     {
         var sentence = model.Word(entry.IDWordQuestion);
-        if (entry.Answers.Count == 0) throw new InvalidDataException($"\"{sentence.Text}\" has no words to place.");
+        if (entry.ListIDWordAnswer.Count == 0) throw new InvalidDataException($"\"{sentence.Text}\" has no words to place.");
         var timed = TimedSentence.Of(sentence);
 
         // Only as many words light up as there are pads.
         return new(
-            timed with { Words = [.. timed.Words.Take(entry.Answers.Count)] },
+            timed with { Words = [.. timed.Words.Take(entry.ListIDWordAnswer.Count)] },
             sentence.FirstPicture(),
-            entry.Answers.ConvertAll(position => Offer(model, position, rightWords)));
+            entry.ListIDWordAnswer.ConvertAll(position => Offer(model, position, listIdWordRight)));
     }
 
     /// <summary>The right word and the first two others: from its own candidates, then from the game's right words.</summary>
-    static List<ButtonAnswer> Offer(GameModel model, WordData position, List<int> rightWords) => Chance.Shuffled(
-        position.Answers.Concat(rightWords).Prepend(position.IDWordRight).Distinct().Take(1 + WrongWords.Count).Select(id =>
+    static List<ButtonAnswer> Offer(GameModel model, WordData position, List<int> listIdWordRight) => Chance.Shuffled(
+        position.ListIDAnswer.Concat(listIdWordRight).Prepend(position.IDWordRight).Distinct().Take(1 + WrongWords.Count).Select(id =>
         {
             var word = model.Word(id);
             return new ButtonAnswer(id, id == position.IDWordRight, word.ListAudio.FirstOrDefault()?.AudioClip, word.Text);
         }));
 
-    sealed record DataServer([JsonProperty(Required = Required.Always)] List<DataTurnServer> Data);
+    sealed record DataServer([JsonProperty("data", Required = Required.Always)] List<DataTurnServer> ListDataTurnServer);
 
     sealed record DataTurnServer(
-        [JsonProperty("question_data")] int IDWordQuestion, [JsonProperty(Required = Required.Always)] List<WordData> Answers);
+        [JsonProperty("question_data")] int IDWordQuestion,
+        [JsonProperty("answers", Required = Required.Always)] List<WordData> ListIDWordAnswer);
 
     sealed record WordData(
-        [JsonProperty("word_right")] int IDWordRight, [JsonProperty(Required = Required.Always)] List<int> Answers);
+        [JsonProperty("word_right")] int IDWordRight,
+        [JsonProperty("answers", Required = Required.Always)] List<int> ListIDAnswer);
 }

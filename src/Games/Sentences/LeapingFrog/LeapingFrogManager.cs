@@ -2,6 +2,8 @@ namespace Pivran.Game.LeapingFrog;
 
 public sealed class LeapingFrogManager : MiniTurnGameManager<StateChannel>
 {
+    protected override object TitleData => TurnData<NameGameData>();
+
     protected override int MiniTurnCount => TurnData<InitData>().ListQuestion.Count;
 
     public override void OnMMEvent(StateChannel eventType)

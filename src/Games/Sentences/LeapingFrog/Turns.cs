@@ -10,5 +10,7 @@ public sealed record LabelQuestion(TimedSentence Sentence, Sprite? ImageQuestion
     public List<ButtonAnswer> ListAnswer => ListListAnswer.ConvertAll(offered => offered.First(answer => answer.IsCorrect));
 }
 
+public sealed record NameGameData(Camera? SceneCamera);
+
 /// <summary>The game is one turn, and each sentence is one of its mini-turns.</summary>
 public sealed record InitData(List<LabelQuestion> ListQuestion);

@@ -1,10 +1,14 @@
 using Pivran.Game.Helper;
+using PivranBase.Guiding;
 using PivranBase.Observer;
 
 namespace Pivran.Game.LeapingFrog;
 
 public sealed record GamePlayDependency(
-    Pond Pond, BoardQuestionController Board, LoudSpeakerController LoudSpeaker, FadeGuidingController Guide, SoundConfig Sounds);
+    LoudSpeakerController LoudSpeakerController, MapController MapController, BoardQuestionController BoardQuestionController,
+    ListObjectAnswerController ListObjectAnswerController, InitDataController InitDataController, FrogController FrogController,
+    GuidingController GuidingController, FadeGuidingController FadeGuidingController, AudioClip Correct, AudioClip Wrong,
+    AudioClip Jump, AudioClip Slide, AudioClip Drag);
 
 /// <summary>The child fills the pads from left to right; then the sentence is read and the frog leaps across.</summary>
 public sealed class LeapingFrogGamePlayState
@@ -15,30 +19,33 @@ public sealed class LeapingFrogGamePlayState
 
     static readonly DropRule Rule = DropRule.MoreThan(25, ShareOf.Piece);
 
-    readonly IdleTimer idle = new(TIME_DELAY_FOR_GUIDING);
+    readonly IdleTimer timeCount = new(TIME_DELAY_FOR_GUIDING);
     readonly WrongCount countFalse = new(untilHelp: 3);
     readonly Interruptible guide = new();
     readonly SpokenPrompt replay = new();
 
     LeapController leapCurrent;
+    int currentWordMiniTurn;
     bool canGuiding;
 
-    ListObjectAnswerController Row => Scene.Pond.Row;
+    ListObjectAnswerController Row => Scene.ListObjectAnswerController;
+
+    BoardQuestionController Board => Scene.BoardQuestionController;
 
     public override void OnUpdate()
     {
-        if (canGuiding && !guide.IsRunning && idle.Tick()) Run(GuidingDrag);
+        if (canGuiding && !guide.IsRunning && timeCount.Tick()) Run(GuidingDrag);
     }
 
-    public void OnMMEvent(ButtonLoudChannel eventType) => Run(visit => replay.Say([Scene.Board.Question.Sentence.Clip], visit));
+    public void OnMMEvent(ButtonLoudChannel eventType) => Run(visit => replay.Say([Board.Question.Sentence.Clip], visit));
 
     public void OnMMEvent(AnswerChannel eventType)
     {
         replay.Cut();
         guide.Stop();
-        idle.Reset();
-        if (eventType.TypeEvent == AnswerChannel.Type.DragStart) PlayAudioHelper.PlayAudio(Scene.Sounds.Drag);
-        else Run(visit => Judge(eventType.Data, visit));
+        timeCount.Reset();
+        if (eventType.TypeEvent == AnswerChannel.Type.DragStart) PlayAudioHelper.PlayAudio(Scene.Drag);
+        else Run(visit => Judge(eventType.Data, visit), canceled: null, failed: "OnMMEvent AnswerChannel Exception: ");
     }
 
     protected override async Task Visit(object? data, CancellationToken visit)
@@ -46,39 +53,25 @@ public sealed class LeapingFrogGamePlayState
         DebugPivran.Log(() => "Gotostate GamePlay");
         ListenDuring<AnswerChannel>(visit, this);
         ListenDuring<ButtonLoudChannel>(visit, this);
-        foreach (var (index, pad) in Row.ListAnswer.Index())
-        {
-            if (index >= PadsInFirstView) await Scene.Pond.MoveNext(-ScrollTo(pad), ScrollSeconds, visit);
-            await Fill(pad, Scene.Board.Question.ListListAnswer[index], visit);
-        }
-
-        await MoveEnd(visit);
-        await MoveTurnJump(visit);
-        Raise(new StateChannel(StateName.Status.NexTurnStart));
+        currentWordMiniTurn = 0;
+        await InitNext(visit);
     }
 
-    /// <summary>Pads stand a little further apart than one step of the view, so a long sentence needs longer steps.</summary>
-    float ScrollTo(LeapController pad) => Math.Max(ScrollPerPad, Row.OverhangOf(pad));
-
-    async Task Fill(LeapController pad, List<ButtonAnswer> offered, CancellationToken visit)
+    /// <summary>The next pad shows its word, and the tray brings the words for it.</summary>
+    async Task InitNext(CancellationToken visit)
     {
-        leapCurrent = pad;
+        leapCurrent = Row.ListAnswer[currentWordMiniTurn];
         countFalse.Reset();
-        pad.HintLeap();
-        Scene.Board.SetListItem(offered);
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Slide);
-        await Scene.Board.MoveInBoard().Await(visit);
+        leapCurrent.HintLeap();
+        Board.SetListItem(Scene.InitDataController.ListAnswerAllMiniTurn[currentWordMiniTurn]);
+        PlayAudioHelper.PlayAudio(Scene.Slide);
+        await Board.MoveInBoard().Await(visit);
         SetOpen(true);
-
-        await Wait.Until(() => pad.Target.IsUsed, visit);
-        await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, pad.AudioAnswer, visit);
-        await Scene.Board.MoveOutBoard().Await(visit);
     }
 
     async Task Judge(ItemController item, CancellationToken visit)
     {
-        var isTap = Vector2.Distance(item.Home, item.Owner.Position) <= TapDistance;
-        if (isTap && item.AudioItem is { } word) PlayAudioHelper.PlayAudio(word);
+        if (Vector2.Distance(item.Home, item.Owner.Position) <= TapDistance) SayWord(item);
         if (!Rule.Accepts(item, leapCurrent.Target))
         {
             item.SetOriginalPos();
@@ -86,63 +79,106 @@ public sealed class LeapingFrogGamePlayState
         }
 
         SetOpen(false);
-        if (item.IsCorrect) HandleCorrectAnswer(item);
+        if (item.IsCorrect) await HandleCorrectAnswer(item, visit);
         else await HandleWrongAnswer(item, visit);
     }
 
-    void HandleCorrectAnswer(ItemController item)
+    static void SayWord(ItemController item)
+    {
+        DebugPivran.Log(() => "Click");
+        if (item.AudioItem is { } word) PlayAudioHelper.PlayAudio(word);
+        else DebugPivran.Log(() => "AudioNull");
+    }
+
+    async Task HandleCorrectAnswer(ItemController item, CancellationToken visit)
     {
         DebugPivran.Log(() => "CORRECT");
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Correct);
+        PlayAudioHelper.PlayAudio(Scene.Correct);
         leapCurrent.MatchLeap();
         item.SetActiveFalseItem();
+        await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, leapCurrent.AudioAnswer, visit);
+        await Board.MoveOutBoard().Await(visit);
+
+        if (++currentWordMiniTurn < Row.CountAnswer) await NextTurnInMiniTurn(visit);
+        else Run(MoveEnd, canceled: "[MoveEnd] Cancelled safely", failed: "[MoveEnd] Exception: ");
     }
 
     async Task HandleWrongAnswer(ItemController item, CancellationToken visit)
     {
         DebugPivran.Log(() => "FALSE");
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Wrong);
+        PlayAudioHelper.PlayAudio(Scene.Wrong);
         await item.Shake().Await(visit);
         item.SetOriginalPos();
         SetOpen(true);
         if (countFalse.Add()) await GuidingDrag(visit);
     }
 
-    void SetOpen(bool isOpen)
+    async Task NextTurnInMiniTurn(CancellationToken visit)
     {
-        Scene.Board.ListItem.SetOpen(isOpen);
-        Scene.LoudSpeaker.IsOpen = isOpen;
-        canGuiding = isOpen;
-        idle.Reset();
+        if (currentWordMiniTurn >= PadsInFirstView)
+        {
+            // Pads stand a little further apart than one step of the view, so a long sentence needs longer steps.
+            var overhang = Row.OverhangOf(Row.ListAnswer[currentWordMiniTurn]);
+            await MoveNextAsync(-Math.Max(ScrollPerPad, overhang), ScrollSeconds, visit);
+        }
+
+        await InitNext(visit);
     }
 
-    Task GuidingDrag(CancellationToken visit) =>
-        guide.Run(own => Scene.Guide.Carry(Scene.Board.GetItemCorrect(), leapCurrent.Owner.Position, seconds: 1.5f, own), visit);
+    void SetOpen(bool isOpen)
+    {
+        Board.ListItem.SetOpen(isOpen);
+        Scene.LoudSpeakerController.IsOpen = isOpen;
+        canGuiding = isOpen;
+        timeCount.Reset();
+    }
+
+    /// <summary>Starts from the word's place on the tray, even while the child holds it elsewhere.</summary>
+    Task GuidingDrag(CancellationToken visit)
+    {
+        var item = Board.GetItemCorrect();
+        Scene.FadeGuidingController.SetTextGuiding(item.GetTextItem());
+        return guide.Run(
+            own => Scene.GuidingController.ShowDrag(
+                item.Home, leapCurrent.Owner.Position, seconds: 1.5f, own, Scene.FadeGuidingController.Owner),
+            visit);
+    }
 
     /// <summary>The view goes back, pans along the row while the sentence is read, and goes back again.</summary>
     async Task MoveEnd(CancellationToken visit)
     {
-        var sentence = Scene.Board.Question.Sentence;
+        var sentence = Board.Question.Sentence;
         var seconds = sentence.Words is [.., var last] ? last.End / 1000f : sentence.Clip?.Length ?? 0;
-        await Scene.Pond.MoveNext(-Row.GetOffsetStart(), ScrollSeconds, visit);
+        await MoveNextAsync(-Row.GetOffsetStart(), ScrollSeconds, visit);
 
         SoundCommand.Play(SoundChannel.PLAY_SOUND, sentence.Clip);
-        var pan = Scene.Pond.MoveNext(-Row.GetOffsetEnd(), seconds, visit);
+        var pan = MoveNextAsync(-Row.GetOffsetEnd(), seconds, visit);
         await sentence.LightUp((word, isLit) => Row.ListAnswer[word].HightLightText(isLit), visit);
         await Task.WhenAll(pan, Wait.Milliseconds(500, visit));
 
-        await Scene.Pond.MoveNext(-Row.GetOffsetStart(), ScrollSeconds, visit);
+        await MoveNextAsync(-Row.GetOffsetStart(), ScrollSeconds, visit);
+        await MoveTurnJump(visit);
     }
 
     async Task MoveTurnJump(CancellationToken visit)
     {
-        var frog = Scene.Pond.Frog;
+        var frog = Scene.FrogController;
         var distance = -Row.GetOffsetEnd();
-        var pads = Row.ListAnswer;
-        Scene.Pond.MoveWithoutFrog(distance, (pads.Count + 1) * FrogController.TIME_PER_STEP_JUMP);
-        await frog.JumListLeap(pads, Scene.Sounds.Jump, distance / pads.Count, visit);
+        var seconds = (Row.CountAnswer + 1) * FrogController.TIME_PER_STEP_JUMP;
+        Scene.MapController.MoveNext(distance, seconds);
+        Row.MoveNext(distance, seconds);
+        await frog.JumListLeap(Row.ListAnswer, Scene.Jump, distance / Row.CountAnswer, visit);
         await frog.JumpEnd(Row.SpaceEndCurrent, visit);
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Jump);
+        PlayAudioHelper.PlayAudio(Scene.Jump);
         frog.AnimFrogIdle();
+        Raise(new StateChannel(StateName.Status.NexTurnStart));
+    }
+
+    /// <summary>Moves row, background and frog sideways by that many of the row's units.</summary>
+    Task MoveNextAsync(float x, float seconds, CancellationToken visit)
+    {
+        Scene.FrogController.MoveNextFrog(x, seconds);
+        Scene.MapController.MoveNext(x, seconds);
+        return Row.MoveNext(x, seconds).Await(visit);
     }
 }

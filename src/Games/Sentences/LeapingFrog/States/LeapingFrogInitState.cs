@@ -1,23 +1,20 @@
 namespace Pivran.Game.LeapingFrog;
 
-public sealed record InitDependency(ListObjectAnswerController Row, InitDataController Content, BoardQuestionController Board)
-{
-    /// <summary>Prepares the board for that sentence, and lays its pads and the island behind them.</summary>
-    public void LayOut(int sentence)
-    {
-        var question = Content.ListLabelQuestion[sentence];
-        Board.Initquestion(question);
-        Row.InstanceLeapAnswer(question.ListAnswer, miniturnEnd: sentence + 1 == Content.ListLabelQuestion.Count, sentence);
-    }
-}
+public sealed record InitDependency(
+    ListObjectAnswerController ListObjectAnswerController, InitDataController InitDataController,
+    BoardQuestionController BoardQuestionController);
 
+/// <summary>Takes all sentences, and prepares the board and the row for the first one.</summary>
 public sealed class LeapingFrogInitState : GameState<InitDependency>
 {
     protected override Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Init");
-        Scene.Content.ListLabelQuestion = ((InitData)data!).ListQuestion;
-        Scene.LayOut(sentence: 0);
+        Scene.InitDataController.ListLabelQuestion = ((InitData)data!).ListQuestion;
+        var first = Scene.InitDataController.SetListAnswerAllTurn(0);
+        Scene.BoardQuestionController.Initquestion(first);
+        Scene.ListObjectAnswerController.InstanceLeapAnswer(first.ListAnswer, miniturnEnd: false, miniTurn: 0);
+        DebugPivran.Log(() => "InitFinish");
         Raise(new StateChannel(StateName.Status.InitFinish));
         return Task.CompletedTask;
     }

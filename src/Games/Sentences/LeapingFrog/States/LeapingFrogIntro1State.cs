@@ -2,15 +2,18 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.LeapingFrog;
 
-public sealed record Intro1Dependency(BoardQuestionController Board, AudioClip Pop);
+public sealed record Intro1Dependency(BoardQuestionController BoardQuestionController, AudioClip Pop);
 
 /// <summary>The board pops up, and the sentence lights up as it is read.</summary>
 public sealed class LeapingFrogIntro1State : GameState<Intro1Dependency>
 {
+    protected override string FailureText => "Intro1 crash: ";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Intro1");
-        var board = Scene.Board;
+        var board = Scene.BoardQuestionController;
+        board.ActiveBoard(true);
         PlayAudioHelper.PlayAudio(Scene.Pop);
         board.PopUpBoard();
         await Wait.Seconds(0.1f, visit);
@@ -34,6 +37,6 @@ public sealed class LeapingFrogIntro1State : GameState<Intro1Dependency>
     /// <summary>A word stays lit until the next one comes, and the last one until the board fades.</summary>
     void KeepLit(int word, bool isLit)
     {
-        if (isLit) Scene.Board.HightLightText(word);
+        if (isLit) Scene.BoardQuestionController.HightLightText(word);
     }
 }

@@ -2,7 +2,8 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.LeapingFrog;
 
-public sealed record IntroDependency(Pond Pond, AudioClip CTA);
+public sealed record IntroDependency(
+    ListObjectAnswerController ListObjectAnswerController, FrogController FrogController, AudioClip CTA);
 
 /// <summary>The frog hops to the shore while the instruction is spoken.</summary>
 public sealed class LeapingFrogIntroState : GameState<IntroDependency>
@@ -14,7 +15,8 @@ public sealed class LeapingFrogIntroState : GameState<IntroDependency>
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Intro");
-        Scene.Pond.Frog.Jump(Scene.Pond.Row.SpaceStartCurrent.Owner.Position + Shore).OnComplete(Scene.Pond.Frog.AnimFrogIdle);
+        var island = Scene.ListObjectAnswerController.SpaceStartCurrent.Owner;
+        Scene.FrogController.Jump(island.Position + Shore).OnComplete(Scene.FrogController.AnimFrogIdle);
         await PlayAudioHelper.PlayAudio(Scene.CTA, visit, isShareAudioSource: true);
         Raise(new StateChannel(StateName.Status.IntroFinish));
     }

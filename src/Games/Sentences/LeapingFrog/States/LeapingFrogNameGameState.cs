@@ -1,24 +1,33 @@
 namespace Pivran.Game.LeapingFrog;
 
-public sealed record NameGameDependency(Pond Pond, IntroNameGameController IntroNameGameController, SoundConfig Sounds);
+public sealed record NameGameDependency(
+    ListObjectAnswerController ListObjectAnswerController, FrogController FrogController,
+    IntroNameGameController IntroNameGameController, AudioClip AudioBackGround, AudioClip AudioNameGame,
+    Canvas CanvasBackground, Canvas CanvasMainGame);
 
 public sealed class LeapingFrogNameGameState : TitleState<NameGameDependency>
 {
-    protected override AudioClip Music => Scene.Sounds.BackGround;
+    protected override AudioClip Music => Scene.AudioBackGround;
 
-    protected override AudioClip SpokenName => Scene.Sounds.NameGame;
+    protected override AudioClip SpokenName => Scene.AudioNameGame;
 
     protected override string LeftEarlyWarning => "NameGameState.OnEnter was cancelled.";
 
-    protected override Task BeforeName(CancellationToken visit)
+    protected override void Receive(object? data)
     {
         DebugPivran.Log(() => "Gotostate None");
-        Scene.Pond.Row.InitMap();
-        Scene.Pond.Frog.SetPositionStart();
-        return Wait.Seconds(0.5f, visit);
+        Scene.CanvasBackground.Camera = Scene.CanvasMainGame.Camera = ((NameGameData)data!).SceneCamera;
+        Scene.ListObjectAnswerController.InitMap();
+        Scene.FrogController.SetPositionStart();
     }
+
+    protected override Task BeforeName(CancellationToken visit) => Wait.Seconds(0.5f, visit);
 
     protected override Task AfterName(CancellationToken visit) => Scene.IntroNameGameController.FadeOutIcon(visit);
 
-    protected override void Finish() => Raise(new StateChannel(StateName.Status.InitStat));
+    protected override void Finish()
+    {
+        DebugPivran.Log(() => "START INIT");
+        Raise(new StateChannel(StateName.Status.InitStat));
+    }
 }

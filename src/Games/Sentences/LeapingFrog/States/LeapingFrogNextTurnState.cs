@@ -1,11 +1,13 @@
 namespace Pivran.Game.LeapingFrog;
 
-public sealed record NextTurnDependency(InitDependency SetUp, Pond Pond);
+public sealed record NextTurnDependency(
+    InitDataController InitDataController, ListObjectAnswerController ListObjectAnswerController,
+    BoardQuestionController BoardQuestionController, MapController MapController, FrogController FrogController);
 
 /// <summary>Lays out the next sentence behind the island that the frog has reached, and scrolls there.</summary>
 public sealed class LeapingFrogNextTurnState : GameState<NextTurnDependency>
 {
-    const float SlicesToShore = 3.5f;
+    const float SlicesToShore = 3.5f, ScrollSeconds = 1;
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
@@ -19,11 +21,19 @@ public sealed class LeapingFrogNextTurnState : GameState<NextTurnDependency>
             return;
         }
 
-        var (row, _, frog) = Scene.Pond;
+        var (row, frog) = (Scene.ListObjectAnswerController, Scene.FrogController);
+        var isLast = next.CurrentMiniturn + 1 == next.MaxCountMiniTurn;
+        var question = Scene.InitDataController.SetListAnswerAllTurn(next.CurrentMiniturn);
+        Scene.BoardQuestionController.Initquestion(question);
         row.SpaceStartCurrent = row.SpaceEndCurrent;
-        Scene.SetUp.LayOut(next.CurrentMiniturn);
-        await Scene.Pond.MoveNext(-row.GetOffsetStart(), seconds: 1, visit);
-        await frog.Jump(frog.Owner.Position + new Vector2(SlicesToShore * row.SpaceStartCurrent.GetSpace(), 0)).Await(visit);
+        row.InstanceLeapAnswer(question.ListAnswer, isLast, next.CurrentMiniturn);
+
+        var offset = row.GetOffsetStart();
+        frog.MoveNextFrog(-offset, ScrollSeconds);
+        Scene.MapController.MoveNext(-offset, ScrollSeconds);
+        await row.MoveNext(-offset, ScrollSeconds).Await(visit);
+
+        await frog.Jump(frog.GetPosFrog() + new Vector2(SlicesToShore * row.SpaceStartCurrent.GetSpace(), 0)).Await(visit);
         frog.AnimFrogIdle();
         Raise(new StateChannel(StateName.Status.IntroFinish));
     }

@@ -23,14 +23,15 @@ public sealed class BoardQuestionController : Component
         textQuestion.Value = question.Sentence.Text;
         boardImage.Owner.Scale = textQuestion.Owner.Scale = spriteImageQuestion.Owner.Scale = Vector2.Zero;
         boardImage.Alpha = textQuestion.Alpha = 1;
-        objectBoard.SetActive(false);
+        ActiveBoard(false);
         boardItem.SetActive(false);
         boardItem.Position = pointStartBoardItem.Position;
     }
 
+    public void ActiveBoard(bool isActive) => objectBoard.SetActive(isActive);
+
     public void PopUpBoard()
     {
-        objectBoard.SetActive(true);
         PopUp(boardImage.Owner);
         PopUp(spriteImageQuestion.Owner);
     }

@@ -25,13 +25,22 @@ public sealed class FrogController : Component
         animFrog.State.SetAnimation(1, wink, loop: true);
     }
 
+    /// <summary>One leap's movement; where it leads is up to the caller.</summary>
+    public void AnimFrogJump()
+    {
+        animFrog.TimeScale = JumpSpeed;
+        animFrog.Play(jump);
+    }
+
     public void StopAnim() => animFrog.Reinitialize();
+
+    public Vector2 GetPosFrog() => Owner.Position;
 
     public void MoveNextFrog(float x, float time) => Owner.MoveAnchoredXTo(Owner.AnchoredPosition.X + x, time).Eased(Ease.Linear);
 
     public Tween Jump(Vector2 pointEnd)
     {
-        TakeOff();
+        AnimFrogJump();
         return Owner.MoveTo(pointEnd, TIME_PER_STEP_JUMP).Eased(Ease.InOutSine);
     }
 
@@ -53,15 +62,9 @@ public sealed class FrogController : Component
     public Task JumpEnd(SpaceLandController island, CancellationToken token)
     {
         var from = Owner.Position;
-        TakeOff();
+        AnimFrogJump();
         return Tweens.Number(0, 1, TIME_PER_STEP_JUMP, Place).Eased(Ease.InOutSine).For(Owner).Await(token);
 
         void Place(float share) => Owner.Position = Vector2.Lerp(from, island.GetFirstSlicePosition(), share);
-    }
-
-    void TakeOff()
-    {
-        animFrog.TimeScale = JumpSpeed;
-        animFrog.Play(jump);
     }
 }

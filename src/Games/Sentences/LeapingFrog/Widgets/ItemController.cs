@@ -44,11 +44,18 @@ public sealed class ItemController : DragPiece
         return Owner.ShakeSideways(SHAKE_DURATION, SHAKE_STRENGTH);
     }
 
+    void ScaleLeap() => objectItem.Scale = Vector2.One;
+
     protected override void OnPickUp()
     {
-        objectItem.Scale = Vector2.One;
+        Log.Info("OnPointDown");
+        ScaleLeap();
         ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.DragStart, this));
     }
 
-    protected override void OnDrop() => ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.DragEnd, this));
+    protected override void OnDrop()
+    {
+        Log.Info("OnEndDrag");
+        ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.DragEnd, this));
+    }
 }

@@ -43,17 +43,21 @@ public sealed class LeapController : Component
     /// <summary>Pad and word dip under the frog.</summary>
     public void AnimLeap()
     {
-        var word = textAnswer.Owner;
-        var rest = word.AnchoredPosition.Y;
         animLeap.Act(animationleap);
-        new Sequence()
-            .Then(word.MoveAnchoredYTo(rest - DipDistance, 0.3f).Eased(Ease.InSine))
-            .Then(word.MoveAnchoredYTo(rest, 0.5f).Eased(Ease.OutQuart))
-            .For(word);
+        JumpEffectY(textAnswer.Owner, DipDistance);
     }
 
     /// <summary>The last pad stays in view beside the next sentence, and must not be read as part of it.</summary>
     public void FadeWord() => textAnswer.FadeTo(0, 0.5f);
 
     public void HightLightText(bool isLit) => textAnswer.Color = isLit ? Yellow : Color.White;
+
+    static void JumpEffectY(SceneObject target, float jumpDistance)
+    {
+        var rest = target.AnchoredPosition.Y;
+        new Sequence()
+            .Then(target.MoveAnchoredYTo(rest - jumpDistance, 0.3f).Eased(Ease.InSine))
+            .Then(target.MoveAnchoredYTo(rest, 0.5f).Eased(Ease.OutQuart))
+            .For(target);
+    }
 }

@@ -16,6 +16,8 @@ public sealed class ListObjectAnswerController : Component
     /// <summary>The pads of the current sentence.</summary>
     public List<LeapController> ListAnswer { get; private set; } = [];
 
+    public int CountAnswer => ListAnswer.Count;
+
     public void InitMap()
     {
         spaceStart.Owner.Position = pointMinX.Position;
@@ -36,8 +38,7 @@ public sealed class ListObjectAnswerController : Component
             shore.X += SizeLeapX + Space;
         }
 
-        SpaceEndCurrent = (miniturnEnd ? prefabSpaceEnd : miniTurn % 2 == 1 ? prefabSpace1 : prefabSpace2).Copy(parentObjectMain);
-        SpaceEndCurrent.Owner.AnchoredPosition = shore + new Vector2(SpaceEndCurrent.SizeX / 2, 0);
+        InstanceObject(miniturnEnd ? prefabSpaceEnd : miniTurn % 2 == 1 ? prefabSpace1 : prefabSpace2, shore);
     }
 
     public Tween MoveNext(float x, float time) =>
@@ -51,4 +52,10 @@ public sealed class ListObjectAnswerController : Component
 
     /// <summary>How far the pad reaches beyond the right edge of the screen.</summary>
     public float OverhangOf(LeapController pad) => SizeLeapX / 2 + Space - pad.Owner.ToLocal(Screen.WorldRect.Max).X;
+
+    void InstanceObject(SpaceLandController objectSpace, Vector2 shore)
+    {
+        SpaceEndCurrent = objectSpace.Copy(parentObjectMain);
+        SpaceEndCurrent.Owner.AnchoredPosition = shore + new Vector2(SpaceEndCurrent.SizeX / 2, 0);
+    }
 }
