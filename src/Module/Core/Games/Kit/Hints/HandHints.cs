@@ -46,6 +46,9 @@ public static class HandHints
         cancel.ThrowIfCancellationRequested();
         var offset = (ghost?.WorldBounds.Size ?? Vector2.Zero) * OffCentre;
         var side = SideWithRoom(new(Math.Max(from.X, to.X) + offset.X, Math.Min(from.Y, to.Y) - offset.Y));
+
+        // On a way that leaves room on neither side, the hand is whole where it begins.
+        if (from.X < to.X && from.X - offset.X - Reach.X < Screen.WorldRect.Left) side.X = 1;
         var grip = offset * side;
         var isDone = false;
         ghost?.Position = from;
