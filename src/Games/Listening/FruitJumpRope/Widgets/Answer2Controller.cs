@@ -7,14 +7,15 @@ public sealed class Answer2Controller : AnswerButton
 {
     const float SHAKE_DURATION = 0.3f, SHAKE_STRENGTH = 30;
 
-    [Scene] Text textAnswer;
     [Scene] Color colorWhite, colorOriginal, colorRed, colorGreen;
+
+    [Scene] public Text TextAnswer { get; set; }
 
     public void SetUpButton(string text, bool isCorrect)
     {
         Paint(colorWhite, colorOriginal);
         Owner.Scale = Vector2.Zero;
-        textAnswer.Value = text;
+        TextAnswer.Value = text;
         IsCorrect = isCorrect;
         IsChosen = false;
     }
@@ -38,6 +39,6 @@ public sealed class Answer2Controller : AnswerButton
     void Paint(Color face, Color letters)
     {
         Owner.Require<Image>().Color = face;
-        textAnswer.Color = letters;
+        TextAnswer.Color = letters;
     }
 }

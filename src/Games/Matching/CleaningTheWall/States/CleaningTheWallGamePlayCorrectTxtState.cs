@@ -13,6 +13,8 @@ public sealed record GamePlayStateCorrectTxtDependency(
 public sealed class CleaningTheWallGamePlayCorrectTxtState() : ChoiceState<GamePlayStateCorrectTxtDependency>(
     slideIn: "ShowFourBtnTxtAnswers", cheer: "action OnClickBtnCorrect", moveOn: "GoOnStateFinish")
 {
+    const float LargestFont = 108;
+
     protected override SceneObject Row => Scene.ParentBtnsTxtAnswer;
 
     protected override List<BtnAnswerCtrl> InitBtns(ChoiceData turn) => InitBtnsTxtWord((GamePlayStateCorrectTxtData)turn);
@@ -29,6 +31,7 @@ public sealed class CleaningTheWallGamePlayCorrectTxtState() : ChoiceState<GameP
         var filled = Scene.BtnTxtAnswerCtrls[..order.Count];
         foreach (var (button, place) in filled.Zip(order))
             button.InitTxtBtn(turn.LstWord[place], isCorrect: place == turn.Turn);
+        filled.ConvertAll(button => button.TxtBtn!).ShareSmallestSize(LargestFont);
         return filled;
     }
 }

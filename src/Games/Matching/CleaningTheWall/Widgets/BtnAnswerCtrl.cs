@@ -7,9 +7,10 @@ namespace Pivran.Game.CleaningTheWall;
 public sealed class BtnAnswerCtrl : AnswerButton
 {
     [Scene] Image? iconWord;
-    [Scene] Text? txtBtn;
     [Scene] FireworkController fireworkCtrl;
     [Scene] Color correctColor, wrongColor;
+
+    [Scene] public Text? TxtBtn { get; set; }
 
     public void InitImgBtn(Sprite? sprite, bool isCorrect)
     {
@@ -19,7 +20,7 @@ public sealed class BtnAnswerCtrl : AnswerButton
 
     public void InitTxtBtn(string txt, bool isCorrect)
     {
-        txtBtn!.Value = txt;
+        TxtBtn!.Value = txt;
         Appear(isCorrect);
     }
 

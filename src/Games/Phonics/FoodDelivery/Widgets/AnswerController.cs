@@ -8,10 +8,10 @@ public sealed class AnswerController : DropTarget
 {
     const float CharacterDrop = 0.15f;
 
-    [Scene] Text textAnswer;
-
     /// <summary>Holds the customer, and cuts it off at the sill.</summary>
     [Scene] SceneObject room;
+
+    [Scene] public Text TextAnswer { get; set; }
 
     [Scene] public AnimCurtainController AnimCurtain { get; set; }
 
@@ -31,7 +31,7 @@ public sealed class AnswerController : DropTarget
     {
         IsCorrect = answer.IsCorrect;
         AudioAnswer = answer.AudioAnswer;
-        textAnswer.Value = answer.TextAnswer;
+        TextAnswer.Value = answer.TextAnswer;
         ShowWord(false);
         CanClick = false;
         AnimCharacterCurrent = character;
@@ -39,9 +39,9 @@ public sealed class AnswerController : DropTarget
         character.Owner.Position = Owner.Position - new Vector2(0, CharacterDrop);
     }
 
-    public Tween FadeInText(float duration) => textAnswer.FadeTo(1, duration);
+    public Tween FadeInText(float duration) => TextAnswer.FadeTo(1, duration);
 
-    public void ShowWord(bool isShown) => textAnswer.Alpha = isShown ? 1 : 0;
+    public void ShowWord(bool isShown) => TextAnswer.Alpha = isShown ? 1 : 0;
 
     protected override void OnWake() =>
         Owner.Require<Button>().Clicked += () => ObserverManager.TriggerEvent(new ButtonAnswerChannel(this));
