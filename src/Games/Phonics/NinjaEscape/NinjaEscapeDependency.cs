@@ -17,7 +17,7 @@ public sealed class NinjaEscapeDependency : Dependency
     [Scene] TitleCard logoGame;
     [Scene] CharacterCtrl characterCtrl;
     [Scene] List<SceneObject> lstPosGate, lstPosGround;
-    [Scene] SceneObject blockGate, pointGateMoveTo, pointZoomInGate, posSurikenGoto;
+    [Scene] SceneObject blockGate, pointGateMoveTo, pointZoomInGate, posSurikenGoto, party;
     [Scene] PanelWordCtrl panelWordCtrl;
     [Scene] PanelSurikenCtrl panelSurikenCtrl;
     [Scene] BtnSpeakCtrl btnSpeakCtrl;
@@ -38,5 +38,5 @@ public sealed class NinjaEscapeDependency : Dependency
             AudioClipSwing: Audio.AudioClipBlast, Audio.AudioClipTapOn),
         () => new EndGameDependency(
             characterCtrl, blockBackGroundCtrl, AudioClipThrowBom: Audio.AudioClipDropBom,
-            AudioClipOuttro: Audio.AudioClipOutro));
+            AudioClipOuttro: Audio.AudioClipOutro, party));
 }

@@ -4,7 +4,8 @@ using PivranBase.Observer;
 namespace Pivran.Game.NinjaEscape;
 
 public sealed record EndGameDependency(
-    CharacterCtrl CharacterCtrl, BlockBackGroundCtrl BlockBackGroundCtrl, AudioClip AudioClipThrowBom, AudioClip AudioClipOuttro);
+    CharacterCtrl CharacterCtrl, BlockBackGroundCtrl BlockBackGroundCtrl, AudioClip AudioClipThrowBom, AudioClip AudioClipOuttro,
+    SceneObject Party);
 
 /// <summary>The ninja's trick with a smoke bomb stands in for the common celebration.</summary>
 public sealed class NinjaEscapeEndGameState : GameState<EndGameDependency>, EventListener<EventAudioChannel>
@@ -15,7 +16,9 @@ public sealed class NinjaEscapeEndGameState : GameState<EndGameDependency>, Even
 
     public void OnMMEvent(EventAudioChannel eventType)
     {
-        if (eventType.EventAudio == EventAudio.Throw_bomb) PlayAudioHelper.PlayAudio(Scene.AudioClipThrowBom);
+        if (eventType.EventAudio != EventAudio.Throw_bomb) return;
+        PlayAudioHelper.PlayAudio(Scene.AudioClipThrowBom);
+        Scene.Party.SetActive(true);
     }
 
     protected override async Task Visit(object? data, CancellationToken visit)
