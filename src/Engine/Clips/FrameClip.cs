@@ -20,6 +20,10 @@ public sealed class FrameClip : AnimatedGraphic
     public Vector2 FrameSize => Data.Size;
     public bool IsLoaded => animation is not null;
     public bool IsPlaying { get; private set; }
+
+    /// <summary>Holds the frame that it is at, and goes on from there.</summary>
+    public bool IsPaused { get; set; }
+
     public int CurrentFrame => Math.Min((int)frames, Data.FrameCount - 1);
 
     /// <summary>It would look different from when it was last drawn.</summary>
@@ -57,7 +61,7 @@ public sealed class FrameClip : AnimatedGraphic
 
     public override void Advance(float seconds)
     {
-        if (!IsPlaying) return;
+        if (!IsPlaying || IsPaused) return;
         frames += seconds * Data.FrameRate;
         IsPlaying = frames < Data.FrameCount;
     }

@@ -52,6 +52,22 @@ public abstract class AnimatedReaderTest : ReaderTest
     }
 
     [Fact]
+    public void A_pause_holds_an_animation_together_with_its_sounds()
+    {
+        WriteAnimated(1);
+        Open();
+        stage.Until(() => IsPlaying);
+        stage.Advance(SlideSeconds / 4);
+
+        Choose("PauseButton");
+        stage.Advance(3 * SlideSeconds);
+        Assert.True(IsPlaying);
+        Choose("ResumeButton");
+        stage.Advance(SlideSeconds);
+        Assert.False(IsPlaying);
+    }
+
+    [Fact]
     public void Every_page_of_eight_shows_its_own_animation_text_and_star_both_ways_and_after_fast_turning()
     {
         WriteAnimated(1, 1, 1, 1, 1, 1, 1, 1);

@@ -84,6 +84,18 @@ public sealed class SkeletalStoryTests : AnimatedReaderTest
     }
 
     [Fact]
+    public void A_block_that_is_only_heard_leaves_no_empty_card_on_the_page()
+    {
+        WriteAnimated(1);
+        Change("100.json", word => word["text"] = "");
+        Open();
+
+        stage.Advance(BlockSeconds / 2);
+        Assert.Equal((0, "0-0"), (BlocksShown, Narrated));
+        Listen();
+    }
+
+    [Fact]
     public void A_page_whose_events_stop_short_of_its_last_block_can_be_turned()
     {
         WriteAnimated(2, 1);

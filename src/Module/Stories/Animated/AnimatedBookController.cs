@@ -1,7 +1,18 @@
 namespace Pivran.Manager.Story.Shared;
 
+/// <summary>The book as an animated page sees it, in both animated kinds.</summary>
+public interface IAnimationSpineStoryBookController
+{
+    void NotifyAnimationStarted();
+
+    /// <summary>Also when it was stopped.</summary>
+    void NotifyAnimationCompleted();
+
+    bool AreElementInteractionsBlocked();
+}
+
 /// <summary>The book of both animated kinds. It takes no taps while the narrator speaks or an animation plays.</summary>
-public abstract class AnimatedBookController : PictureBookController
+public abstract class AnimatedBookController : PictureBookController, IAnimationSpineStoryBookController
 {
     /// <summary>One flag for all animations: the first that ends clears it.</summary>
     public bool IsAnimationPlaying { get; private set; }

@@ -25,6 +25,12 @@ public abstract class AnimatedPageCache<TManifest, TMetadata, TPage>(
         return true;
     }
 
+    protected override void Unload(int pageIndex)
+    {
+        DebugPivran.Log(() => $"{tag} Releasing the assets of page {pageIndex}, its metadata stays cached");
+        base.Unload(pageIndex);
+    }
+
     protected override Task LoadMetadata(int pageIndex) => GetPageMetadataAsync(pageIndex);
 
     protected override Task<TPage?> LoadPage(int pageIndex) => dataProvider.LoadPageAsync(pageIndex);

@@ -11,7 +11,7 @@ public abstract class AnimatedPageView<TPage, TAnimation> : StoryPageView<TPage>
     /// <summary>In the order of the page's file.</summary>
     public IReadOnlyList<TAnimation> Animations => animations;
 
-    protected AnimatedBookController? Book => Owner.GetInParents<AnimatedBookController>();
+    protected IAnimationSpineStoryBookController? Book => Owner.GetInParents<IAnimationSpineStoryBookController>();
 
     protected string? CurrentBundlePath { get; private set; }
 
@@ -27,11 +27,13 @@ public abstract class AnimatedPageView<TPage, TAnimation> : StoryPageView<TPage>
         if (IsLive) ShowAnimations();
     }
 
-    public override void StartNarration()
+    public override void StartPageLifecycle()
     {
         ShowAnimations();
-        NarrateFrom(CurrentTextBlockIndex);
+        StartNarration();
     }
+
+    public override void StartNarration() => NarrateFrom(CurrentTextBlockIndex);
 
     public override void InterruptCurrentTextBlock()
     {
@@ -54,6 +56,14 @@ public abstract class AnimatedPageView<TPage, TAnimation> : StoryPageView<TPage>
     }
 
     protected override void OnEnable() => ShowAnimations();
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+
+        // In every frame, since a tap can start an animation during the pause.
+        animations.ForEach(animation => animation.SetPaused(IsHeld));
+    }
 
     protected void ShowAnimations() => animations.ForEach(animation => animation.SetShown(true));
 

@@ -5,7 +5,7 @@ namespace Pivran.Manager.Story.IconStory;
 public sealed class IconStoryAssembler(IStoryContentDataProvider provider, int totalPageCount, IBookModeController mode)
     : PageAssembler<IconStoryPage>(new StoryContentManager(provider, totalPageCount, CacheWindowSize), mode)
 {
-    protected override string ViewName => nameof(IconPageView);
+    protected override string ViewName => $"a {nameof(IconPageView)}";
 
     protected override void LogInitialization()
     {

@@ -79,7 +79,7 @@ public abstract class SpeakingMode : PageModeController
     {
         // Praise for the sentence before must not talk over the narrator.
         speakingInteractionController.CancelCurrentFeedback();
-        view.StartNarration();
+        view.StartPageLifecycle();
         UpdateCanDrag();
         UpdateUIForCurrentState();
     }

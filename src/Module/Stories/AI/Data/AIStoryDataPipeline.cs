@@ -24,7 +24,7 @@ public sealed class AIStoryDataPipeline(string bundlePath)
         CountFailed = "Error counting story pages",
         PageFailed = "Error loading story page",
         NoRecord = "Cannot parse JSON for page",
-        PageMissing = name => $"Could not find file: {name} in bundle",
+        PageMissing = (name, _) => $"Could not find file: {name} in bundle",
     };
 
     public static bool IsOverlayActivity(AIPageType type) =>

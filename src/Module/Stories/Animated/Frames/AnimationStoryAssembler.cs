@@ -6,7 +6,7 @@ public sealed class AnimationStoryAssembler(IStoryContentDataProvider provider, 
     : AnimatedPageAssembler<AnimationStoryPage, AnimationView>(new StoryContentManager(provider, totalPageCount, CacheWindowSize),
         mode, (provider as BundleBasedAnimationStoryDataProvider)?.GetBundlePath(), "[ANIMATION_ASSEMBLER]")
 {
-    protected override string ViewName => nameof(AnimationPageView);
+    protected override string ViewName => $"a {nameof(AnimationPageView)}";
 }
 
 public sealed class StoryContentManager(IStoryContentDataProvider dataProvider, int storyTotalPageCount, int cacheWindowSize)

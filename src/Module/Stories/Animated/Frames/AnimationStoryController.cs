@@ -29,7 +29,14 @@ public sealed class AnimationStoryReadingController(PictureBookController book) 
     protected override bool ResumesForNextBlock => false;
 }
 
-public sealed class AnimationStorySilentReadingController(PictureBookController book) : SilentReadingMode(book);
+public sealed class AnimationStorySilentReadingController(PictureBookController book) : SilentReadingMode(book)
+{
+    protected override void EnterPage(IPageView view)
+    {
+        (view as AnimationPageView)?.ShowAnimationImages();
+        base.EnterPage(view);
+    }
+}
 
 public sealed class AnimationStorySpeakingController(PictureBookController book, SpeakingInteractionController panel)
     : SpeakingMode(book, panel);

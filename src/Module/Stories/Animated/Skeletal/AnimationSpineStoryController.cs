@@ -34,7 +34,9 @@ public sealed class AnimationSpineStorySilentReadingController(PictureBookContro
 {
     protected override void EnterPage(IPageView view)
     {
-        (view as AnimationSpinePageView)?.ShowCurrentTextBlock();
+        var page = view as AnimationSpinePageView;
+        page?.ShowSpineAnimations();
+        page?.ShowCurrentTextBlock();
         base.EnterPage(view);
     }
 

@@ -62,7 +62,7 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
             var name = $"{storyId}_page_{fileNumber}.json";
             if (await LoadPageFile(name) is not { Text: var json })
             {
-                Error(Wording.PageMissing(name));
+                Error(Wording.PageMissing(name, fileNumber));
                 await ListAssets(fileNumber);
                 return null;
             }

@@ -14,10 +14,7 @@ public abstract class IndexedTextBlockView : TextBlockView
     public override void HighlightWordAtIndex(int wordIndex)
     {
         if (WordData?.SyncData.ElementAtOrDefault(wordIndex) is not { IndexStart: var first, IndexEnd: var last }) return;
-        var text = OriginalText;
-        TextMesh.Value = first < 0 || last < first || last >= text.Length
-            ? text
-            : text[..first] + Highlighted(text[first..(last + 1)]) + text[(last + 1)..];
+        TextMesh.Value = BuildTaggedHighlight(OriginalText, first, last, HighlightColor);
     }
 
     public override void ClearHighlight() => TextMesh.Value = OriginalText;

@@ -47,6 +47,9 @@ public abstract class PageAnimationView : Component
     /// <summary>Whether it moves and is drawn at all: not on a page that has been left.</summary>
     public abstract void SetShown(bool isShown);
 
+    /// <summary>Holds its movement as it is.</summary>
+    public abstract void SetPaused(bool isPaused);
+
     protected abstract void Begin();
 
     protected abstract void Halt();

@@ -21,6 +21,8 @@ public abstract partial class StoryPageView<TPage>
 
     protected bool IsHeld => isNarrationPaused || AppVisibilityState.IsHidden;
 
+    public virtual void StartPageLifecycle() => StartNarration();
+
     public abstract void StartNarration();
 
     public void StartNextTextBlockNarration()
@@ -81,7 +83,7 @@ public abstract partial class StoryPageView<TPage>
     protected void NarrateCurrentBlock(Action then)
     {
         // A block without timings ends inside the call, and may have started the next one.
-        if (StartRoutine(Narrate(CurrentBlock!, then)) is { IsRunning: true } started) narrationRoutine = started;
+        if (StartRoutine(NarrationRoutine(CurrentBlock!, then)) is { IsRunning: true } started) narrationRoutine = started;
     }
 
     protected virtual void OnLastBlockNarrated() => ModeController?.OnPageNarrationComplete();
@@ -127,7 +129,7 @@ public abstract partial class StoryPageView<TPage>
         }
     }
 
-    IEnumerator<Yield> Narrate(TextBlockView block, Action then)
+    IEnumerator<Yield> NarrationRoutine(TextBlockView block, Action then)
     {
         yield return Yield.For(Speak(block));
         OnTextBlockNarrationComplete?.Invoke(CurrentTextBlockIndex);

@@ -43,18 +43,14 @@ public abstract partial class StoryPageView<TPage> : Component, IPageView<TPage>
         PageData = data;
         ModeController = controller;
         RewindNarration();
-        ClearPage();
-
-        var scale = MeasureScale();
-        if (ContainerSize == Vector2.Zero) ContainerSize = scale * TextContainer.Size;
-        backgroundContainer.Size = TextContainer.Size = ContainerSize;
-
+        ClearInstances();
+        SetContainerSize();
         RenderBackground(data);
         if (data is null) return;
 
         // The pictures come before the touch areas, or they would cover the stars.
-        RenderPictures(data);
-        foreach (var element in data.Elements) RenderElement(element);
+        RenderImages(data);
+        RenderElements(data);
         RenderAnimationTouchAreas();
         textBlockInstances.AddRange(RenderText(data, GetUniformScaleFactor(TextContainer)));
         ShowUnreadText();
@@ -75,7 +71,7 @@ public abstract partial class StoryPageView<TPage> : Component, IPageView<TPage>
 
     protected abstract IEnumerable<PageImage> PicturesOf(TPage page);
 
-    protected virtual void RenderPictures(TPage page)
+    protected virtual void RenderImages(TPage page)
     {
         foreach (var picture in PicturesOf(page)) RenderPicture(picture);
     }
@@ -134,7 +130,19 @@ public abstract partial class StoryPageView<TPage> : Component, IPageView<TPage>
         return views;
     }
 
-    void ClearPage()
+    void SetContainerSize()
+    {
+        var scale = MeasureScale();
+        if (ContainerSize == Vector2.Zero) ContainerSize = scale * TextContainer.Size;
+        backgroundContainer.Size = TextContainer.Size = ContainerSize;
+    }
+
+    void RenderElements(TPage page)
+    {
+        foreach (var element in page.Elements) RenderElement(element);
+    }
+
+    void ClearInstances()
     {
         ClearHintEffects();
         hintAreaInstances.Clear();

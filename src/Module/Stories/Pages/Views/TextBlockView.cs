@@ -22,6 +22,13 @@ public abstract class TextBlockView : Component
 
     public virtual void Hide() => canvasGroup.Alpha = 0;
 
+    /// <summary>The text with tags around its characters from the start to the end index; unchanged if it lacks them.</summary>
+    public static string BuildTaggedHighlight(string baseText, int startIndex, int endIndex, Color highlightColor) =>
+        startIndex < 0 || endIndex < startIndex || endIndex >= baseText.Length
+            ? baseText
+            : baseText.Insert(endIndex + 1, "</color>")
+                .Insert(startIndex, $"<color={highlightColor.ToString()[.."#RRGGBB".Length]}>");
+
     /// <summary>Colours the word of that timing, and no other.</summary>
     public abstract void HighlightWordAtIndex(int wordIndex);
 
@@ -53,7 +60,7 @@ public abstract class TextBlockView : Component
     }
 
     /// <summary>The text between tags that give it the highlight colour.</summary>
-    protected string Highlighted(string text) => $"<color={highlightColor.ToString()[.."#RRGGBB".Length]}>{text}</color>";
+    protected string Highlighted(string text) => BuildTaggedHighlight(text, 0, text.Length - 1, highlightColor);
 
     protected virtual bool TryFindWord(string text, out int first, out int last)
     {

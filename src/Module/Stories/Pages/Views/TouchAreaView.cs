@@ -22,24 +22,17 @@ public abstract class TouchAreaView : Component, IClickablePageElement
     public bool IsHintActive => hintEffect is { Owner.ActiveInHierarchy: true };
 
     /// <summary>What a tap plays once the word has been said.</summary>
-    public PageAnimationView? Animation { get; set; }
+    protected PageAnimationView? Animation { get; set; }
 
     /// <summary>Lays the area over its part of the background. False if it has no shape that could be tapped.</summary>
     public bool Place(TouchArea area, float scale)
     {
         if (Owner.Get<PolygonShape>() is not { } shape) return false;
 
-        // The rectangle follows a polygon too, since the star stands in its middle.
-        var box = area.TouchVertices is { Count: > 0 } vertices
-            ? Rect.Between(vertices.Aggregate(Vector2.Min), vertices.Aggregate(Vector2.Max))
-            : area.BoundingBox;
-        Owner.AnchoredPosition = box.Min * scale;
-        Owner.Size = box.Size * scale;
-
-        var outline = area.TouchVertices is { Count: > 0 }
-            ? area.TouchVertices
-            : [box.Min, new(box.Right, box.Bottom), box.Max, new(box.Left, box.Top)];
-        shape.Points = [.. outline.Select(point => (point - box.Min) * scale)];
+        var box = area.BoundingBox;
+        ApplyPolygonToTouchArea(shape, scale, area.TouchVertices is [_, ..] vertices
+            ? vertices
+            : [box.Min, new(box.Right, box.Bottom), box.Max, new(box.Left, box.Top)]);
         shape.Enabled = true;
         return true;
     }
@@ -49,13 +42,7 @@ public abstract class TouchAreaView : Component, IClickablePageElement
         elementData = element;
         modeController = controller;
         onClickedCallback = onClicked;
-        if (!isHint) return;
-
-        hintEffect = hintEffectTemplate.Copy(hintContainer);
-        hintEffect.Owner.Name = "HintEffect";
-        var fit = hintContainer.Size / hintEffect.Owner.Size;
-        hintEffect.Owner.Scale = new Vector2(Math.Max(minHintScale, Math.Min(fit.X, fit.Y)));
-        HideHintEffect();
+        if (isHint) InitializeHintEffect();
     }
 
     public void ShowHintEffect()
@@ -77,5 +64,23 @@ public abstract class TouchAreaView : Component, IClickablePageElement
         onClickedCallback?.Invoke(this);
         modeController?.OnPageElementClicked(elementData, position);
         Animation?.PlayAnimationWithDelay(elementData.WordData?.MainAudio?.Length ?? 0);
+    }
+
+    /// <summary>The rectangle follows the polygon, since the star stands in its middle.</summary>
+    void ApplyPolygonToTouchArea(PolygonShape shape, float scale, IReadOnlyList<Vector2> vertices)
+    {
+        var box = Rect.Between(vertices.Aggregate(Vector2.Min), vertices.Aggregate(Vector2.Max));
+        Owner.AnchoredPosition = box.Min * scale;
+        Owner.Size = box.Size * scale;
+        shape.Points = [.. vertices.Select(point => (point - box.Min) * scale)];
+    }
+
+    void InitializeHintEffect()
+    {
+        hintEffect = hintEffectTemplate.Copy(hintContainer);
+        hintEffect.Owner.Name = "HintEffect";
+        var fit = hintContainer.Size / hintEffect.Owner.Size;
+        hintEffect.Owner.Scale = new Vector2(Math.Max(minHintScale, Math.Min(fit.X, fit.Y)));
+        HideHintEffect();
     }
 }

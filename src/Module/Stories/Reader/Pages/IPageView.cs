@@ -41,7 +41,8 @@ public interface IPageView
     /// <summary>Builds the page that it shows anew.</summary>
     void Rebuild(IBookModeController controller);
 
-    void StartNarration();
+    /// <summary>Sets all that happens on an opened page going: first of all the narration, from the block on screen.</summary>
+    void StartPageLifecycle();
 
     void PlayNextTextBlock();
 

@@ -118,7 +118,7 @@ public abstract class NarratedReadingMode(PictureBookController bookController) 
         UpdateCanDrag();
         OnPageBlocksRegistered?.Invoke(currentPageIndex, view.TextBlockCount);
         bookController.IsNarrationPlaying = true;
-        view.StartNarration();
+        view.StartPageLifecycle();
     }
 
     /// <summary>Auto-flip that is switched on between two blocks needs no swipe to get going.</summary>

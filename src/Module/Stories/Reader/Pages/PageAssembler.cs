@@ -19,8 +19,8 @@ public abstract class PageAssembler<TPage>(PageCache<TPage> contentManager, IBoo
 
     public bool IsInitialized => contentManager.IsMetadataLoaded;
 
-    /// <summary>What the log calls the view that a shell lacks.</summary>
-    protected virtual string ViewName => "PageView";
+    /// <summary>What the log calls the view that a shell lacks, with its article.</summary>
+    protected virtual string ViewName => "a PageView";
 
     public async Task InitializeAsync()
     {
@@ -35,7 +35,7 @@ public abstract class PageAssembler<TPage>(PageCache<TPage> contentManager, IBoo
         if (pageShell.IsMissing()) return;
         if (pageShell.Get<IPageView<TPage>>() is not { } view)
         {
-            Log.Error($"Page shell for page {pageIndex} does not have a {ViewName} component.");
+            Log.Error($"Page shell for page {pageIndex} does not have {ViewName} component.");
             return;
         }
 

@@ -86,6 +86,12 @@ public abstract class PictureStoryController : BaseStoryController
 
     void HandlePageFlipCompleted(int newPageIndex) => OnPageFlipForTracking();
 
+    void HandlePageNarrationComplete(int pageIndex) => NotifyPageAudioComplete(pageIndex);
+
+    void HandleTextBlockNarrationComplete(int pageIndex, int blockIndex) => NotifyBlockAudioComplete(pageIndex, blockIndex);
+
+    void HandlePageBlocksRegistered(int pageIndex, int totalBlocks) => RegisterPageBlocks(pageIndex, totalBlocks);
+
     IBookModeController SetUpMode(StoryMode mode)
     {
         speakingMenu?.SetActive(mode == StoryMode.Speaking);
@@ -96,9 +102,9 @@ public abstract class PictureStoryController : BaseStoryController
         {
             case StoryMode.Reading:
                 var reading = CreateReadingMode();
-                reading.OnPageNarrationCompleteRequested += NotifyPageAudioComplete;
-                reading.OnTextBlockNarrationCompleteRequested += NotifyBlockAudioComplete;
-                reading.OnPageBlocksRegistered += RegisterPageBlocks;
+                reading.OnPageNarrationCompleteRequested += HandlePageNarrationComplete;
+                reading.OnTextBlockNarrationCompleteRequested += HandleTextBlockNarrationComplete;
+                reading.OnPageBlocksRegistered += HandlePageBlocksRegistered;
                 return reading;
             case StoryMode.Speaking when speakingInteractionController is not null:
                 controlMenu?.HideAutoFlippingToggle();

@@ -7,6 +7,11 @@ namespace Pivran.Manager.Story.AnimationStory;
 public sealed class AnimationStoryDataPipeline(string bundlePath, string storyId)
     : AnimatedPagePipeline<RawAnimationWord, AnimationWordMetadata>(bundlePath, storyId, "[ANIMATION_PIPELINE]")
 {
+    protected override PageLogWording Wording { get; } = new()
+    {
+        PageMissing = (name, number) => $"File {name} not found in bundle, for page index {number - 1} (page number {number})",
+    };
+
     public async Task<AnimationStoryPageMetadata?> LoadPageMetadataAsync(int pageIndex)
     {
         if (await LoadPageAsync(pageIndex) is not { } page) return null;

@@ -35,6 +35,8 @@ public sealed class AnimationPageView : AnimatedPageView<AnimationStoryPage, Ani
             _ => 617,
         };
 
+    public void ShowAnimationImages() => ShowAnimations();
+
     public override void SetBundlePath(string bundlePath)
     {
         base.SetBundlePath(bundlePath);
@@ -56,13 +58,10 @@ public sealed class AnimationPageView : AnimatedPageView<AnimationStoryPage, Ani
 
     protected override IEnumerable<PageImage> PicturesOf(AnimationStoryPage page) => page.PageImages;
 
-    /// <summary>Pictures and clips in one order; at equal z the pictures lie beneath.</summary>
-    protected override void RenderPictures(AnimationStoryPage page)
+    protected override void RenderImages(AnimationStoryPage page)
     {
-        foreach (var image in page.PageAnimationImages) RenderAnimation(image);
-        var pictures = PicturesOf(page).Select(picture => (Visual: RenderPicture(picture), picture.ZOrder));
-        var displays = Animations.Select(display => (Visual: display.Owner, display.ZOrder));
-        foreach (var each in pictures.Concat(displays).OrderBy(each => each.ZOrder)) each.Visual.MoveToFront();
+        RenderAnimations(page);
+        ReorderVisualsByZOrder(page.PageImages.ConvertAll(picture => (RenderPicture(picture), picture.ZOrder)));
     }
 
     /// <summary>A clip's touch areas are measured from the bottom left of its content, not of the page.</summary>
@@ -71,9 +70,9 @@ public sealed class AnimationPageView : AnimatedPageView<AnimationStoryPage, Ani
         foreach (var display in Animations)
         {
             if (display.AnimationData is not { Element: { } element } image) continue;
-            foreach (var area in RenderElement(element))
+            foreach (var area in RenderElement(element).Cast<AnimationTouchAreaView>())
             {
-                area.Animation = display;
+                area.SetAnimationView(display);
                 area.Owner.AnchoredPosition += (image.Position - image.ContentSize / 2) * GetUniformScaleFactor(Background);
             }
         }
@@ -94,22 +93,40 @@ public sealed class AnimationPageView : AnimatedPageView<AnimationStoryPage, Ani
         foreach (var display in Animations) display.ReleaseClip();
     }
 
-    void RenderAnimation(PageAnimationImage image)
+    void RenderAnimations(AnimationStoryPage page)
     {
-        if (image.Type != AnimationType.FLIMO || image.AnimationObject?.Get<FrameClip>() is not { } template) return;
+        foreach (var image in page.PageAnimationImages)
+        {
+            if (image.Type != AnimationType.FLIMO || image.AnimationObject?.Get<FrameClip>() is not { } template) continue;
+            var clip = InstantiateFlimoAnimation(template, CreateFlimoAnimationParent());
+            var renderSize = ResolveAnimationRenderSize(image);
+            AddAnimation(CreateDisplayImage(image, clip, renderSize));
+        }
+    }
 
-        var clip = template.Copy(CreateFlimoAnimationParent());
+    /// <summary>Pictures and clips in one order; at equal z the pictures lie beneath.</summary>
+    void ReorderVisualsByZOrder(IEnumerable<(SceneObject Visual, int ZOrder)> pictures)
+    {
+        var displays = Animations.Select(display => (Visual: display.Owner, display.ZOrder));
+        foreach (var each in pictures.Concat(displays).OrderBy(each => each.ZOrder)) each.Visual.MoveToFront();
+    }
+
+    FrameClip InstantiateFlimoAnimation(FrameClip template, SceneObject parent)
+    {
+        var clip = template.Copy(parent);
         clip.Owner.LocalPosition = Vector2.Zero;
         clip.Reload(GetResource);
+        return clip;
+    }
 
-        var renderSize = ResolveAnimationRenderSize(image);
-        var displaySize = renderSize * UI_SCALING_FACTOR * Background.Height / FullPageHeight;
+    AnimationView CreateDisplayImage(PageAnimationImage image, FrameClip clip, Vector2 renderSize)
+    {
         var display = animationViewTemplate.Copy(Background);
         display.Owner.Name = $"AnimationView_{Animations.Count}";
         display.Owner.AnchoredPosition = image.Position * GetUniformScaleFactor(Background);
-        display.Owner.Size = displaySize;
-        display.Initialize(image, clip, SetupCameraAndRenderTexture(clip, renderSize, displaySize));
-        AddAnimation(display);
+        display.Owner.Size = renderSize * UI_SCALING_FACTOR * Background.Height / FullPageHeight;
+        display.Initialize(image, clip, SetupCameraAndRenderTexture(clip, renderSize, display.Owner.Size));
+        return display;
     }
 
     SceneObject CreateFlimoAnimationParent()
@@ -166,4 +183,7 @@ public sealed class AnimationPageView : AnimatedPageView<AnimationStoryPage, Ani
 
 public sealed class AnimationTextBlockView : IndexedTextBlockView;
 
-public sealed class AnimationTouchAreaView : TouchAreaView;
+public sealed class AnimationTouchAreaView : TouchAreaView
+{
+    public void SetAnimationView(AnimationView view) => Animation = view;
+}

@@ -27,11 +27,18 @@ public sealed class AnimationView : PageAnimationView
         AnimationData = data;
         flimoMovieClip = clip;
         clipCamera = camera;
-        rawImage.Texture = camera.Target;
-        rawImage.Enabled = true;
+        SetTexture(camera.Target);
+    }
+
+    public void SetTexture(Texture? texture)
+    {
+        rawImage.Texture = texture;
+        rawImage.Enabled = texture is not null;
     }
 
     public override void SetShown(bool isShown) => ClipParent?.SetActive(isShown);
+
+    public override void SetPaused(bool isPaused) => flimoMovieClip?.IsPaused = isPaused;
 
     /// <summary>At once, since the next clip may take this one's place in the same frame.</summary>
     public void ReleaseClip()

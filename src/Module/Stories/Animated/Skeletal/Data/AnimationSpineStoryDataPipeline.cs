@@ -16,7 +16,7 @@ public sealed class AnimationSpineStoryDataPipeline(string bundlePath, string st
         NotInitialized = "Not initialized",
         ConversionFailed = "Failed to convert page",
         Loaded = "Loaded",
-        PageMissing = name => $"Asset not found: {name}",
+        PageMissing = (name, _) => $"Asset not found: {name}",
     };
 
     protected override PageLogWording Wording => SpineWording;

@@ -17,12 +17,13 @@ public sealed partial class AnimationSpinePageView
     /// <summary>Also once the driver is done, whose events need not end on the last block.</summary>
     public override bool IsOnLastTextBlock => base.IsOnLastTextBlock || pageNarrationCompleted;
 
-    public override void StartNarration()
+    public bool ShouldUseSpineDrivenNarration => Animations.Any(view => view.HasAudioEvents);
+
+    public override void StartPageLifecycle()
     {
-        ShowAnimations();
-        var driver = Animations.FirstOrDefault(view => view.HasAudioEvents);
-        if (ModeController is AnimationSpineStoryReadingController && driver is not null) StartSpineDrivenNarration(driver);
-        else base.StartNarration();
+        ShowSpineAnimations();
+        if (ModeController is AnimationSpineStoryReadingController && ShouldUseSpineDrivenNarration) StartSpineDrivenNarration();
+        else StartNarration();
     }
 
     /// <summary>A block without words to colour lasts as long as its clip.</summary>
@@ -45,18 +46,10 @@ public sealed partial class AnimationSpinePageView
         base.RewindNarration();
     }
 
-    protected override void OnLateFrame()
-    {
-        base.OnLateFrame();
-
-        // In every frame, since a tap can start a skeleton during the pause.
-        foreach (var view in Animations) view.SetPaused(AdvancesByItself && IsHeld);
-    }
-
-    void StartSpineDrivenNarration(SpineAnimationView driver)
+    void StartSpineDrivenNarration()
     {
         UnsubscribeSpineDrivenNarration();
-        spineDrivenAudioDriver = driver;
+        var driver = spineDrivenAudioDriver = Animations.First(view => view.HasAudioEvents);
         driver.OnAudioEvent += HandleSpineAudioEvent;
         driver.OnSfxEvent += HandleSpineSfxEvent;
         driver.OnAnimationStarted += ResetTextBlocksForNarration;
@@ -102,7 +95,7 @@ public sealed partial class AnimationSpinePageView
         CurrentBlock?.ClearHighlight();
         CurrentTextBlockIndex = blockIndex;
         CurrentBlock!.Show();
-        Book?.CanDrag = IsOnLastTextBlock;
+        Owner.GetInParents<AnimationSpineStoryBookController>()?.CanDrag = IsOnLastTextBlock;
         isTextBlockPlaying = true;
         NarrateCurrentBlock(then: () =>
         {

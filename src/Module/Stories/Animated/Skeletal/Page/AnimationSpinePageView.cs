@@ -15,6 +15,8 @@ public sealed partial class AnimationSpinePageView : AnimatedPageView<AnimationS
 
     public TextBlock? CurrentTextBlockData => PageData?.TextBlocks.ElementAtOrDefault(CurrentTextBlockIndex);
 
+    public void ShowSpineAnimations() => ShowAnimations();
+
     public void ShowCurrentTextBlock() => ShowTextBlock(CurrentTextBlockIndex);
 
     /// <summary>In every block that has the word, since several can be on screen.</summary>
@@ -37,10 +39,29 @@ public sealed partial class AnimationSpinePageView : AnimatedPageView<AnimationS
 
     protected override IEnumerable<PageImage> PicturesOf(AnimationSpineStoryPage page) => page.PageImages;
 
-    /// <summary>Animations of one skeleton share a view. A later skeleton is drawn behind the earlier ones.</summary>
-    protected override void RenderPictures(AnimationSpineStoryPage page)
+    protected override void RenderImages(AnimationSpineStoryPage page)
     {
-        base.RenderPictures(page);
+        base.RenderImages(page);
+        RenderSpineAnimations(page);
+    }
+
+    protected override void RenderAnimationTouchAreas() =>
+        PageData!.PageSpineAnimations.ForEach(CreateTouchAreaForSpineAnimation);
+
+    protected override IEnumerable<TextBlockView> RenderText(AnimationSpineStoryPage page, float scale)
+    {
+        foreach (var block in page.TextBlocks)
+        {
+            var view = CreateTextBlock(textBlockTemplate, block, scale);
+            view.Initialize(block.WordData, (block.FontSize ?? page.FontSize) * scale, block.NormalColor ?? page.NormalColor,
+                block.HighlightColor ?? page.HighlightColor);
+            yield return view;
+        }
+    }
+
+    /// <summary>Animations of one skeleton share a view. A later skeleton is drawn behind the earlier ones.</summary>
+    void RenderSpineAnimations(AnimationSpineStoryPage page)
+    {
         foreach (var (index, animation) in page.PageSpineAnimations.Index())
         {
             if (animation.SkeletonDataAsset is null || ViewOf(animation) is not null) continue;
@@ -54,34 +75,30 @@ public sealed partial class AnimationSpinePageView : AnimatedPageView<AnimationS
         }
     }
 
-    protected override void RenderAnimationTouchAreas()
+    void CreateTouchAreaForSpineAnimation(PageSpineAnimation animation)
     {
-        foreach (var animation in PageData!.PageSpineAnimations)
-        {
-            if (animation.Element is not { } element || ViewOf(animation) is not { } view) continue;
-            RenderElement(element).ForEach(area => area.Animation = view);
-        }
-    }
-
-    protected override IEnumerable<TextBlockView> RenderText(AnimationSpineStoryPage page, float scale)
-    {
-        foreach (var block in page.TextBlocks)
-        {
-            var view = CreateTextBlock(textBlockTemplate, block, scale);
-            view.Initialize(block.WordData, (block.FontSize ?? page.FontSize) * scale, block.NormalColor ?? page.NormalColor,
-                block.HighlightColor ?? page.HighlightColor);
-            yield return view;
-        }
+        if (animation.Element is not { } element || ViewOf(animation) is not { } view) return;
+        foreach (var area in RenderElement(element).Cast<AnimationSpineTouchAreaView>()) area.SetSpineAnimationView(view);
     }
 
     SpineAnimationView? ViewOf(PageSpineAnimation animation) =>
         Animations.FirstOrDefault(view => view.AnimationData!.SkeletonDataAsset == animation.SkeletonDataAsset);
 }
 
-public sealed class AnimationSpineTextBlockView : IndexedTextBlockView;
+public sealed class AnimationSpineTextBlockView : IndexedTextBlockView
+{
+    /// <summary>A block that is only heard leaves no empty card on the page.</summary>
+    public override void Show()
+    {
+        if (WordData is { Text.Length: > 0 }) base.Show();
+        else Hide();
+    }
+}
 
 public sealed class AnimationSpineTouchAreaView : TouchAreaView
 {
     /// <summary>It belongs to an animation.</summary>
     public bool IsHintTouchArea => Animation is not null;
+
+    public void SetSpineAnimationView(SpineAnimationView view) => Animation = view;
 }

@@ -51,7 +51,7 @@ public sealed class SpineAnimationView : PageAnimationView
         entry.TimeScale = 0;
     }
 
-    public void SetPaused(bool isPaused) => skeletonGraphic.TimeScale = isPaused ? 0 : 1;
+    public override void SetPaused(bool isPaused) => skeletonGraphic.TimeScale = isPaused ? 0 : 1;
 
     public override void SetShown(bool isShown)
     {
