@@ -36,7 +36,7 @@ public sealed class WordFactoryGamePlayState : GameState<GamePlayDependency>, Ev
                 Area.FreezeAllBut(eventType.Data);
                 break;
             case StateDragStatus.BeginDrag:
-                SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.Audio.SfxDrag);
+                PlaySoundDrag();
                 break;
             case StateDragStatus.OnClickUp:
                 isStarRunTimeGuiding = true;
@@ -84,7 +84,7 @@ public sealed class WordFactoryGamePlayState : GameState<GamePlayDependency>, Ev
         StopSoundDrag();
         await Scene.DecorGearBgrCtrl.SetAnimWrongMachines(visit);
         Area.EnableDragAnswers();
-        if (countClickWrongBtn.Add()) await ShowGuiding(visit);
+        if (countClickWrongBtn.Add() && DragPiece.Held is null) await ShowGuiding(visit);
     }
 
     Task ShowGuiding(CancellationToken visit) => hint.Run(async cancel =>
@@ -100,6 +100,8 @@ public sealed class WordFactoryGamePlayState : GameState<GamePlayDependency>, Ev
         isStarRunTimeGuiding = false;
         countDownShowGuiding.Reset();
     }
+
+    void PlaySoundDrag() => SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.Audio.SfxDrag);
 
     void StopSoundDrag()
     {
