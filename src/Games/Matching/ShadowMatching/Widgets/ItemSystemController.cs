@@ -12,18 +12,13 @@ public sealed class ItemSystemController : Component
 
     public List<ItemController> ListItemControllerCurrent { get; private set; } = [];
 
-    /// <summary>Shows that many places, in a centred row.</summary>
+    /// <summary>Shows that many places.</summary>
     public void Init(int count)
     {
         ListItemControllerCurrent = listItemController[..count];
         DebugPivran.Log(() => "HorizontalTrue");
-        foreach (var (index, stand) in stands.Index())
-        {
-            stand.SetActive(index < count);
-            listItemController[index].Owner.SetActive(index < count);
-            stand.LocalPosition = CentredRow.Place(index, count, step);
-            listItemController[index].Owner.Position = stand.Position;
-        }
+        SlotRow.Show(stands, count, step);
+        SlotRow.Show(listItemController.ConvertAll(item => item.Owner), count, step);
     }
 
     public void SetData(List<Item> items)

@@ -8,15 +8,11 @@ public sealed class ShadowSystemController : Component
 
     public List<ShadowController> CurrentShadowList { get; private set; } = [];
 
-    /// <summary>Shows that many places, in a centred row.</summary>
+    /// <summary>Shows that many places.</summary>
     public void Init(int count)
     {
         CurrentShadowList = listShadowController[..count];
-        foreach (var (index, slot) in listShadowController.Index())
-        {
-            slot.Owner.SetActive(index < count);
-            slot.Owner.LocalPosition = CentredRow.Place(index, count, step);
-        }
+        SlotRow.Show(listShadowController.ConvertAll(shadow => shadow.Owner), count, step);
     }
 
     public void SetData(List<Shadow> shadows)
