@@ -1,19 +1,17 @@
 namespace Pivran.Game.WhatHappenNext;
 
-/// <summary>An ending in words, with its picture before them if it has one.</summary>
+/// <summary>An ending as a picture with a caption, or in words alone if it has no picture.</summary>
 public sealed class EndingFace : Component
 {
-    const float Margin = 26, Gap = 8;
-
-    [Scene] Text words;
     [Scene] Image picture;
+    [Scene] Text caption, words;
 
     public void Show(Answer ending)
     {
         var hasPicture = ending.ImageAnswer is not null;
-        words.Value = ending.TextAnswer;
-        words.Owner.Width = Owner.Width - 2 * Margin - (hasPicture ? picture.Owner.Width + Gap : 0);
         picture.Sprite = ending.ImageAnswer;
         picture.Owner.SetActive(hasPicture);
+        caption.Value = hasPicture ? ending.TextAnswer : "";
+        words.Value = hasPicture ? "" : ending.TextAnswer;
     }
 }

@@ -49,6 +49,7 @@ public static class HandHints
 
         // On a way that leaves room on neither side, the hand is whole where it begins.
         if (from.X < to.X && from.X - offset.X - Reach.X < Screen.WorldRect.Left) side.X = 1;
+        if (from.Y > to.Y && from.Y + offset.Y + Reach.Y > Screen.WorldRect.Top) side.Y = -1;
         var grip = offset * side;
         var isDone = false;
         ghost?.Position = from;
