@@ -5,21 +5,30 @@ namespace Pivran.Game.JumbledWords;
 
 public sealed class JumbledWordsAdapter : LessonAdapter<InitData>
 {
+    Camera? sceneCamera;
+
     protected override IEnumerable<InitData> MakeTurns(GameModel model)
     {
-        foreach (var entry in model.Config<DataServer>().Data)
+        DebugPivran.Log(() => "SetData");
+        sceneCamera = model.SceneCamera;
+        foreach (var entry in model.Config<DataServer>().ListDataTurnServer)
         {
             var sentence = TimedSentence.Of(model.Word(entry.IDWordQuestion));
-            List<KeyWord> keyWords =
-                [.. entry.ListIDWordRight.Select(model.Word).Select(word => new KeyWord(word.Text, word.FirstPicture()))];
-            if (sentence.Words.Count > 0) yield return new(sentence, keyWords);
-            else DebugPivran.LogError(() => $"\"{sentence.Text}\" is skipped: its recording has no times of words.");
+            var keyWords = entry.ListIDWordRight.ConvertAll(model.Word);
+            foreach (var word in sentence.Words) DebugPivran.Log(() => word.Word is "" ? "null text" : word.Word);
+            if (sentence.Words.Count == 0)
+            {
+                DebugPivran.LogError(() => $"\"{sentence.Text}\" is skipped: its recording has no times of words.");
+                continue;
+            }
+
+            yield return new(sentence, keyWords.ConvertAll(word => word.FirstPicture()), keyWords.ConvertAll(word => word.Text));
         }
     }
 
-    protected override T DataOf<T>(InitData turn) => Serve<T>(() => turn);
+    protected override T DataOf<T>(InitData turn) => Serve<T>(() => turn, () => new NameGameData(sceneCamera));
 
-    sealed record DataServer([JsonProperty(Required = Required.Always)] List<DataTurnServer> Data);
+    sealed record DataServer([JsonProperty("data", Required = Required.Always)] List<DataTurnServer> ListDataTurnServer);
 
     sealed record DataTurnServer(
         [JsonProperty("question_data")] int IDWordQuestion,

@@ -9,6 +9,7 @@ public sealed record SoundConfig(
 
 public sealed class JumbledWordsDependency : Dependency
 {
+    [Scene] Canvas canvasBackground, canvasMainGame, canvasZur;
     [Scene] SoundConfig soundData;
     [Scene] IntroNameGameController introNameGameController;
     [Scene] SentenceController sentenceController;
@@ -18,10 +19,15 @@ public sealed class JumbledWordsDependency : Dependency
     [Scene] FireworkController fireworkController;
 
     public override T GetStateData<T>() => Serve<T>(
-        () => new NameGameDependency(introNameGameController, soundData),
+        () => new NameGameDependency(
+            introNameGameController, soundData.BackGround, soundData.NameGame, soundData.ZurJumb, canvasBackground,
+            canvasMainGame, canvasZur),
         () => new InitDependency(sentenceController, questionController),
-        () => new IntroDependency(questionController, sentenceController, zurIntroController, soundData),
-        () => new GamePlayDependency(sentenceController, fireworkController, fadeGuidingController, soundData),
+        () => new IntroDependency(
+            questionController, sentenceController, zurIntroController, soundData.SentenceActive, soundData.ZurActive,
+            soundData.ZurJumb, soundData.LeapDrop),
+        () => new GamePlayDependency(
+            sentenceController, fireworkController, fadeGuidingController, soundData.Wrong, soundData.Correct, soundData.CTA),
         () => new NextTurnDependency(questionController, sentenceController, soundData.SentenceActive),
         () => new FinishDependency());
 }

@@ -2,6 +2,8 @@ namespace Pivran.Game.JumbledWords;
 
 public sealed class JumbledWordsManager : MiniTurnGameManager<StateChannel>
 {
+    protected override object TitleData => TurnData<NameGameData>();
+
     public override void OnMMEvent(StateChannel eventType)
     {
         switch (eventType.StatusOfState)

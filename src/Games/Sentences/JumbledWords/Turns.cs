@@ -1,6 +1,9 @@
 namespace Pivran.Game.JumbledWords;
 
-/// <summary>A word that turns into its picture when it is placed. It must be written exactly as the sentence has it.</summary>
-public sealed record KeyWord(string Text, Sprite? Picture);
+/// <summary>One sentence.</summary>
+/// <param name="ListTextWordRight">
+/// The key words, which turn into their pictures when they are placed. Each must be written exactly as the sentence has it.
+/// </param>
+public sealed record InitData(TimedSentence Sentence, List<Sprite?> ListImageAnswerRight, List<string> ListTextWordRight);
 
-public sealed record InitData(TimedSentence Sentence, List<KeyWord> KeyWords);
+public sealed record NameGameData(Camera? SceneCamera);

@@ -5,25 +5,31 @@ using PivranBase.Observer;
 namespace Pivran.Game.JumbledWords;
 
 public sealed record GamePlayDependency(
-    SentenceController Sentence, FireworkController Firework, FadeGuidingController Guide, SoundConfig Sounds);
+    SentenceController SentenceController, FireworkController FireworkController, FadeGuidingController FadeGuidingController,
+    AudioClip AudioWrong, AudioClip AudioCorrect, AudioClip CTA);
 
 /// <summary>The child carries the words back, in any order.</summary>
 public sealed class JumbledWordsGamePlayState : GameState<GamePlayDependency>, EventListener<WordChannel>
 {
-    static readonly DropRule Rule = DropRule.AtLeast(60, ShareOf.Piece);
+    const float pecentWrap = 60;
+    const int countmaxGuiding = 3;
 
-    readonly IdleTimer idle = new(seconds: 7);
-    readonly WrongCount countFalse = new(untilHelp: 3);
+    static readonly DropRule Rule = DropRule.AtLeast(pecentWrap, ShareOf.Piece);
+
+    readonly IdleTimer timeGuiding = new(seconds: 7);
     readonly Interruptible guide = new();
 
-    IEnumerable<WordColorController> LooseTiles => Scene.Sentence.ListWordColor.Where(tile => !tile.IsMatch);
+    int countFalse;
 
-    IEnumerable<WordNoneColorController> FreeSlots => Scene.Sentence.ListWordNoneColor.Where(slot => !slot.IsUsed);
+    SentenceController Sentence => Scene.SentenceController;
+
+    IEnumerable<WordColorController> LooseTiles => Sentence.ListWordColor.Where(tile => !tile.IsMatch);
+
+    IEnumerable<WordNoneColorController> FreeSlots => Sentence.ListWordNoneColor.Where(slot => !slot.IsUsed);
 
     public override void OnUpdate()
     {
-        if (Scene.Sentence.ListWordColor.Exists(tile => tile.IsScale) || !idle.Tick()) return;
-        foreach (var tile in LooseTiles.Where(tile => !tile.IsHeld)) tile.StartScaleAnimation();
+        if (!Sentence.ListWordColor.Exists(tile => tile.IsScale) && timeGuiding.Tick()) GuidingScale();
     }
 
     public void OnMMEvent(WordChannel eventType)
@@ -36,10 +42,21 @@ public sealed class JumbledWordsGamePlayState : GameState<GamePlayDependency>, E
     {
         DebugPivran.Log(() => "Gotostate GamePlay");
         ListenDuring(visit, this);
-        PlayAudioHelper.PlayAudio(Scene.Sounds.CTA, isShareAudioSource: true);
-        countFalse.Reset();
+        PlayAudioHelper.PlayAudio(Scene.CTA, isShareAudioSource: true);
+        countFalse = 0;
         LooseTiles.SetOpen(true);
         return Task.CompletedTask;
+    }
+
+    void GuidingScale()
+    {
+        foreach (var tile in LooseTiles.Where(tile => !tile.IsHeld)) tile.StartScaleAnimation();
+    }
+
+    void StopGuidingScale()
+    {
+        timeGuiding.Reset();
+        foreach (var tile in LooseTiles) tile.StopScaleAnimation();
     }
 
     void HandleDragStart(WordColorController held)
@@ -47,8 +64,7 @@ public sealed class JumbledWordsGamePlayState : GameState<GamePlayDependency>, E
         LooseTiles.Where(tile => tile != held).SetOpen(false);
         SoundCommand.Play(SoundChannel.STOP_SOUND, null);
         guide.Stop();
-        idle.Reset();
-        foreach (var tile in LooseTiles) tile.StopScaleAnimation();
+        StopGuidingScale();
     }
 
     async Task HandleDragEnd(WordColorController tile, CancellationToken visit)
@@ -59,38 +75,64 @@ public sealed class JumbledWordsGamePlayState : GameState<GamePlayDependency>, E
         {
             if (await tile.ResetPosition(visit)) LooseTiles.SetOpen(true);
         }
-        else if (slot.Word == tile.Word) await HandleCorrectAnswer(tile, slot, visit);
-        else await HandleWrongAnswer(tile, visit);
+        else if (slot.GetText() != tile.GetTextWord()) await HandleWrongAnswer(tile, visit);
+        else if (slot.IsCorrect) await HandleMainCorrectAnswer(tile, slot, visit);
+        else await HandleCorrectAnswer(tile, slot, visit);
     }
 
     async Task HandleCorrectAnswer(WordColorController tile, WordNoneColorController slot, CancellationToken visit)
     {
-        DebugPivran.Log(() => "CORRECT");
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Correct);
-        Scene.Sentence.Place(tile, slot);
-        await Scene.Firework.Burst(slot.Owner, visit);
-        if (slot.KeyWord is { } keyWord)
-        {
-            Scene.Sentence.SetImageCorrectPos(tile, keyWord);
-            await tile.ShrinkToCaption().Await(visit);
-        }
-
+        await Place(tile, slot, visit);
         LooseTiles.SetOpen(true);
-        if (!FreeSlots.Any()) Raise(new StateChannel(StateName.Status.NexTurnStart));
+        DebugPivran.Log(() => "HandleCorrectAnswer1");
+        CheckNextTurn();
+    }
+
+    /// <summary>A key word gets its picture, and becomes the caption below it.</summary>
+    async Task HandleMainCorrectAnswer(WordColorController tile, WordNoneColorController slot, CancellationToken visit)
+    {
+        await Place(tile, slot, visit);
+        Sentence.SetImageCorrectPos(tile.Owner.Position, slot.GetText());
+        await tile.ShrinkToCaption().Await(visit);
+        LooseTiles.SetOpen(true);
+        DebugPivran.Log(() => "HandleCorrectAnswer2");
+        CheckNextTurn();
+    }
+
+    Task Place(WordColorController tile, WordNoneColorController slot, CancellationToken visit)
+    {
+        DebugPivran.Log(() => "CORRECT");
+        PlayAudioHelper.PlayAudio(Scene.AudioCorrect);
+        slot.IsUsed = true;
+        slot.SetActiveAnswer(false);
+        tile.HangAt(slot.Owner.Position);
+        return Scene.FireworkController.Burst(slot.Owner, visit);
+    }
+
+    void CheckNextTurn()
+    {
+        if (FreeSlots.Any()) return;
+        DebugPivran.Log(() => "NextTurn");
+        Raise(new StateChannel(StateName.Status.NexTurnStart));
     }
 
     async Task HandleWrongAnswer(WordColorController tile, CancellationToken visit)
     {
+        countFalse++;
+        DebugPivran.Log(() => $"FALSE {countFalse}");
         tile.IsOpen = false;
-        PlayAudioHelper.PlayAudio(Scene.Sounds.Wrong);
+        PlayAudioHelper.PlayAudio(Scene.AudioWrong);
         await tile.ResetPosition(visit);
         LooseTiles.SetOpen(true);
-        if (countFalse.Add()) await guide.Run(GuidingDrag, visit);
+        if (countFalse < countmaxGuiding) return;
+        countFalse = 0;
+        await guide.Run(GuidingDrag, visit);
     }
 
     Task GuidingDrag(CancellationToken cancel)
     {
         var tile = LooseTiles.First();
-        return Scene.Guide.Carry(tile, FreeSlots.Last(slot => slot.Word == tile.Word), cancel);
+        var slot = FreeSlots.Last(slot => slot.GetText() == tile.GetTextWord());
+        return Scene.FadeGuidingController.Carry(tile, slot, cancel);
     }
 }

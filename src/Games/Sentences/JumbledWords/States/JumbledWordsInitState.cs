@@ -2,14 +2,18 @@ namespace Pivran.Game.JumbledWords;
 
 public sealed record InitDependency(SentenceController SentenceController, QuestionController QuestionController);
 
+/// <summary>Builds the sentence out of sight.</summary>
 public sealed class JumbledWordsInitState : GameState<InitDependency>
 {
     protected override Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Init");
         var turn = (InitData)data!;
-        Scene.QuestionController.Sentence = turn.Sentence;
-        Scene.SentenceController.InitAllWord([.. turn.Sentence.Words.Select(word => word.Word)], turn.KeyWords);
+        Scene.QuestionController.SetQuestion(turn.Sentence);
+        Scene.SentenceController.ResetPos();
+        Scene.SentenceController.SetImageAnswer(turn.ListImageAnswerRight);
+        Scene.SentenceController.InitAllWord(Scene.QuestionController.ListWordQuestion, turn.ListTextWordRight);
+        DebugPivran.Log(() => "InitFinish");
         Raise(new StateChannel(StateName.Status.InitFinish));
         return Task.CompletedTask;
     }

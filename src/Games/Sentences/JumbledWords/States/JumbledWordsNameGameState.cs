@@ -2,30 +2,39 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.JumbledWords;
 
-public sealed record NameGameDependency(IntroNameGameController IntroNameGameController, SoundConfig Sounds);
+public sealed record NameGameDependency(
+    IntroNameGameController IntroNameGameController, AudioClip AudioBackGround, AudioClip AudioNameGame, AudioClip AudioJumb,
+    Canvas CanvasBackground, Canvas CanvasMainGame, Canvas CanvasZur);
 
 public sealed class JumbledWordsNameGameState : TitleState<NameGameDependency>
 {
     const int DELAY_START_GAME = 500;
 
-    protected override AudioClip Music => Scene.Sounds.BackGround;
+    protected override AudioClip Music => Scene.AudioBackGround;
 
-    protected override AudioClip SpokenName => Scene.Sounds.NameGame;
+    protected override AudioClip SpokenName => Scene.AudioNameGame;
 
     protected override string LeftEarlyWarning => "NameGameState.OnEnter was cancelled.";
 
-    protected override Task BeforeName(CancellationToken visit)
+    protected override void Receive(object? data)
     {
         DebugPivran.Log(() => "Gotostate None");
-        return Wait.Milliseconds(DELAY_START_GAME, visit);
+        var camera = ((NameGameData)data!).SceneCamera;
+        Scene.CanvasBackground.Camera = Scene.CanvasMainGame.Camera = Scene.CanvasZur.Camera = camera;
     }
+
+    protected override Task BeforeName(CancellationToken visit) => Wait.Milliseconds(DELAY_START_GAME, visit);
 
     protected override async Task AfterName(CancellationToken visit)
     {
-        PlayAudioHelper.PlayAudio(Scene.Sounds.ZurJumb);
+        PlayAudioHelper.PlayAudio(Scene.AudioJumb);
         await Scene.IntroNameGameController.AnimZurJump(visit);
         await Scene.IntroNameGameController.FadeInPanel(visit);
     }
 
-    protected override void Finish() => Raise(new StateChannel(StateName.Status.InitStart));
+    protected override void Finish()
+    {
+        DebugPivran.Log(() => "START INIT");
+        Raise(new StateChannel(StateName.Status.InitStart));
+    }
 }

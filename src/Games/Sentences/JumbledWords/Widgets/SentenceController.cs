@@ -20,23 +20,34 @@ public sealed class SentenceController : Component
     [Scene] List<SceneObject> listTransform;
 
     [Scene] List<Color> listColor;
-    [Scene] Color black, red;
     [Scene] float lineWidth, linePitch;
 
     Color randomColor;
+    List<Sprite?> listImageAnswer = [];
+
+    /// <summary>The key words, in the order of their pictures.</summary>
+    public List<string> ListWordRight { get; private set; } = [];
 
     public List<WordColorController> ListWordColor { get; } = [];
 
     public List<WordNoneColorController> ListWordNoneColor { get; } = [];
 
-    /// <summary>Removes the last sentence, and builds this one at the start point.</summary>
-    public void InitAllWord(List<string> words, List<KeyWord> keyWords)
+    public void ResetPos() => parentWordColor.Position = parentWordNoneColor.Position = pointStart.Position;
+
+    /// <summary>Takes the key words' pictures, and draws the colour in which this sentence is read back.</summary>
+    public void SetImageAnswer(List<Sprite?> pictures)
     {
+        listImageAnswer = pictures;
+        randomColor = Chance.Pick(listColor);
+    }
+
+    /// <summary>Removes the last sentence and builds this one.</summary>
+    public void InitAllWord(List<string> words, List<string> keyWords)
+    {
+        ListWordRight = keyWords;
         foreach (var old in parentWordColor.Children.Concat(parentWordNoneColor.Children).ToList()) old.Destroy();
         ListWordColor.Clear();
         ListWordNoneColor.Clear();
-        parentWordColor.Position = parentWordNoneColor.Position = pointStart.Position;
-        randomColor = Chance.Pick(listColor);
 
         foreach (var (word, place) in words.Zip(GetListPosWordInSentence(words)))
         {
@@ -45,9 +56,9 @@ public sealed class SentenceController : Component
             tile.Owner.LocalPosition = slot.Owner.LocalPosition = place.Center;
             tile.Owner.Width = slot.Owner.Width = place.Width;
             tile.SetTextWord(word, textSentenceDemo.FittedSize);
-            tile.SetColor(black);
-            slot.Word = word;
-            slot.KeyWord = keyWords.Find(keyWord => keyWord.Text == word);
+            tile.SetColorBlack();
+            slot.SetTextAnswerInit(word);
+            slot.IsCorrect = keyWords.Contains(word);
             ListWordColor.Add(tile);
             ListWordNoneColor.Add(slot);
         }
@@ -57,9 +68,23 @@ public sealed class SentenceController : Component
 
     public Tween MoveSentenceFinish() => SlideTo(pointEnd);
 
-    public void HightLightText(int index) => Colour(index, lit: red, others: black);
+    public void HightLightText(int index)
+    {
+        foreach (var (place, tile) in ListWordColor.Index())
+        {
+            if (place == index) tile.SetColorRed();
+            else tile.SetColorBlack();
+        }
+    }
 
-    public void HightLightTextEndTurn(int index) => Colour(index, lit: randomColor, others: red);
+    public void HightLightTextEndTurn(int index)
+    {
+        foreach (var (place, tile) in ListWordColor.Index())
+        {
+            if (place == index) tile.SetColorRandom(randomColor);
+            else tile.SetColorRed();
+        }
+    }
 
     public void ActiveAllWord()
     {
@@ -80,20 +105,12 @@ public sealed class SentenceController : Component
         }
     }
 
-    public void Place(WordColorController tile, WordNoneColorController slot)
-    {
-        slot.IsUsed = true;
-        slot.SetActiveAnswer(false);
-        tile.HangAt(slot.Owner.Position);
-        tile.SetColor(red);
-    }
-
     /// <summary>Hangs the picture just above a placed tile. It leaves with the sentence.</summary>
-    public void SetImageCorrectPos(WordColorController tile, KeyWord keyWord)
+    public void SetImageCorrectPos(Vector2 tile, string word)
     {
         var card = pbImageAnswer.Copy(parentWordColor);
-        card.Find("Picture")!.Require<Image>().Sprite = keyWord.Picture;
-        card.Position = tile.Owner.Position + new Vector2(0, PictureLift);
+        card.Find("Picture")!.Require<Image>().Sprite = listImageAnswer[ListWordRight.IndexOf(word)];
+        card.Position = tile + new Vector2(0, PictureLift);
     }
 
     /// <summary>The middle and width of each tile. The last line has the height 0, and the one before it hangs above.</summary>
@@ -125,10 +142,5 @@ public sealed class SentenceController : Component
     {
         parentWordNoneColor.Position = point.Position;
         return parentWordColor.MoveTo(point.Position, SlideSeconds).Eased(Ease.OutBack);
-    }
-
-    void Colour(int index, Color lit, Color others)
-    {
-        foreach (var (place, tile) in ListWordColor.Index()) tile.SetColor(place == index ? lit : others);
     }
 }

@@ -9,6 +9,8 @@ public sealed class WordColorController : DragPiece
     const float RestingScale = 0.7f, CaptionScale = 0.55f, FlightSeconds = 0.5f, PulseSeconds = 0.3f;
     const int MaxLoop = 3;
 
+    static readonly Color Red = new(1, 0, 0);
+
     [Scene] Text textWord;
     [Scene] AudioClip audioDrag;
 
@@ -17,13 +19,13 @@ public sealed class WordColorController : DragPiece
 
     Tween? scaleTween;
 
-    public string Word => textWord.Value;
-
     /// <summary>It is back in a slot, for good.</summary>
     public bool IsMatch { get; private set; }
 
     /// <summary>It pulses to draw the eye.</summary>
     public bool IsScale => scaleTween is { IsActive: true };
+
+    public string GetTextWord() => textWord.Value;
 
     public void SetTextWord(string word, float fontSize)
     {
@@ -32,7 +34,11 @@ public sealed class WordColorController : DragPiece
         IsChosen = true;
     }
 
-    public void SetColor(Color color) => textWord.Color = color;
+    public void SetColorRed() => SetColorRandom(Red);
+
+    public void SetColorBlack() => SetColorRandom(Color.Black);
+
+    public void SetColorRandom(Color color) => textWord.Color = color;
 
     public void PopUpAt(SceneObject spot)
     {
@@ -46,6 +52,7 @@ public sealed class WordColorController : DragPiece
     public void HangAt(Vector2 position)
     {
         IsMatch = true;
+        SetColorRed();
         IsOpen = false;
         IsChosen = true;
         Owner.Position = position;

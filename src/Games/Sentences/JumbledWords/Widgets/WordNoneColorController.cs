@@ -5,10 +5,14 @@ public sealed class WordNoneColorController : DropTarget
 {
     [Scene] SceneObject objectAnswer;
 
-    public string Word { get; set; } = "";
+    string textAnswer = "";
 
-    /// <summary>Set where the word has a picture.</summary>
-    public KeyWord? KeyWord { get; set; }
+    /// <summary>Its word has a picture.</summary>
+    public bool IsCorrect { get; set; }
+
+    public void SetTextAnswerInit(string word) => textAnswer = word;
+
+    public string GetText() => textAnswer;
 
     public void SetActiveAnswer(bool isShown) => objectAnswer.SetActive(isShown);
 }
