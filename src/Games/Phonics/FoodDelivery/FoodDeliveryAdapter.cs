@@ -7,7 +7,7 @@ namespace Pivran.Game.FoodDelivery;
 public sealed record DataAnswer(
     int IdAswer, string TextAnswer, AudioClip? AudioAnswer, string TextPhonic, AudioClip? AudioPhonic, bool IsCorrect = false);
 
-public sealed record InitData(List<DataAnswer> ListAnswer);
+public sealed record InitData(Camera? SceneCamera, List<DataAnswer> ListAnswer);
 
 public sealed class FoodDeliveryAdapter : LessonAdapter<InitData>
 {
@@ -15,7 +15,7 @@ public sealed class FoodDeliveryAdapter : LessonAdapter<InitData>
     {
         var words = (model.Config<DataServer>().ListDataTurnServer ?? []).ConvertAll(entry => AnswerOf(entry, model));
         return words.Count >= 2
-            ? [new InitData(words)]
+            ? [new InitData(model.SceneCamera, words)]
             : throw new InvalidDataException("Dont Match File Data: it takes at least two words.");
     }
 

@@ -10,6 +10,7 @@ public sealed record SoundData(
 
 public sealed class FoodDeliveryDependency : Dependency
 {
+    [Scene] Canvas canvasBackground, canvasMainGame;
     [Scene] InitDataController initDataController;
     [Scene] SoundData soundData;
     [Scene] ListFoodController listFoodController;
@@ -20,7 +21,8 @@ public sealed class FoodDeliveryDependency : Dependency
     [Scene] List<AnimFishController> listAnimFish;
 
     public override T GetStateData<T>() => Serve<T>(
-        () => new InitDependency(coinController, initDataController, soundData.Background, listAnimFish),
+        () => new InitDependency(
+            coinController, initDataController, soundData.Background, canvasBackground, canvasMainGame, listAnimFish),
         () => new IntroDependency(soundData.Woosh, initDataController),
         () => new GamePlayDependency(
             fireworkController, guidingController, fadeGuidingController, listFoodController, initDataController, soundData.Wrong,

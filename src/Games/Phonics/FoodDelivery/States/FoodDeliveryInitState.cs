@@ -2,14 +2,15 @@ namespace Pivran.Game.FoodDelivery;
 
 public sealed record InitDependency(
     CoinController CoinController, InitDataController InitDataContoller, AudioClip BackGround,
-    List<AnimFishController> ListAnimFish);
+    Canvas CanvasBackground, Canvas CanvasMainGame, List<AnimFishController> ListAnimFish);
 
 public sealed class FoodDeliveryInitState : GameState<InitDependency>
 {
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Init");
-        var answers = ((InitData)data!).ListAnswer;
+        var (camera, answers) = (InitData)data!;
+        Scene.CanvasBackground.Camera = Scene.CanvasMainGame.Camera = camera;
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.BackGround, loop: true);
         Scene.ListAnimFish.ForEach(fish => fish.AnimFish());
         DebugPivran.Log(() => "KHOI TAO LIST DATA");
