@@ -19,8 +19,8 @@ public sealed class InlineQuestionPanelController : QuestionPanel
 
     protected override void OnAnswer(InlineAnswerButtonBase chosen)
     {
-        if (chosen.IsCorrect) Run("correct-answer flow", showing => Celebrate(chosen, showing));
-        else Run("incorrect-answer flow", showing => Refuse(chosen, showing));
+        if (chosen.IsCorrect) Run("Inline correct-answer flow", showing => Celebrate(chosen, showing));
+        else Run("Inline incorrect-answer flow", showing => Refuse(chosen, showing));
     }
 
     async Task Celebrate(InlineAnswerButtonBase chosen, CancellationToken showing)

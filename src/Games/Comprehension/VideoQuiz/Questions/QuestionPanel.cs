@@ -75,7 +75,7 @@ public abstract class QuestionPanel : Component
         zurGroup.AnchoredPosition = zurShownPosition + ZurHiddenOffset;
         bubble.Scale = Vector2.Zero;
         ObserverManager.TriggerEvent(Tracking(InteractiveTrackingEventType.QuestionView));
-        Run("show sequence", showing => ShowSequence(question, showing));
+        Run($"{LogName} show sequence", showing => ShowSequence(question, showing));
     }
 
     /// <summary>Opens the answers, and begins the wait for the prompt.</summary>
@@ -83,10 +83,11 @@ public abstract class QuestionPanel : Component
     {
         foreach (var button in ActiveButtons) button.IsOpen = !button.IsLocked;
         guidingCts = CancellationTokenSource.CreateLinkedTokenSource(showing);
-        RunLogged("guiding", Guide, guidingCts.Token).Forget();
+        RunLogged($"{LogName} guiding", Guide, guidingCts.Token).Forget();
     }
 
     /// <summary>Starts steps that end with this showing of the question.</summary>
+    /// <param name="what">Names them in the log if they are cut short.</param>
     protected void Run(string what, Func<CancellationToken, Task> steps) => RunLogged(what, steps, lifecycleCts!.Token).Forget();
 
     protected void Close()
@@ -116,7 +117,7 @@ public abstract class QuestionPanel : Component
         }
         catch (OperationCanceledException)
         {
-            QuizLog.Info($"{LogName} {what} canceled.");
+            QuizLog.Info($"{what} canceled.");
         }
     }
 

@@ -28,7 +28,7 @@ public sealed class QuestionPanelController : QuestionPanel
 
     public void HideBackground() => backgroundImage.Owner.SetActive(false);
 
-    protected override void OnAnswer(InlineAnswerButtonBase chosen) => Run("answer-hold", async showing =>
+    protected override void OnAnswer(InlineAnswerButtonBase chosen) => Run("Turn question answer-hold", async showing =>
     {
         Sound(chosen.IsCorrect ? Config.InlineCorrectSfx : Config.InlineWrongSfx, isShared: false);
         await Wait.Seconds(answerHoldSeconds, showing);
