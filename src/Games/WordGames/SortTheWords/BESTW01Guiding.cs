@@ -44,16 +44,16 @@ public sealed class BESTW01Guiding : Component
     async Task Guide(bool isDelay, CancellationToken cancel)
     {
         if (isDelay) await Wait.Seconds(guidingConfig.secondWaitStartGuiding, cancel);
-        while (FindNearestCard() is { } card)
+        while (FindNearestTransform() is { } cardGuiding)
         {
-            await Wait.Until(() => card.IsDragged || IsReady(card), cancel);
-            if (!card.IsDragged) await Demonstrate(card, cancel);
+            await Wait.Until(() => cardGuiding.IsDragged || IsReady(cardGuiding), cancel);
+            if (!cardGuiding.IsDragged) await Demonstrate(cardGuiding, cancel);
             await Wait.Seconds(guidingConfig.secondWaitStartGuiding, cancel);
         }
     }
 
-    /// <summary>A hidden card only if no other is left.</summary>
-    BESTW01CardItem? FindNearestCard() =>
+    /// <summary>The card that is nearest to the belt's middle; a hidden one only if no other is left.</summary>
+    BESTW01CardItem? FindNearestTransform() =>
         carousel.Unsorted.OrderBy(card => !card.Owner.ActiveSelf).ThenBy(DistanceFromCenter).FirstOrDefault();
 
     float DistanceFromCenter(BESTW01CardItem card) => Vector2.Distance(card.Owner.Position, pointCenter.Position);
@@ -61,15 +61,15 @@ public sealed class BESTW01Guiding : Component
     bool IsReady(BESTW01CardItem card) =>
         card.Owner.ActiveSelf && card.IsOnBelt && DragPiece.Held is null && DistanceFromCenter(card) <= NearCenter;
 
-    async Task Demonstrate(BESTW01CardItem card, CancellationToken cancel)
+    async Task Demonstrate(BESTW01CardItem cardGuiding, CancellationToken cancel)
     {
         var beat = guidingConfig.secondDelay;
-        var box = boxs.First(each => each.TypeBox == card.DataCardItem.TypeBox);
+        var boxGuiding = boxs.First(box => box.GetTypeBox() == cardGuiding.DataCardItem.TypeBox);
         RunBelt(false);
-        var copy = Ghost.Of(card.Owner, behind: hand.Owner);
-        copy.SetParent(pointSpawnGuiding.Owner);
-        copy.Position = card.Owner.Position;
-        hand.PointAt(copy.Position);
+        var tempItemDrag = Ghost.Of(cardGuiding.Owner, behind: hand.Owner);
+        tempItemDrag.SetParent(pointSpawnGuiding.Owner);
+        tempItemDrag.Position = cardGuiding.Owner.Position;
+        hand.PointAt(tempItemDrag.Position);
         buttonSkipGuiding.Show(true);
         Fade(uiBlurGuiding, Dimmed, beat);
         await Wait.Seconds(beat, cancel);
@@ -80,8 +80,8 @@ public sealed class BESTW01Guiding : Component
         await Wait.Seconds(1.5f * beat, cancel);
         await Press(true, guidingConfig.sfxClick, cancel);
 
-        copy.Require<CanvasGroup>().Alpha = CopyAlpha;
-        await hand.Drag(copy, box.Owner.Position, CarrySeconds, Ease.InOutQuad).Await(cancel);
+        tempItemDrag.Require<CanvasGroup>().Alpha = CopyAlpha;
+        await hand.Drag(tempItemDrag, boxGuiding.Owner.Position, CarrySeconds, Ease.InOutQuad).Await(cancel);
         await Wait.Seconds(beat / 2, cancel);
         await Press(false, guidingConfig.sfxUnClick, cancel);
 

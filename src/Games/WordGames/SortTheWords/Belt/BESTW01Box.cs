@@ -11,21 +11,29 @@ public sealed class BESTW01Box : BaseButton
     [Scene] SkeletonGraphic skeletonBox, fireWork;
     [Scene] BaseText textData;
 
+    /// <summary>Peeps out of the box, for a child who cannot read its name.</summary>
+    [Scene] Image example;
+
     BESTW01BoxConfig boxConfig;
+    string typeBox;
     int countItemDrag;
 
-    public string? TypeBox { get; private set; }
     public AudioClip? AudioBox { get; private set; }
+    public Text Label => textData.Owner.Require<Text>();
     public DropTarget Target => Owner.Require<DropTarget>();
 
-    public void InitData(string name, AudioClip? clip, BESTW01BoxConfig config)
+    public void InitData(string name, AudioClip? clip, Sprite? picture, BESTW01BoxConfig config)
     {
         countItemDrag = 0;
-        TypeBox = name;
+        typeBox = name;
         AudioBox = clip;
+        example.Sprite = picture;
         boxConfig = config;
         textData.SetText(name);
     }
+
+    /// <summary>The name of its kind.</summary>
+    public string GetTypeBox() => typeBox;
 
     public override void Enable(bool isEnable) => Owner.Require<Button>().Interactable = isEnable;
 

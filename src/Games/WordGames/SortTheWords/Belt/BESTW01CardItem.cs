@@ -62,7 +62,8 @@ public sealed class BESTW01CardItem : DragPiece
         IsOpen = false;
         IsChosen = true;
         skeletonCard.Play(config.cardConfig.unTapSecondCard);
-        Judge(Rule.First(this, boxs.Select(box => box.Target))?.Owner.Require<BESTW01Box>()).Forget();
+        var currentBox = Rule.First(this, boxs.Select(box => box.Target))?.Owner.Require<BESTW01Box>();
+        Judge(currentBox).Forget();
     }
 
     async Task SayWord()
@@ -74,7 +75,7 @@ public sealed class BESTW01CardItem : DragPiece
     async Task Judge(BESTW01Box? box)
     {
         if (box is null) await carousel.OnResetItemToCarousel(this);
-        else if (box.TypeBox == DataCardItem.TypeBox) await OnCorrect(box);
+        else if (box.GetTypeBox() == DataCardItem.TypeBox) await OnCorrect(box);
         else await OnWrong(box);
 
         if (IsSendEventEndGame) return;

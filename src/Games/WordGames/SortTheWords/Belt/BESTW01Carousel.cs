@@ -1,5 +1,8 @@
 namespace Pivran.XQ5.BESTW01SortTheWords;
 
+/// <summary>A marker that travels with the belt and keeps the place of a slot's cards.</summary>
+public readonly record struct BESTW01Point(int Index, SceneObject Transform);
+
 /// <summary>
 /// The belt, which carries cards, their markers and its own slats to the right and round again. Of the cards that share a slot
 /// only the first is seen; the others come round once it is sorted.
@@ -13,7 +16,8 @@ public sealed class BESTW01Carousel : Component
     [Scene] SceneObject pointStartCarousel, pointEndCarousel, pointStartConveyor, pointEndConveyor;
 
     List<BESTW01CardItem> cardItems = [];
-    List<SceneObject> pointCards = [], conveyorItems = [];
+    List<BESTW01Point> pointCardItems = [];
+    List<SceneObject> conveyorItems = [];
     bool isCarouseling, isConveyoring;
 
     public IEnumerable<BESTW01CardItem> Unsorted => cardItems.Where(card => !card.IsDragged);
@@ -21,11 +25,11 @@ public sealed class BESTW01Carousel : Component
     public void InitData(List<BESTW01CardItem> cards, List<SceneObject> markers, List<SceneObject> slats)
     {
         cardItems = cards;
-        pointCards = markers;
+        pointCardItems = [.. markers.Select((marker, index) => new BESTW01Point(index % Slots, marker))];
         conveyorItems = slats;
         foreach (var (index, card) in cards.Index())
         {
-            card.Owner.Position = markers[card.IndexPointCard].Position;
+            card.Owner.Position = MarkerOf(card).Position;
             card.Owner.SetActive(index < Slots);
         }
 
@@ -39,7 +43,7 @@ public sealed class BESTW01Carousel : Component
     /// <summary>Flies the card to where its marker will be by then.</summary>
     public Task OnResetItemToCarousel(BESTW01CardItem card)
     {
-        card.Home = pointCards[card.IndexPointCard].Position + new Vector2(WayDuringReturn, 0);
+        card.Home = MarkerOf(card).Position + new Vector2(WayDuringReturn, 0);
         return card.ReturnHome(timeToReach, DestroyToken, Ease.InOutCubic);
     }
 
@@ -48,13 +52,15 @@ public sealed class BESTW01Carousel : Component
         if (isConveyoring) conveyorItems.ForEach(slat => Carry(slat, pointStartConveyor, pointEndConveyor));
         if (!isCarouseling) return;
 
-        pointCards.ForEach(marker => Carry(marker, pointStartCarousel, pointEndCarousel));
+        pointCardItems.ForEach(point => Carry(point.Transform, pointStartCarousel, pointEndCarousel));
         foreach (var card in cardItems.Where(card => card.IsOnBelt))
         {
             var hasComeRound = Carry(card.Owner, pointStartCarousel, pointEndCarousel);
             if (hasComeRound && cardItems[card.IndexPointCard].IsDragged) card.Owner.SetActive(true);
         }
     }
+
+    SceneObject MarkerOf(BESTW01CardItem card) => pointCardItems.Find(point => point.Index == card.IndexPointCard).Transform;
 
     /// <summary>True when it has passed the end and begins again.</summary>
     static bool Carry(SceneObject rider, SceneObject start, SceneObject end)

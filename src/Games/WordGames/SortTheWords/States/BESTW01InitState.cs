@@ -13,7 +13,7 @@ public sealed record BESTW01InitStateObjectDependency(
 /// <summary>Says the game's name, and lays out boxes and cards behind a cover.</summary>
 public sealed class BESTW01InitState : WordGameState<BESTW01InitStateObjectDependency>
 {
-    const float CoverSeconds = 0.4f, LogoSeconds = 0.1f;
+    const float CoverSeconds = 0.4f, LogoSeconds = 0.1f, LargestFont = 92;
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
@@ -48,12 +48,14 @@ public sealed class BESTW01InitState : WordGameState<BESTW01InitStateObjectDepen
         {
             if (kind.TypeBox is null) continue;
             box.Owner.SetActive(true);
-            box.InitData(kind.TypeBox, kind.ListAnswer[0].AudioAnswer, Scene.Config.boxConfig);
+            var first = kind.ListAnswer[0];
+            box.InitData(kind.TypeBox, first.AudioAnswer, first.ImageAnswer, Scene.Config.boxConfig);
             box.Enable(false);
             boxes.Add(box);
             pool.AddRange(kind.ListAnswer);
         }
 
+        boxes.ConvertAll(box => box.Label).ShareSmallestSize(LargestFont);
         pool.Shuffle();
         MAX_TURN_DRAG = pool.Count;
         List<BESTW01CardItem> cards = [.. pool.Select((answer, id) => NewCard(answer, id, boxes))];
