@@ -13,6 +13,9 @@ sealed class TextLayout
 
     const float SizeStep = 0.25f;
 
+    /// <summary>How closely the width of even lines is sought, in font sizes.</summary>
+    const float EvenStep = 0.3f;
+
     List<TextWord>? words;
 
     public TextLayout(ShapedText shaped, TextFrame frame)
@@ -20,7 +23,7 @@ sealed class TextLayout
         (Shaped, Frame) = (shaped, frame);
         FontSize = FitSize();
         Characters = new TextCharacter[shaped.Plain.Length];
-        var rows = RowsAt(FontSize);
+        var rows = EvenRowsAt(FontSize);
         var top = TopOf(rows);
         foreach (var row in rows)
         {
@@ -54,6 +57,25 @@ sealed class TextLayout
 
     List<ShapedText.Row> RowsAt(float size) =>
         Shaped.Wrap(Frame.Wrap && Frame.Area.Width > 0 ? Frame.Area.Width / size : float.MaxValue);
+
+    /// <summary>
+    /// Centred lines share their words evenly, where the last one would else be left with a single word. That takes no more lines.
+    /// </summary>
+    List<ShapedText.Row> EvenRowsAt(float size)
+    {
+        var rows = RowsAt(size);
+        if (rows.Count < 2 || (int)Frame.Align % 3 != 1) return rows;
+        var (tooNarrow, wide) = (0f, rows.Max(row => row.Width));
+        while (wide - tooNarrow > EvenStep)
+        {
+            var middle = (tooNarrow + wide) / 2;
+            var trial = Shaped.Wrap(middle);
+            if (trial.Count > rows.Count || trial.Exists(row => row.CutsWord)) tooNarrow = middle;
+            else (wide, rows) = (middle, trial);
+        }
+
+        return rows;
+    }
 
     float FitSize()
     {

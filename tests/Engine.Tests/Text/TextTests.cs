@@ -68,6 +68,18 @@ public sealed class TextTests : IDisposable
         Assert.Equal(text.Lines.Count - 1, text.Characters[^1].Line);
     }
 
+    [Theory]
+    [InlineData(TextAlign.TopLeft, "one two three |four|")]
+    [InlineData(TextAlign.Top, "one two |three four|")]
+    public void Only_centred_lines_share_their_words_evenly(TextAlign align, string lines)
+    {
+        var text = NewText("one two three four", width: NewText("one two three f").PreferredWidth);
+
+        text.Align = align;
+
+        Assert.Equal(lines, string.Concat(text.Lines.Select(line => text.PlainValue[line.First..(line.Last + 1)] + "|")));
+    }
+
     [Fact]
     public void A_rectangle_of_the_preferred_size_holds_the_text_on_one_line_inside_its_margins()
     {
