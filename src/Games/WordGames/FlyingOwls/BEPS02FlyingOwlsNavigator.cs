@@ -23,9 +23,12 @@ public sealed class BEPS02FlyingOwlsNavigator : WordGameNavigator<BEPS02FlyingOw
                 return (PlayGame, new BEPS02FlyingOwlsPlayStateData(data as BEPS02FlyingOwlsPlayStateEventData));
             case PlayEffect:
                 return (requested, new BEPS02FlyingOwlsPlayEffectStateData((bool)data!));
-            case ClickObject or DraggingObject:
-                if (DragWrongCount == WrongDropsUntilHelp) DragWrongCount = 0;
-                return (requested, data);
+            case ClickObject:
+                ForgetHelp();
+                return (requested, new BEPS02FlyingOwlsClickStateData((BEPS02FlyingOwlsClickStateEventData)data!));
+            case DraggingObject:
+                ForgetHelp();
+                return (requested, new BEPS02FlyingOwlsDraggingStateData((BEPS02FlyingOwlsDraggingStateEventData)data!));
             case NextTurnGame:
                 isNextTurn = true;
                 var finished = adapter.GetData<Turn>(turn);
@@ -36,5 +39,11 @@ public sealed class BEPS02FlyingOwlsNavigator : WordGameNavigator<BEPS02FlyingOw
             default:
                 return (requested, null);
         }
+    }
+
+    /// <summary>Once the hand has helped, it takes as many wrong drops again until it is due.</summary>
+    static void ForgetHelp()
+    {
+        if (DragWrongCount == WrongDropsUntilHelp) DragWrongCount = 0;
     }
 }

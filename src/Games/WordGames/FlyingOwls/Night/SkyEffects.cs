@@ -7,12 +7,12 @@ public sealed class BEPS02CloudEffect : Component
 
     [Scene] SceneObject pointCloud, resetCloud;
 
-    protected override void OnStart() => Owner.GetAllInChildren<Image>().ForEach(cloud => Drift(cloud.Owner));
+    protected override void OnStart() => Owner.GetAllInChildren<Image>().ForEach(cloud => OnCloudEffect(cloud.Owner));
 
-    void Drift(SceneObject cloud) => cloud.MoveXTo(pointCloud.Position.X, DriftSeconds).Eased(Ease.Linear).OnComplete(() =>
+    void OnCloudEffect(SceneObject cloud) => cloud.MoveXTo(pointCloud.Position.X, DriftSeconds).Eased(Ease.Linear).OnComplete(() =>
     {
         cloud.Position = cloud.Position with { X = resetCloud.Position.X };
-        Drift(cloud);
+        OnCloudEffect(cloud);
     });
 }
 

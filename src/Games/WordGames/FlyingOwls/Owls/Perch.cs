@@ -32,11 +32,14 @@ public sealed class Perch : Component
         listAllLandingPoint.ForEach(place => place.SetColor(config.colorDisable));
     }
 
+    /// <summary>Those that the child must bring back, also when they are back.</summary>
+    public List<BEPS02OwlDrag> GetListOwlJumpDown() => ListOwls.FindAll(owl => owl.DataOwl.IsJumpDown);
+
     /// <summary>Colours the sentence's places, and gives those that take a drop.</summary>
     public List<BEPS02ShadowOwl> OpenPlaces()
     {
         ListOwls.ForEach(owl => owl.Place.SetColor(owlConfig.colorNormal));
-        var gaps = ListOwls.Where(owl => owl.DataOwl.IsJumpDown).Select(owl => owl.Place.Shadow).ToList();
+        var gaps = GetListOwlJumpDown().ConvertAll(owl => owl.Place.Shadow);
         gaps.ForEach(gap => gap.Open());
         return gaps;
     }

@@ -2,6 +2,8 @@ namespace Pivran.XQ5.BEPS02FlyingOwls;
 
 public sealed record BEPS02FlyingOwlsClickStateEventData(BEPS02OwlDrag ObjectClick);
 
+public sealed record BEPS02FlyingOwlsClickStateData(BEPS02FlyingOwlsClickStateEventData EventClickData);
+
 public sealed record BEPS02FlyingOwlsClickStateObjectDependency(Perch Perch);
 
 /// <summary>A seated owl says its word.</summary>
@@ -9,7 +11,7 @@ public sealed class BEPS02FlyingOwlsClickState : GameState<BEPS02FlyingOwlsClick
 {
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        var owl = ((BEPS02FlyingOwlsClickStateEventData)data!).ObjectClick;
+        var owl = ((BEPS02FlyingOwlsClickStateData)data!).EventClickData.ObjectClick;
         Scene.Perch.FadeShadowOwls();
         owl.SayWord().Forget();
         await Wait.While(() => owl.IsPlaying, visit);

@@ -32,7 +32,8 @@ public sealed class BEPS02FlyingOwlsPlayState
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var perch = Scene.Perch;
-        var isComplete = DragCorrectCount == perch.ListOwls.Count(owl => owl.DataOwl.IsJumpDown);
+        var maxOwlsDrag = perch.GetListOwlJumpDown().Count;
+        var isComplete = DragCorrectCount == maxOwlsDrag;
         guided = null;
         speakPlaying = false;
         ListenDuring(visit, this);
