@@ -38,8 +38,10 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
 
     public override void OnUpdate()
     {
-        if (isStarRunTimeGuiding && !spokenHint.IsRunning && idle.Tick())
-            RunAs("PlaySoundCTA", visit => spokenHint.Run(PlaySoundCTAGuiding, visit));
+        if (!isStarRunTimeGuiding || spokenHint.IsRunning || !idle.Tick()) return;
+        Run(
+            visit => spokenHint.Run(PlaySoundCTAGuiding, visit), "MightyWizard.PlaySoundCTA Canceled.",
+            "MightyWizard: Unhandled error during PlaySoundCTA: ");
     }
 
     public void OnMMEvent(DragChannel eventType)
@@ -79,9 +81,6 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
         WaitForBottle();
     }
 
-    void RunAs(string name, Func<CancellationToken, Task> steps) =>
-        Run(steps, StepNames.Canceled(name), StepNames.Failed(name));
-
     void ResetState()
     {
         Scene.BottlesCtrl.ResetCtrl();
@@ -99,7 +98,8 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
     async Task ShowBottles(CancellationToken visit)
     {
         await Wait.Seconds(0.5f, visit);
-        await Scene.BottlesCtrl.ShowWords(Scene.SfxPop, visit).Told("ShowWords");
+        await Scene.BottlesCtrl.ShowWords(Scene.SfxPop, visit)
+            .Logged("MightyWizard.ShowWords Canceled.", "MightyWizard: Unhandled error during ShowWords: ");
     }
 
     void WaitForBottle()
@@ -138,12 +138,16 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
         if (bottle.IsCorrect)
         {
             bottle.Owner.SetActive(false);
-            RunAs("SetAnimCorrectAnswer", visit => SetAnimCorrectAnswer(bottle, visit));
+            Run(
+                visit => SetAnimCorrectAnswer(bottle, visit), "MightyWizard.SetAnimCorrectAnswer Canceled.",
+                "MightyWizard: Unhandled error during SetAnimCorrectAnswer: ");
             return;
         }
 
         if (wrongDrops.Add()) Run(visit => handHint.Run(ShowGuiding, visit));
-        RunAs("SetAnimWrongAnswer", visit => SetAnimWrongAnswer(bottle, visit));
+        Run(
+            visit => SetAnimWrongAnswer(bottle, visit), "MightyWizard.SetAnimWrongAnswer Canceled.",
+            "MightyWizard: Unhandled error during SetAnimWrongAnswer: ");
     }
 
     async Task SetAnimWrongAnswer(BottleItem bottle, CancellationToken visit)
@@ -180,7 +184,9 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
     {
         if (++turn == lesson.Words.Count)
         {
-            RunAs("SetScreenEndTurn", SetScreenEndTurn);
+            Run(
+                SetScreenEndTurn, "MightyWizard.SetScreenEndTurn Canceled.",
+                "MightyWizard: Unhandled error during SetScreenEndTurn: ");
             return;
         }
 
@@ -197,7 +203,8 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
     async Task SetScreenEndTurn(CancellationToken visit)
     {
         await Scene.PotCtrl.SetAnimBoilingPot(visit);
-        await Scene.WordsCtrl.MoveTextInCenter().Await(visit).Told("MoveTextInCenter");
+        await Scene.WordsCtrl.MoveTextInCenter().Await(visit)
+            .Logged("MightyWizard.MoveTextInCenter Canceled.", "MightyWizard: Unhandled error during MoveTextInCenter: ");
         await Scene.ResultTurnCtrl.SetActiveScreen(lesson, visit);
         Raise(new StateChannel(StateStatus.GamePlayFinish));
     }
