@@ -5,6 +5,7 @@ using Pivran.Manager.Home.Story;
 Dictionary<string, Action> benchmarks = new()
 {
     ["boot"] = BootBenchmark.Run,
+    ["endurance"] = EnduranceBenchmark.Run,
     ["feed"] = FeedBenchmark.Run,
     ["films"] = FilmsBenchmark.Run,
     ["frames"] = FramesBenchmark.Run,
