@@ -19,9 +19,7 @@ public sealed class BERV08Adapter : LessonAdapter<BERV08Turn>
         foreach (var entry in model.Config<QuestionLists>().Data ?? [])
         {
             var items = (entry.QuestionData ?? []).ConvertAll(id => Read(id, model.Word(id)));
-            if (items.Count > 2 * Jars) throw new InvalidDataException($"There are no jars for {items.Count} words.");
-
-            var first = items.Count > Jars ? items.Count / 2 : 0;
+            var first = items.Count is > Jars and <= 2 * Jars ? items.Count / 2 : 0;
             if (first > 0) yield return new(items[..first]);
             if (items.Count > 0) yield return new(items[first..]);
         }

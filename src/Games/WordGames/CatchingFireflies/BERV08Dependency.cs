@@ -29,7 +29,7 @@ public sealed class BERV08Dependency : Dependency
     [Scene] List<BERV08Firefly> listFireflies;
     [Scene] BERV08DataHandle dataHandle;
     [Scene] BERV08Stars stars;
-    [Scene] BERV08HandGuiding handGuiding;
+    [Scene] BERV08HandGuiding handGuideTemplate;
     [Scene] List<ParticleEffect> fireWorks;
     [Scene] BERV08IntrolNameGame introlNameGame;
 
@@ -39,6 +39,6 @@ public sealed class BERV08Dependency : Dependency
         () => new BERV08ChooseStateDependency(configSO),
         () => new BERV08CheckStateDependency(stars, dataHandle),
         () => new BERV08BeginDragStateDependency(listFireflies),
-        () => new BERV08GuidingStateDependency(configSO, listJars, handGuiding),
+        () => new BERV08GuidingStateDependency(configSO, listJars, handGuideTemplate),
         () => new BERV08EndStateDependency(configSO, fireWorks));
 }

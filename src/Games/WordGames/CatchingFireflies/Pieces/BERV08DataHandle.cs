@@ -6,13 +6,15 @@ public sealed class BERV08DataHandle : Component
     Queue<BERV08ItemData> listPlayData = [];
     List<BERV08Firefly> listPlayFireflies = [];
 
-    public IReadOnlyList<BERV08Firefly> InPlay => listPlayFireflies;
-
     public void InitData(List<BERV08ItemData> items, int times, List<BERV08Firefly> fireflies)
     {
         listPlayData = new(Enumerable.Repeat(items, times).SelectMany(round => round));
         listPlayFireflies = [.. fireflies];
     }
+
+    public IReadOnlyList<BERV08Firefly> GetListPlayFireflies() => listPlayFireflies;
+
+    public void SetClickableFireflies(bool isClickable) => listPlayFireflies.SetOpen(isClickable);
 
     public BERV08ItemData TakeNext() => listPlayData.Dequeue();
 

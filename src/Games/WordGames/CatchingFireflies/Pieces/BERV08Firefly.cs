@@ -16,12 +16,14 @@ public sealed class BERV08Firefly : DragPiece
 
     BERV08InitStateDependency game;
     BERV08ItemData data;
-    Vector2 startLocalPosition;
 
     /// <summary>Only a drop beside the jars clears it: after a drop on one, a tap no longer asks for the hint.</summary>
     bool isMoving;
 
     public string Word => data.Word;
+
+    /// <summary>Its place beside the screen, from which it flies in.</summary>
+    public Vector2 StartLocalPosition { get; private set; }
 
     public static int CalculateFontSize(string text) => Math.Clamp(49 - text.Length, 34, 45);
 
@@ -32,8 +34,8 @@ public sealed class BERV08Firefly : DragPiece
         IsOpen = false;
         Home = targetTransform.Position;
         Owner.KillTweens();
-        startLocalPosition = new((fromTheRight ? 0.7f : -0.7f) * Owner.Root.Width, targetTransform.LocalPosition.Y);
-        Owner.LocalPosition = startLocalPosition;
+        StartLocalPosition = new((fromTheRight ? 0.7f : -0.7f) * Owner.Root.Width, targetTransform.LocalPosition.Y);
+        Owner.LocalPosition = StartLocalPosition;
     }
 
     public void SetData(BERV08ItemData item)
@@ -65,12 +67,18 @@ public sealed class BERV08Firefly : DragPiece
     {
         if (!WasCarried)
         {
-            if (!isMoving) ObserverManager.TriggerEvent(BERV08GuidingStateData.EventFor(this));
+            if (!isMoving) GuideByClick();
             return;
         }
 
         var jar = DropRule.UnderFinger.First(this, game.ListJars);
         (jar is null ? OnMiss() : jar.Takes(this) ? OnCorrectAnswer(jar) : OnWrongAnswer(jar)).Forget();
+    }
+
+    void GuideByClick()
+    {
+        DebugPivran.Log(() => "Guiding by Click");
+        ObserverManager.TriggerEvent(BERV08GuidingStateData.EventFor(this));
     }
 
     async Task OnMiss()
@@ -84,11 +92,11 @@ public sealed class BERV08Firefly : DragPiece
     {
         CloseInColour();
         game.DataHandle.RemoveFirefly(this);
-        game.DataHandle.InPlay.SetOpen(true);
+        game.DataHandle.SetClickableFireflies(true);
         PlayAudioHelper.PlayAudio(game.ConfigSO.correctSfx, isShareAudioSource: true);
         await Owner.ScaleTo(0, StepSeconds).Await(DestroyToken);
 
-        Owner.LocalPosition = startLocalPosition;
+        Owner.LocalPosition = StartLocalPosition;
         Owner.Scale = Vector2.One;
         jar.OnCorrectAction();
         game.Stars.ActiveStar();
@@ -112,7 +120,7 @@ public sealed class BERV08Firefly : DragPiece
 
     async Task BackToOriginalPosition()
     {
-        game.DataHandle.InPlay.SetOpen(true);
+        game.DataHandle.SetClickableFireflies(true);
         if (await ReturnHome(StepSeconds, DestroyToken, Ease.OutQuad)) StartNormalEffect();
     }
 

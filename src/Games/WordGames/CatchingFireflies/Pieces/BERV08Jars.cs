@@ -18,8 +18,6 @@ public sealed class BERV08Jars : DropTarget
     /// <summary>The catches that it still expects.</summary>
     public int MaxDatasCollect { get; private set; }
 
-    public Vector2 GuidePosition => guidePosition.Position;
-
     public bool Takes(BERV08Firefly firefly) => firefly.Word == word;
 
     public void SetUp(BERV08ItemData item, int catches)
@@ -30,6 +28,8 @@ public sealed class BERV08Jars : DropTarget
         dataImage.Owner.SetActive(item.Image is not null);
         MaxDatasCollect = catches;
     }
+
+    public Vector2 GetGuidePosition() => guidePosition.Position;
 
     public void PutAway()
     {
@@ -48,6 +48,8 @@ public sealed class BERV08Jars : DropTarget
         firework.Play($"Phao hoa {1 + Chance.Range(0, Fireworks)}")!.Completed += _ => firework.Owner.SetActive(false);
     }
 
-    protected override void OnStart() =>
+    protected override void OnStart() => StartShakeEffect();
+
+    void StartShakeEffect() =>
         glass.RotateTo(shakeAmount, SwaySeconds).Eased(Ease.InOutSine).Looped(Tween.Forever, LoopMode.ThereAndBack);
 }

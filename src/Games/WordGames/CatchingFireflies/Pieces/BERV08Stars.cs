@@ -5,17 +5,14 @@ public sealed class BERV08Stars : Component
 {
     [Scene] StarBar bar;
 
-    public int NumberStarActive { get; private set; }
+    /// <summary>The catches of the turn.</summary>
+    public int NumberStarActive { get; set; }
 
-    public int NumberJar { get; private set; }
+    /// <summary>Its words.</summary>
+    public int NumberJar { get; set; }
 
     /// <summary>Hides the row until <see cref="SetUpUiStar"/>.</summary>
-    public void Expect(int words, int catchesOfEach)
-    {
-        NumberJar = words;
-        NumberStarActive = words * catchesOfEach;
-        Owner.SetActive(false);
-    }
+    public void UnActiveAllStar() => Owner.SetActive(false);
 
     public void SetUpUiStar()
     {

@@ -5,9 +5,9 @@ public sealed class BERV08SmallFirefly : Component
 {
     [Scene] float moveDuration = 2;
 
-    protected override void OnStart() => Wander().Forget();
+    protected override void OnStart() => MoveToRandomPosition().Forget();
 
-    async Task Wander()
+    async Task MoveToRandomPosition()
     {
         var originScale = Owner.Scale;
         Owner.Scale = Vector2.Zero;

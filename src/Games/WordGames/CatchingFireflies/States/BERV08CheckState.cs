@@ -22,7 +22,7 @@ public sealed class BERV08CheckState : GameState<BERV08CheckStateDependency>
 
     void CountCatch(BERV08Firefly firefly)
     {
-        Raise(new BERV08Event(BERV08StateEvent.CHOOSE_CORRECT, firefly.Word));
+        Raise(new BERV08Event(BERV08StateEvent.CHOOSE_CORRECT, (firefly.Word, true)));
         if (++countCorrect >= Scene.Stars.NumberStarActive)
         {
             countCorrect = 0;
@@ -30,14 +30,14 @@ public sealed class BERV08CheckState : GameState<BERV08CheckStateDependency>
             return;
         }
 
-        var toShow = Scene.DataHandle.InPlay is [.., var last] ? last : null;
+        var toShow = Scene.DataHandle.GetListPlayFireflies() is [.., var last] ? last : null;
         Scene.DataHandle.NextFirefly(firefly);
         Raise(BERV08GuidingStateData.EventFor(toShow));
     }
 
     void CountMiss(BERV08Firefly firefly)
     {
-        Raise(new BERV08Event(BERV08StateEvent.CHOOSE_WRONG, firefly.Word));
+        Raise(new BERV08Event(BERV08StateEvent.CHOOSE_WRONG, (firefly.Word, false)));
         Raise(BERV08GuidingStateData.EventFor(firefly, isWaitForGuiding: !countWrong.Add()));
     }
 }

@@ -32,7 +32,7 @@ public sealed class BERV08GuidingState : GameState<BERV08GuidingStateDependency>
         {
             if (waitsFirst) await Wait.Milliseconds(pause, visit);
             PlayAudioHelper.PlayAudio(Scene.ConfigSO.guideAppearSfx, isShareAudioSource: true);
-            await Scene.HandGuiding.ShowDrag(firefly.Owner, jar.GuidePosition, visit);
+            await Scene.HandGuiding.DoAnimationDrag(firefly.Owner, jar.GetGuidePosition(), visit);
             await Wait.Milliseconds(pause, visit);
         }
     }

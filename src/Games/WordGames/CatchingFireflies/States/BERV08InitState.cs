@@ -9,9 +9,14 @@ public sealed class BERV08InitState : GameState<BERV08InitStateDependency>
 {
     protected override async Task Visit(object? data, CancellationToken visit)
     {
+        DebugPivran.Log(() => "GO TO STATE INIT");
         var items = ((BERV08InitStateData)data!).ListOriginData;
+        if (items.Count > Scene.ListJars.Count) throw new InvalidDataException($"There are no jars for {items.Count} words.");
+
         var catches = items.Count < 3 ? 5 : 3;
-        Scene.Stars.Expect(items.Count, catches);
+        Scene.Stars.UnActiveAllStar();
+        Scene.Stars.NumberStarActive = items.Count * catches;
+        Scene.Stars.NumberJar = items.Count;
         Scene.ListJars.ForEach(jar => jar.PutAway());
         foreach (var (jar, item) in Scene.ListJars.Zip(items)) jar.SetUp(item, catches);
 

@@ -14,8 +14,11 @@ public sealed class BERV08IntroState : GameState<BERV08IntroStateDependency>
 
     bool isFirst = true;
 
+    protected override string? LeftEarlyWarning => isFirst ? "Intro OnEnter was cancelled." : null;
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
+        DebugPivran.Log(() => "GO TO STATE INTRO");
         if (isFirst) await Scene.IntrolNameGame.ReadAndLeave(Scene.ConfigSO.nameGame, TitlePause, visit);
         else await Wait.Seconds(PauseBetweenTurns, visit);
         isFirst = false;

@@ -2,7 +2,7 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.BERV08.CatchingFireflies;
 
-public sealed record BERV08NextStateData(int NextTurn, int MaxTurn);
+public sealed record BERV08NextStateData(int MaxTurn, int NextTurn);
 
 public sealed record BERV08NextStateDependency;
 
@@ -10,8 +10,10 @@ public sealed class BERV08NextState : GameState<BERV08NextStateDependency>
 {
     protected override Task Visit(object? data, CancellationToken visit)
     {
-        var (nextTurn, maxTurn) = (BERV08NextStateData)data!;
-        Raise(new BERV08Event(nextTurn < maxTurn ? BERV08StateEvent.INIT_STATE_START : BERV08StateEvent.END_STATE_START));
+        var (maxTurn, nextTurn) = (BERV08NextStateData)data!;
+        var isOver = nextTurn >= maxTurn;
+        DebugPivran.Log(() => isOver ? "EndGame" : "NextTurn");
+        Raise(new BERV08Event(isOver ? BERV08StateEvent.END_STATE_START : BERV08StateEvent.INIT_STATE_START));
         return Task.CompletedTask;
     }
 }

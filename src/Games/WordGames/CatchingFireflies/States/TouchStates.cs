@@ -9,10 +9,13 @@ public sealed class BERV08ChooseState : GameState<BERV08ChooseStateDependency>
 {
     protected override Task Visit(object? data, CancellationToken visit)
     {
+        DebugPivran.Log(() => "CHoosestate------------------");
         PlayAudioHelper.PlayAudio(Scene.ConfigSO.chooseSfx, isShareAudioSource: true);
         return Task.CompletedTask;
     }
 }
+
+public sealed record BERV08BeginDragStateData(BERV08Firefly Firefly);
 
 public sealed record BERV08BeginDragStateDependency(List<BERV08Firefly> ListFireflies);
 
@@ -21,7 +24,13 @@ public sealed class BERV08BeginDragState : GameState<BERV08BeginDragStateDepende
 {
     protected override Task Visit(object? data, CancellationToken visit)
     {
-        Scene.ListFireflies.Where(firefly => firefly != data).SetOpen(false);
+        var dragged = ((BERV08BeginDragStateData)data!).Firefly;
+        foreach (var firefly in Scene.ListFireflies.Where(firefly => firefly != dragged))
+        {
+            firefly.IsOpen = false;
+            DebugPivran.Log(() => "SetClickFalse----------------------");
+        }
+
         return Task.CompletedTask;
     }
 }
