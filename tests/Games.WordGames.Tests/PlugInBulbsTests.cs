@@ -73,7 +73,7 @@ public sealed class PlugInBulbsTests
         rope.Simulate(new(way, 0), swingsFreely: false, isPlugged: false);
 
         Assert.Equal(points, rope.Count);
-        Assert.True(rope.StableEnd.X > 0);
+        Assert.True(rope.GetStableRopeEndPosition().X > 0);
     }
 
     static List<BERV09PIBPowerPlug> Plugs(Stage stage) => stage.Game.GetAllInChildren<BERV09PIBPowerPlug>();

@@ -16,7 +16,7 @@ public sealed class BERV09PIBDependency : WordGameDependency<BERV09PIBConfigSO>
     public override T GetStateData<T>() => Serve<T>(
         () => new BERV09PIBInitStateObjectDependency(
             configSO.initConfig, configSO.colorLights, configSO.dragConfig, ropeControllers, powerOutlets, pictures, backCover,
-            listContentObject, gameName, [horizontalPicture, horizontalOutlet]),
+            listContentObject, gameName, horizontalPicture, horizontalOutlet),
         () => new BERV09PIBIntroStateObjectDependency(configSO.introConfig, powerOutlets, pictures),
         () => new BERV09PIBPlayStateObjectDependency(
             configSO.guidingConfig, uiGuidingHand, buttonSkipGuiding, powerOutlets, pictures),

@@ -9,7 +9,8 @@ public sealed record BERV09PIBInitStateData(
 public sealed record BERV09PIBInitStateObjectDependency(
     BERV09PIBInitConfig InitConfig, List<BERV09PIBColorLight> ColorLights, BERV09PIBDragConfig DragConfig,
     List<BERV09PIBRopeController> RopeControllers, List<BERV09PIBPowerOutlet> PowerOutlets, List<BERV09PIBPicture> Pictures,
-    Image BackCover, List<SceneObject> ListContentObjet, GameNameController GameNameController, List<RowLayout> Rows);
+    Image BackCover, List<SceneObject> ListContentObjet, GameNameController GameNameController, RowLayout HorizontalPicture,
+    RowLayout HorizontalOutLet);
 
 /// <summary>Says the game's name, once, and sets a turn up behind the curtain.</summary>
 public sealed class BERV09PIBInitState : WordGameState<BERV09PIBInitStateObjectDependency>
@@ -50,7 +51,7 @@ public sealed class BERV09PIBInitState : WordGameState<BERV09PIBInitStateObjectD
         CurrentIndexCorrect = CurrentIndexWrong = 0;
         MaxDragCorrect = turn.ListData1.Count;
         EnablePicTures(Scene.Pictures, false);
-        Scene.Rows.ForEach(row => row.Enabled = true);
+        handleHorizontalLayout(true);
         foreach (var (slot, picture) in Scene.Pictures.Index())
         {
             var isUsed = slot < MaxDragCorrect;
@@ -68,9 +69,14 @@ public sealed class BERV09PIBInitState : WordGameState<BERV09PIBInitStateObjectD
 
         turn.ListData2.Shuffle();
         foreach (var (outlet, word) in Scene.PowerOutlets.Zip(turn.ListData2)) outlet.IntData(word, turn.Type);
+        WordFace.ShareSize(Scene.Pictures.Take(MaxDragCorrect).Select(picture => picture.Face), turn.Type);
+        WordFace.ShareSize(Scene.PowerOutlets.Take(MaxDragCorrect).Select(outlet => outlet.AnswerBox.Face), turn.Type);
         await Wait.Milliseconds(Delay / 2, visit);
-        Scene.Rows.ForEach(row => row.Enabled = false);
+        handleHorizontalLayout(false);
     }
+
+    /// <summary>The rows arrange what is shown, and then hold still while plugs and ropes move.</summary>
+    void handleHorizontalLayout(bool isEnabled) => Scene.HorizontalPicture.Enabled = Scene.HorizontalOutLet.Enabled = isEnabled;
 
     BERV09PIBRopeController RopeOf(BERV09PIBPicture picture) =>
         Scene.RopeControllers.First(rope => rope.TypeRope == picture.TypeRope);

@@ -21,7 +21,7 @@ public sealed class BERV09PIBIntroState : WordGameState<BERV09PIBIntroStateObjec
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        var intro = (IntroData)data!;
+        var dataIntro = (IntroData)data!;
         var (pops, delay) = Scene.IntroConfig;
         await Wait.Milliseconds(6 * delay, visit);
         foreach (var (outlet, pop) in Scene.PowerOutlets.Zip(pops))
@@ -35,7 +35,7 @@ public sealed class BERV09PIBIntroState : WordGameState<BERV09PIBIntroStateObjec
         await Wait.Milliseconds(delay, visit);
         EnablePowerPlugs(Scene.Pictures, true);
         EnablePicTures(Scene.Pictures, true);
-        if (intro.CurrentTurn == 0) await PlayAlone(intro.AudioCTA, visit);
+        if (dataIntro.CurrentTurn == 0) await PlayAlone(dataIntro.AudioCTA, visit);
         TriggerFinishState(BERV09PIBState.PlayGame);
     }
 }

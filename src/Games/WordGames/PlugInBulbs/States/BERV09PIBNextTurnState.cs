@@ -26,7 +26,11 @@ public sealed class BERV09PIBNextTurnState : WordGameState<BERV09PIBNextTurnStat
 
         foreach (var picture in Scene.Pictures.Where(picture => picture.Owner.ActiveSelf))
         {
-            picture.PowerPlug.Unplug();
+            var plug = picture.PowerPlug;
+            plug.ResetPivotPlug();
+            plug.ActiveHeadPlugs(true);
+            plug.OnShrinkingRope(isFailedDrop: false);
+            plug.Isplugged = false;
             picture.StopBlinkLights();
         }
 

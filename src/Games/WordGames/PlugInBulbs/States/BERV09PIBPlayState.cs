@@ -26,17 +26,19 @@ public sealed class BERV09PIBPlayState : WordGameState<BERV09PIBPlayStateObjectD
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        var entry = (BERV09PIBPlayStateData)data!;
-        var plugs = Scene.Pictures.Where(picture => picture.Owner.ActiveSelf).Select(picture => picture.PowerPlug).ToList();
-        var isHandWanted = entry.IsSkipGuiding ? entry.IsReplay : !plugs.Exists(plug => plug.IsPlaying);
-        if (!isHandWanted || plugs.Find(plug => !plug.Isplugged) is not { } loose) return;
+        var playStateData = (BERV09PIBPlayStateData)data!;
+        var pictures = Scene.Pictures.FindAll(picture => picture.Owner.ActiveSelf);
+        var isHandWanted = playStateData.IsSkipGuiding
+            ? playStateData.IsReplay
+            : !pictures.Exists(picture => picture.PowerPlug.IsPlaying);
+        if (!isHandWanted || pictures.Find(picture => !picture.PowerPlug.Isplugged) is not { PowerPlug: var plug }) return;
 
-        var outlet = Scene.PowerOutlets.First(each => each.Index == loose.Index);
-        if (!entry.IsSkipGuiding && CurrentIndexWrong == FailedDropsUntilHelp) CurrentIndexWrong = 0;
+        var currentPowerOutlet = Scene.PowerOutlets.First(outlet => outlet.Index == plug.Index);
+        if (!playStateData.IsSkipGuiding && CurrentIndexWrong == FailedDropsUntilHelp) CurrentIndexWrong = 0;
         else await Wait.Milliseconds(Scene.GuidingConfig.timeWaitStartGuiding, visit);
         while (true)
         {
-            await Demonstrate(loose, outlet, visit);
+            await Demonstrate(plug, currentPowerOutlet, visit);
             await Wait.Milliseconds(Scene.GuidingConfig.timeWaitStartGuiding, visit);
         }
     }

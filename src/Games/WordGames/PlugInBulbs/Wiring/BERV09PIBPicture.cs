@@ -12,8 +12,6 @@ public sealed class BERV09PIBPicture : GameButton, EventListener<BERV09PIBInputC
 
     readonly Interruptible blinking = new();
 
-    [Scene] WordFace face;
-
     /// <summary>In their order along the string.</summary>
     [Scene] List<Image> lights;
 
@@ -21,6 +19,7 @@ public sealed class BERV09PIBPicture : GameButton, EventListener<BERV09PIBInputC
 
     [Scene] public BERV09PIBTypeRope TypeRope { get; set; }
     [Scene] public BERV09PIBPowerPlug PowerPlug { get; set; }
+    [Scene] public WordFace Face { get; set; }
 
     public BERV09PIBPictureData Data { get; private set; }
 
@@ -28,7 +27,7 @@ public sealed class BERV09PIBPicture : GameButton, EventListener<BERV09PIBInputC
     {
         Data = word;
         colorLight = colors;
-        face.Show(word, type, pictureAloneIn: ContentType.PictureToText);
+        Face.Show(word, type, pictureAloneIn: ContentType.PictureToText);
         StopBlinkLights();
     }
 
@@ -84,11 +83,14 @@ public sealed class BERV09PIBPicture : GameButton, EventListener<BERV09PIBInputC
 
     void Light(Predicate<int> isLit)
     {
-        foreach (var (index, bulb) in lights.Index())
-        {
-            var halo = bulb.Owner.Children[0];
-            bulb.Color = !isLit(index) ? colorLight.normal : index % 2 == 0 ? colorLight.firstLight : colorLight.secondLight;
-            halo.SetActive(isLit(index));
-        }
+        for (var index = 0; index < lights.Count; index++)
+            SetLightColor(index, !isLit(index) ? colorLight.normal : index % 2 == 0 ? colorLight.firstLight : colorLight.secondLight);
+    }
+
+    /// <summary>A lit bulb has a halo.</summary>
+    void SetLightColor(int index, Color color)
+    {
+        lights[index].Color = color;
+        lights[index].Owner.Children[0].SetActive(color != colorLight.normal);
     }
 }

@@ -28,8 +28,8 @@ public sealed class BERV09PIBPowerOutlet : DropTarget
 
 public sealed class BERV09PIBAnswerBox : Component
 {
-    [Scene] WordFace face;
+    [Scene] public WordFace Face { get; set; }
 
     public void InitData(BERV09PIBPictureData answer, ContentType type) =>
-        face.Show(answer with { text = answer.text.Replace(' ', '\n') }, type, pictureAloneIn: ContentType.TextToPicture);
+        Face.Show(answer with { text = answer.text.Replace(' ', '\n') }, type, pictureAloneIn: ContentType.TextToPicture);
 }

@@ -39,13 +39,13 @@ public sealed class BERV09PIBPowerPlug : DragPiece
         rope.InitData(pointFixedRope, this);
     }
 
-    public void Unplug()
-    {
-        Owner.SetPivot(currentPivot);
-        ActiveHeadPlugs(true);
-        TriggerStateInput(BERV09PIBInput.ShrinkingRope, this);
-        Isplugged = false;
-    }
+    /// <summary>In a socket its prongs are hidden.</summary>
+    public void ActiveHeadPlugs(bool isShown) => headPlugs.ForEach(head => head.SetActive(isShown));
+
+    public void ResetPivotPlug() => Owner.SetPivot(currentPivot);
+
+    /// <summary>Lets the rope pull the plug back under its card.</summary>
+    public void OnShrinkingRope(bool isFailedDrop) => TriggerStateInput(BERV09PIBInput.ShrinkingRope, this, isFailedDrop);
 
     protected override void OnWake()
     {
@@ -75,15 +75,15 @@ public sealed class BERV09PIBPowerPlug : DragPiece
         IsChosen = true;
         TriggerStateInput(BERV09PIBInput.UnDrag);
 
-        var outlet = Rule.First(this, powerOutlets);
-        if (outlet?.Index == Index)
+        var currentPowerOutlet = Rule.First(this, powerOutlets);
+        if (currentPowerOutlet?.Index == Index)
         {
-            OnCorrect(outlet, DestroyToken).Forget();
+            OnCorrect(currentPowerOutlet, DestroyToken).Forget();
             return;
         }
 
-        if (outlet is not null) PlayOver(dragConfig.sfxInCorrect);
-        TriggerStateInput(BERV09PIBInput.ShrinkingRope, this, isFailedDrop: true);
+        if (currentPowerOutlet is not null) PlayOver(dragConfig.sfxInCorrect);
+        OnShrinkingRope(isFailedDrop: true);
         TriggerStateInput(BERV09PIBInput.DragUnMaching, this);
     }
 
@@ -106,6 +106,4 @@ public sealed class BERV09PIBPowerPlug : DragPiece
         IsPlaying = false;
         TriggerFinishState(++CurrentIndexCorrect < MaxDragCorrect ? BERV09PIBState.PlayGame : BERV09PIBState.NextTurnGame);
     }
-
-    void ActiveHeadPlugs(bool isShown) => headPlugs.ForEach(head => head.SetActive(isShown));
 }

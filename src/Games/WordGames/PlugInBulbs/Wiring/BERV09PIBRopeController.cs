@@ -30,7 +30,7 @@ public sealed class BERV09PIBRopeController : ChannelListener<BERV09PIBInputChan
         powerPlug = plug;
         phase = Phase.Resting;
         rope = new(pointFixed.Position);
-        UiPlug.Position = rope.StableEnd;
+        UiPlug.Position = rope.GetStableRopeEndPosition();
         DrawRope();
     }
 
@@ -69,13 +69,15 @@ public sealed class BERV09PIBRopeController : ChannelListener<BERV09PIBInputChan
         if (phase == Phase.Resting) return;
         if (phase == Phase.Shrinking) ShrinkingRope();
         else rope.AdjustRopeLength(Target);
-        if (phase == Phase.Roping) PullPlug();
+        if (phase == Phase.Roping) UpdateUIPosition();
         DrawRope();
     }
 
     void Simulate() => rope.Simulate(Target, IsFingerInTopThird, isPlugged: phase == Phase.Plugging);
 
-    void PullPlug() => UiPlug.Position = Vector2.Lerp(UiPlug.Position, rope.StableEnd, Math.Min(Clock.Delta * PlugPace, 1));
+    /// <summary>Draws the plug towards the rope's end.</summary>
+    void UpdateUIPosition() =>
+        UiPlug.Position = Vector2.Lerp(UiPlug.Position, rope.GetStableRopeEndPosition(), Math.Min(Clock.Delta * PlugPace, 1));
 
     void DrawRope()
     {
@@ -98,10 +100,10 @@ public sealed class BERV09PIBRopeController : ChannelListener<BERV09PIBInputChan
 
     void ShrinkingRope()
     {
-        PullPlug();
+        UpdateUIPosition();
         rope.Shorten((int)MathF.Ceiling(shrinkSpeed * Clock.Delta));
         if (rope.Count > Rope.minSegments) return;
-        UiPlug.Position = rope.StableEnd;
+        UiPlug.Position = rope.GetStableRopeEndPosition();
         if (!rope.Straighten()) return;
 
         phase = Phase.Resting;

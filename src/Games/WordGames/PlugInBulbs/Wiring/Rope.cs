@@ -30,7 +30,7 @@ public sealed class Rope
     public int Count => ropeSegments.Count;
 
     /// <summary>Where the plug sits: an average of the last points, which does not jitter as the very last does.</summary>
-    public Vector2 StableEnd => 0.6f * Chain[^1].posNow + 0.3f * Chain[^2].posNow + 0.1f * Chain[^3].posNow;
+    public Vector2 GetStableRopeEndPosition() => 0.6f * Chain[^1].posNow + 0.3f * Chain[^2].posNow + 0.1f * Chain[^3].posNow;
 
     Span<RopeSegment> Chain => CollectionsMarshal.AsSpan(ropeSegments);
 
