@@ -1,3 +1,5 @@
+using Pivran.Game.SnailBlast;
+
 namespace Pivran.Games.Tests;
 
 public sealed class SnailRaceTests
@@ -20,6 +22,18 @@ public sealed class SnailRaceTests
         stage.ExpectEnd(completed: true);
         Assert.Equal(heard, string.Join(' ', stage.Sounds.Where(heard.Split(' ').Contains)));
         Assert.Single(stage.Sounds, Call);
+    }
+
+    [Fact]
+    public void A_long_word_stays_on_its_board()
+    {
+        using var stage = Stage.Play(Address, Blendings.Of("animals/frog", "sh o m sh r a m sh"));
+        stage.Until(() => stage.Sounds.Contains(Call));
+
+        var sounds = stage.Game.GetAllInChildren<WordItemCtrl>();
+        Assert.Equal(8, sounds.Count);
+        Assert.True(sounds[0].Owner.WorldBounds.Left > stage.Shown("Board").WorldBounds.Left);
+        Assert.True(sounds[^1].Owner.WorldBounds.Right < stage.Shown("Board").WorldBounds.Right);
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed class SnailBlastOffDepency : Dependency
 {
     [Scene] AudioClipConfig audioClipConfig;
     [Scene] TitleCard logoGame;
-    [Scene] SceneObject spawnPoint, startPoint, endPoint, rectRiver;
+    [Scene] SceneObject spawnPoint, startPoint, endPoint, rectRiver, parentWords;
     [Scene] List<SceneObject> movePoints;
     [Scene] SnailCharacterCtrl characterCtrl;
     [Scene] WordItemCtrl wordItemTemplate;
@@ -22,7 +22,7 @@ public sealed class SnailBlastOffDepency : Dependency
         () => new InitDependency(logoGame, spawnPoint, characterCtrl, rectRiver, Owner.Height),
         () => new IntroDependency(logoGame, audioClipConfig.SfxGameName, audioClipConfig.AudioBackground),
         () => new GameplayDependency(
-            spawnPoint, startPoint, [.. movePoints, endPoint], characterCtrl, wordItemTemplate, buttonAnswerCtrls, guidingCtrl,
-            audioClipConfig),
+            spawnPoint, startPoint, [.. movePoints, endPoint], characterCtrl, wordItemTemplate, parentWords, buttonAnswerCtrls,
+            guidingCtrl, audioClipConfig),
         () => new EndGameDependency());
 }

@@ -6,8 +6,8 @@ namespace Pivran.Game.SnailBlast;
 
 public sealed record GameplayDependency(
     SceneObject SpawnPoint, SceneObject StartPoint, List<SceneObject> MovePoints, SnailCharacterCtrl SnailCharacterCtrl,
-    WordItemCtrl WordItemTemplate, List<ButtonAnswerCtrl> ButtonAnswerCtrls, GuidingController GuidingCtrl,
-    AudioClipConfig Audio);
+    WordItemCtrl WordItemTemplate, SceneObject ParentWords, List<ButtonAnswerCtrl> ButtonAnswerCtrls,
+    GuidingController GuidingCtrl, AudioClipConfig Audio);
 
 /// <summary>One run: the snail rolls in, the child starts it, and the word is read while it races.</summary>
 public sealed class SnailBlastGamePlayState : GameState<GameplayDependency>, EventListener<AnswerChannel>
@@ -117,10 +117,13 @@ public sealed class SnailBlastGamePlayState : GameState<GameplayDependency>, Eve
         Snail.SetAnimIntroState();
     }
 
+    /// <summary>A long word is written smaller, so that it stays on the board.</summary>
     void SpawnWords()
     {
         wordCtrls.AddRange(gameplayData.Phonics.Select(phonic => Scene.WordItemTemplate.Spawn(phonic.Text)));
         CentredRow.Arrange(wordCtrls, WordGap);
+        var rowWidth = wordCtrls.Sum(item => item.Owner.Width + WordGap) - WordGap;
+        Scene.ParentWords.Scale = new(Math.Min(1, Scene.ParentWords.Width / rowWidth));
     }
 
     async Task ShowWords(CancellationToken visit)
