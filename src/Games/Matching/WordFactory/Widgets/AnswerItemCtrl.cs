@@ -6,12 +6,13 @@ namespace Pivran.Game.WordFactory;
 /// <summary>An answer on the belt. Only the point under the finger says where it is dropped.</summary>
 public sealed class AnswerItemCtrl : DragPiece
 {
-    [Scene] WordFace face;
     [Scene] Image panel;
     [Scene] Color colorCorrect;
 
     AudioClip? voice;
     List<QuestionItemCtrl> questions = [];
+
+    [Scene] public WordFace Face { get; set; }
 
     /// <summary>The pair's position in its turn.</summary>
     public int Index { get; private set; }
@@ -24,7 +25,7 @@ public sealed class AnswerItemCtrl : DragPiece
         Index = index;
         voice = answer.Content.AudioClip;
         questions = targets;
-        face.Show(answer.Content);
+        Face.Show(answer.Content);
     }
 
     public void AppearItem(float y, float seconds)

@@ -47,6 +47,8 @@ public sealed class AreaDragCtrl : Component
             Park(card.Owner, index, questions.Count, y: card.Owner.Width);
             questionItemCtrls.Add(card);
         }
+
+        WriteAlike(questionItemCtrls.ConvertAll(card => card.Face.TxtItem));
     }
 
     public void SpawnAnswerItem(List<Answer> answers)
@@ -57,6 +59,8 @@ public sealed class AreaDragCtrl : Component
             card.InitItem(index, answer, questionItemCtrls);
             answerItemCtrls.Add(card);
         }
+
+        WriteAlike(answerItemCtrls.ConvertAll(card => card.Face.TxtItem));
 
         ShuffleFromSecondAndRandomizeFirst(answerItemCtrls);
         foreach (var (place, card) in answerItemCtrls.Index())
@@ -92,6 +96,9 @@ public sealed class AreaDragCtrl : Component
         cards[0] = cards[other];
         cards[other] = first;
     }
+
+    /// <summary>All words of a row have one size, so that none seems more important.</summary>
+    static void WriteAlike(List<Text> words) => words.ShareSmallestSize(words[0].FontSize);
 
     /// <summary>Hides the card above or below its place in a centred row.</summary>
     static void Park(SceneObject card, int place, int count, float y)

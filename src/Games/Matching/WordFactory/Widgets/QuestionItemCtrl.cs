@@ -7,7 +7,7 @@ public sealed class QuestionItemCtrl : DropTarget
 {
     const float SPEED_MOVE = 1700, PosYMoveDown = -200, Clearance = 30;
 
-    [Scene] WordFace face;
+    [Scene] public WordFace Face { get; set; }
 
     [Scene] public Image ImgBoxAnswer { get; set; }
 
@@ -18,7 +18,7 @@ public sealed class QuestionItemCtrl : DropTarget
     {
         DebugPivran.Log(() => $"index Question:{index}");
         Index = index;
-        face.Show(question.Content);
+        Face.Show(question.Content);
     }
 
     public void AppearItem(float seconds)

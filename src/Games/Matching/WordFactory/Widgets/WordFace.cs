@@ -4,12 +4,13 @@ namespace Pivran.Game.WordFactory;
 public sealed class WordFace : Component
 {
     [Scene] Image iconItem;
-    [Scene] Text txtItem;
+
+    [Scene] public Text TxtItem { get; set; }
 
     public void Show(Word word)
     {
         iconItem.Sprite = word.Sprite;
         iconItem.Owner.SetActive(word.Sprite is not null);
-        txtItem.Value = word.Text;
+        TxtItem.Value = word.Text;
     }
 }
