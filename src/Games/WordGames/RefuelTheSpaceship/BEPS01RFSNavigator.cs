@@ -10,7 +10,7 @@ public sealed class BEPS01RFSNavigator : WordGameNavigator<BEPS01RFSState>
         switch (requested)
         {
             case BEPS01RFSState.InitData:
-                maxTubeDrag = Sentence().TubesToDrag;
+                maxTubeDrag = adapter.GetData<int>(turn);
                 return (requested, new BEPS01RFSInitStateData(Sentence(), turn));
             case BEPS01RFSState.IntroGame:
                 return (requested, new BEPS01RFSIntroStateData(Sentence().Reading.Clip, (bool)data!, turn, maxTubeDrag));

@@ -4,23 +4,31 @@ namespace Pivran.XQ5.BEPS01Re_FuelingSpacecraft;
 public readonly record struct SpeedMark(float Progress, float Speed);
 
 /// <summary>The stars, which pass downwards while the ship flies.</summary>
+[Requires(typeof(EndlessScenery))]
 public sealed class BEPS01RFSLoopBackground : Component
 {
     /// <summary>A flight begins at the speed at which the last one ended.</summary>
     float speed = 400;
 
+    EndlessScenery Stars => Owner.Require<EndlessScenery>();
+
     public async Task RushBy(BEPS01RFSSpaceship ship, string flight, SpeedMark[] marks, CancellationToken cancel)
     {
-        var stars = Owner.Require<EndlessScenery>();
         var landing = ship.Perform(flight, cancel);
-        stars.Speed = speed;
+        StartLoop();
         foreach (var mark in marks)
         {
             await ship.UntilProgress(mark.Progress, cancel);
-            stars.Speed = speed = mark.Speed;
+            SetSpeed(mark.Speed);
         }
 
         await landing;
-        stars.Speed = 0;
+        StopLoop();
     }
+
+    void StartLoop() => Stars.Speed = speed;
+
+    void StopLoop() => Stars.Speed = 0;
+
+    void SetSpeed(float value) => Stars.Speed = speed = value;
 }

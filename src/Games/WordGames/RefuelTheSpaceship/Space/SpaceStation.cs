@@ -3,11 +3,15 @@ namespace Pivran.XQ5.BEPS01Re_FuelingSpacecraft;
 /// <summary>The station with its cat. It leaves downwards and comes back from above as the next one.</summary>
 public sealed class SpaceStation : Component
 {
-    const float MoveSeconds = 1.5f, BoardingSeconds = 5;
+    const float MoveSeconds = 1.5f, BoardingSeconds = 5, DisplaySeconds = 0.4f;
 
     [Scene] Image picture;
     [Scene] Sprite[] stations;
     [Scene] SkeletonGraphic catSkeleton;
+
+    /// <summary>Covers the display, on which the finished sentence is printed.</summary>
+    [Scene] CanvasGroup displayOff;
+
     [Scene] SceneObject pointUpSpaceStation, pointCenterSpaceStation, pointDownSpaceStation;
     [Scene] SceneObject transformPlaceCatAppear, transformPlaceCatStart, transformPlaceCatMove;
 
@@ -16,11 +20,14 @@ public sealed class SpaceStation : Component
     public void Become(int station, string catIdle)
     {
         picture.Sprite = stations[station];
+        displayOff.Alpha = 1;
         Cat.SetActive(true);
         Cat.Position = transformPlaceCatAppear.Position;
         catSkeleton.SetSkin(station == 1 ? "grey" : "yellow");
         catSkeleton.Play(catIdle, loop: true);
     }
+
+    public void LightDisplay() => displayOff.FadeTo(0, DisplaySeconds);
 
     public Tween Leave() => GlideTo(pointDownSpaceStation);
 

@@ -16,6 +16,7 @@ public sealed class BEPS01RFSInitState : WordGameState<BEPS01RFSInitStateObjectD
         Scene.Controls.Close();
         if (turn == 0)
         {
+            DebugPivran.Log(() => "Reset PosSpaceShip");
             Scene.Spaceship.InitState(Scene.Config.skeletonConfig);
             Scene.SpaceStation.Become(station: 0, Scene.Config.skeletonConfig.catIdle);
         }

@@ -11,8 +11,7 @@ public sealed record BEPS01RFSIntroStateObjectDependency(
 /// <summary>Brings ship and sentence in, reads it, and lets some tubes float off. A skip enters it anew.</summary>
 public sealed class BEPS01RFSIntroState : WordGameState<BEPS01RFSIntroStateObjectDependency>
 {
-    const int TitlePause = 200;
-    const float ArrivalBeforeTubes = 0.3f;
+    const float TitlePause = 0.2f, ArrivalBeforeTubes = 0.3f;
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
@@ -33,7 +32,7 @@ public sealed class BEPS01RFSIntroState : WordGameState<BEPS01RFSIntroStateObjec
     {
         var delay = Scene.IntroConfig.timeDelay;
         var isFirst = turn.CurrentTurn == 0;
-        if (isFirst) await ShowTitle(visit);
+        if (isFirst) await Scene.IntroNameGame.ReadAndLeave(Scene.IntroConfig.nameGame, TitlePause, visit);
         await Wait.Milliseconds(delay, visit);
         await (isFirst ? Arrive(visit) : Scene.FuelLine.SlideIn().Await(visit));
         Scene.InputScrollMap.SaveInitialPositions();
@@ -47,15 +46,6 @@ public sealed class BEPS01RFSIntroState : WordGameState<BEPS01RFSIntroStateObjec
         }
 
         await Wait.Milliseconds(2 * delay, visit);
-    }
-
-    async Task ShowTitle(CancellationToken visit)
-    {
-        await Wait.Milliseconds(TitlePause, visit);
-        await PlayAlone(Scene.IntroConfig.nameGame, visit);
-        await Wait.Milliseconds(TitlePause, visit);
-        await Scene.IntroNameGame.FadeInPanelDark(visit);
-        Scene.IntroNameGame.FadeOutPanelDark().Forget();
     }
 
     async Task Arrive(CancellationToken visit)

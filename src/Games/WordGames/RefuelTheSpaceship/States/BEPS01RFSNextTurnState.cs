@@ -52,6 +52,7 @@ public sealed class BEPS01RFSNextTurnState : WordGameState<BEPS01RFSNextTurnStat
     {
         Scroll.MoveBackToInitialPositions();
         await Wait.Milliseconds(BeforeWordsFly, visit);
+        Scene.SpaceStation.LightDisplay();
         await Scene.FuelLine.GatherWords(visit);
     }
 

@@ -9,7 +9,7 @@ public sealed record BEPS01RFSTubeData(int id, string text, AudioClip? audio);
 /// <summary>A fuel tube with a word. Any can be tapped; one that is adrift can be dragged, and judges its own drop.</summary>
 public sealed class BEPS01RFSTubeItem : DragPiece
 {
-    const float SnapSeconds = 0.35f, BeforeWord = 0.05f, SlowestReturnFrom = 15, LitOutline = 5;
+    const float SnapSeconds = 0.35f, BeforeWord = 0.05f, SlowestReturnFrom = 15;
 
     static readonly DropRule Rule = DropRule.AtLeast(20, ShareOf.Both);
     static readonly Color ReadWord = Color.Parse("#F4A300");
@@ -21,6 +21,7 @@ public sealed class BEPS01RFSTubeItem : DragPiece
     BEPS01RFSGuiding guiding;
     List<BEPS01RFSDashBoxItem> dashBoxs = [];
     SceneObject parentTubleOld;
+    float sizeOulineText;
 
     [Scene] public Text Text { get; set; }
 
@@ -66,10 +67,20 @@ public sealed class BEPS01RFSTubeItem : DragPiece
         boxText.Owner.SetActive(false);
     }
 
+    public void SetColorText(Color color) => Text.Color = color;
+
     public void Light(bool isLit)
     {
         Text.Value = isLit ? TimedSentence.Tinted(TubeData.text, ReadWord) : TubeData.text;
-        Text.OutlineWidth = isLit ? LitOutline : 0;
+        Text.OutlineWidth = isLit ? sizeOulineText : 0;
+    }
+
+    /// <summary>The outline is only for the word that is being read.</summary>
+    protected override void OnWake()
+    {
+        base.OnWake();
+        sizeOulineText = Text.OutlineWidth;
+        Text.OutlineWidth = 0;
     }
 
     protected override void OnPickUp() => guiding.ResetGuiding();
@@ -111,7 +122,8 @@ public sealed class BEPS01RFSTubeItem : DragPiece
 
         Gap.IsUsed = true;
         Gap.Owner.SetActive(false);
-        SetColors(config.tubeConfig.colorCorrect, config.tubeConfig.textCorrect);
+        SetColor(config.tubeConfig.colorCorrect);
+        SetColorText(config.tubeConfig.textCorrect);
         PlayOver(sound);
         var joy = Rejoice(cancel);
         await Wait.Milliseconds(delay, cancel);
@@ -140,7 +152,8 @@ public sealed class BEPS01RFSTubeItem : DragPiece
     async Task OnWrong(CancellationToken cancel)
     {
         TriggerFinishState(BEPS01RFSState.DragWrong);
-        SetColors(config.tubeConfig.colorWrong, config.tubeConfig.textWrong);
+        SetColor(config.tubeConfig.colorWrong);
+        SetColorText(config.tubeConfig.textWrong);
         PlayOver(config.dragResultConfig.sfxWrong);
         await skeleton.Perform(Movements.tubeWrong, cancel);
         skeleton.Play(Movements.tubeAdrift, loop: true);
@@ -148,12 +161,15 @@ public sealed class BEPS01RFSTubeItem : DragPiece
         SetNormalColors();
     }
 
-    void SetNormalColors() => SetColors(config.tubeConfig.colorNormal, config.tubeConfig.textNormal);
-
-    void SetColors(BEPS01RFSColor tube, Color word)
+    void SetNormalColors()
     {
-        background.Color = tube.background;
-        boxText.Color = tube.box;
-        Text.Color = word;
+        SetColor(config.tubeConfig.colorNormal);
+        SetColorText(config.tubeConfig.textNormal);
+    }
+
+    void SetColor(BEPS01RFSColor color)
+    {
+        background.Color = color.background;
+        boxText.Color = color.box;
     }
 }

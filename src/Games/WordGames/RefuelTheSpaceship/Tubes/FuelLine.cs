@@ -39,7 +39,7 @@ public sealed class FuelLine : Component
             TubeItems.Add(NewTube(word.Word.Length >= ShortestLongWord, data, guiding));
         }
 
-        var row = WithFillers(guiding);
+        var row = AddItemsSymmetrically(guiding);
         CentredRow.Arrange(row, gap: 0);
         TubeItems.ForEach(tube => tube.Gap = NewGap(tube));
         TubeItems.ConvertAll(tube => tube.Text).ShareSmallestSize(LargestFont);
@@ -57,10 +57,7 @@ public sealed class FuelLine : Component
         var away = new Vector2(pointResetTube.Position.X, pointDownSpaceStation.Position.Y);
         Owner.KillTweens();
         await Owner.MoveTo(away, SlideSeconds).Eased(Ease.InOutQuad).Await(cancel);
-        TubeItems.Clear();
-        transformPlaceText.DestroyAllChildren();
-        layoutTube.DestroyAllChildren();
-        layoutDashBox.DestroyAllChildren();
+        ClearDataTurn();
     }
 
     public Task Lift(int count, CancellationToken cancel)
@@ -96,7 +93,15 @@ public sealed class FuelLine : Component
             word.Owner.MoveLocalTo(new(scale * x, 0), GatherSeconds).Eased(Ease.InOutCubic).Await(cancel)));
     }
 
-    public void FadeWords() => TubeItems.ForEach(tube => tube.Text.Color = config.tubeConfig.textFade);
+    public void FadeWords() => TubeItems.ForEach(tube => tube.SetColorText(config.tubeConfig.textFade));
+
+    void ClearDataTurn()
+    {
+        TubeItems.Clear();
+        transformPlaceText.DestroyAllChildren();
+        layoutTube.DestroyAllChildren();
+        layoutDashBox.DestroyAllChildren();
+    }
 
     /// <summary>One of the upper points, one of the lower ones, and then any.</summary>
     List<SceneObject> GetRandomPoints(int count)
@@ -107,10 +112,11 @@ public sealed class FuelLine : Component
     }
 
     /// <summary>Pairs at both ends, long ones first, and a single one at the left for what room is left.</summary>
-    List<BEPS01RFSTubeItem> WithFillers(BEPS01RFSGuiding guiding)
+    List<BEPS01RFSTubeItem> AddItemsSymmetrically(BEPS01RFSGuiding guiding)
     {
         var row = TubeItems.ToList();
         var room = MAX_SIZE_LAYOUT - row.Sum(tube => tube.Owner.Width);
+        DebugPivran.Log(() => $"remainingWidth: {room}");
         while (room >= 2 * SIZE_SHORT)
         {
             var isLong = room >= 2 * SIZE_LONG;
