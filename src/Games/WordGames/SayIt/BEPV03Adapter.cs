@@ -12,9 +12,18 @@ public sealed class BEPV03Adapter : LessonAdapter<BEPV03ItemData>
     protected override IEnumerable<BEPV03ItemData> MakeTurns(GameModel model) =>
         from entry in model.Config<QuestionLists>().Data ?? []
         from id in entry.QuestionData ?? []
-        let word = model.Word(id)
-        select new BEPV03ItemData(
-            word.Text, word.ListImage.FirstOrDefault()?.Sprite, word.FirstClip(), word.ListVideo.FirstOrDefault()?.VideoClip, id);
+        select Read(id, model.Word(id));
 
-    protected override T DataOf<T>(BEPV03ItemData turn) => Serve<T>(() => turn);
+    protected override T DataOf<T>(BEPV03ItemData turn) => Serve<T>(
+        () => new BEPV03InitStateData(turn, IsFirstTurnVideo: false),
+        () => new BEPV03IntroStateData(turn),
+        () => new BEPV03RecordBeginStateData(turn),
+        () => turn);
+
+    static BEPV03ItemData Read(int id, GameWord word)
+    {
+        if (word.ListImage.Count == 0) DebugPivran.Log(() => "Image null");
+        return new(
+            word.Text, word.ListImage.FirstOrDefault()?.Sprite, word.FirstClip(), word.ListVideo.FirstOrDefault()?.VideoClip, id);
+    }
 }

@@ -37,5 +37,6 @@ public sealed class BEPV03Dependency : Dependency
         () => new BEPV03IntroStateDependency(configAsset.IntroStateConfig, anim),
         () => new BEPV03RecordBeginStateDependency(minRecordDurationSentence, anim, audioRecorderController),
         () => new BEPV03ReceiveResultStateDependency(configAsset, board, anim),
-        () => new BEPV03EndTurnStateDependency(board));
+        () => new BEPV03EndTurnStateDependency(board),
+        () => new BEPV03EndGameStateDependency(board));
 }

@@ -1,40 +1,47 @@
 using Pivran.XQ5;
-using PivranBase.Record;
 
 namespace Pivran.Game.BEPV03;
 
-/// <summary>Gives each item two tries, and keeps the score of the latest one for each word.</summary>
+/// <summary>Gives each item two tries.</summary>
 public sealed class BEPV03Navigator : RoutedNavigator
 {
     const int Tries = 2;
 
-    readonly Dictionary<int, int> dictionaryScore = [];
-    int currentNumberOfPracticePerWord;
+    /// <summary>The score of the latest try at each word, rounded up.</summary>
+    public Dictionary<int, int> DictionaryScore { get; } = [];
+
+    /// <summary>The failed tries at the present item.</summary>
+    public int CurrentNumberOfPracticePerWord { get; private set; }
 
     public override (string State, object? Data) GetData(Adapter adapter, string eventName, object? eventData) => eventName switch
     {
         GameEvent.CheckPermission => (eventName, null),
-        GameEvent.Init => (eventName, new BEPV03InitStateData(Item(adapter), IsFirstTurnVideo: true)),
-        GameEvent.Intro or GameEvent.RecordBegin => (eventName, Item(adapter)),
-        GameEvent.RecordResult => (eventName, KeepScore(new((SpeechResponseData)eventData!, Item(adapter)))),
+        GameEvent.Init => Show(adapter, withVideo: true),
+        GameEvent.Intro => (eventName, adapter.GetData<BEPV03IntroStateData>(turn)),
+        GameEvent.RecordBegin => (eventName, adapter.GetData<BEPV03RecordBeginStateData>(turn)),
+        GameEvent.RecordResult => (eventName, KeepScore(adapter, (BEPV03ReceiveResultStateData)eventData!)),
         GameEvent.NextTurn => AfterTry(adapter, wasRight: (bool)eventData!),
         _ => Stay,
     };
 
-    BEPV03ItemData Item(Adapter adapter) => adapter.GetData<BEPV03ItemData>(turn);
+    (string State, object? Data) Show(Adapter adapter, bool withVideo) =>
+        (GameEvent.Init, adapter.GetData<BEPV03InitStateData>(turn) with { IsFirstTurnVideo = withVideo });
 
-    BEPV03ReceiveResultStateData KeepScore(BEPV03ReceiveResultStateData result)
+    BEPV03ReceiveResultStateData KeepScore(Adapter adapter, BEPV03ReceiveResultStateData result)
     {
-        dictionaryScore[result.ItemData.WordId] = (int)MathF.Ceiling(result.DataRespone.score);
-        return result;
+        var item = adapter.GetData<BEPV03ItemData>(turn);
+        var turnPoint = (int)MathF.Ceiling(result.DataRespone.score);
+        DictionaryScore[item.WordId] = turnPoint;
+        return result with { ItemData = item };
     }
 
     (string State, object? Data) AfterTry(Adapter adapter, bool wasRight)
     {
-        if (!wasRight && ++currentNumberOfPracticePerWord < Tries)
-            return (GameEvent.Init, new BEPV03InitStateData(Item(adapter), IsFirstTurnVideo: false));
+        if (!wasRight && ++CurrentNumberOfPracticePerWord < Tries) return Show(adapter, withVideo: false);
 
-        currentNumberOfPracticePerWord = 0;
-        return AdvanceTurn(adapter) ? (GameEvent.Ending, null) : SilenceAndEnter(GameEvent.GamePlayEnd, dictionaryScore);
+        CurrentNumberOfPracticePerWord = 0;
+        var hasMore = AdvanceTurn(adapter);
+        DebugPivran.Log(() => hasMore ? "EndTurn---------------" : "EndGame---------------");
+        return hasMore ? (GameEvent.Ending, null) : SilenceAndEnter(GameEvent.GamePlayEnd, DictionaryScore);
     }
 }

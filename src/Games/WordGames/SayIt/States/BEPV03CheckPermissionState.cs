@@ -17,7 +17,7 @@ public sealed class BEPV03CheckPermissionState
 
     public void OnMMEvent(FlutterAppStatusChangedEvent eventType)
     {
-        Note($"FlutterAppStatusChangedEvent: {eventType.status}");
+        DebugPivran.Log(() => $"[BEPV03CheckPermission] FlutterAppStatusChangedEvent: {eventType.status}");
         if (eventType.status == FlutterAppStatus.Focus) Run(CheckPermission);
     }
 
@@ -27,17 +27,9 @@ public sealed class BEPV03CheckPermissionState
         return CheckPermission(visit);
     }
 
-    static void Note(string text) => DebugPivran.Log(() => $"[BEPV03CheckPermission] {text}");
-
-    /// <summary>A game that runs without the services, as in the scene browser, has nobody to ask.</summary>
-    static async Task<bool> IsAllowed(CancellationToken visit)
+    static async Task<bool> Request(IPermissionService service, CancellationToken visit)
     {
-        if (SupportSystem.Find<IPermissionService>(SupportSystem.ServiceIDs.PermissionService) is not { } service) return true;
-        var status = service.GetMicrophoneStatus();
-        Note($"Permission status: {status}");
-        if (status != AuthorizationStatus.NotDetermined) return status == AuthorizationStatus.Granted;
-
-        Note("Requesting recording permission.");
+        DebugPivran.Log(() => "[BEPV03CheckPermission] Requesting recording permission.");
         bool? answer = null;
         service.RequestMicrophonePermission(granted => answer = granted);
         await Wait.Until(() => answer is not null, visit);
@@ -46,33 +38,71 @@ public sealed class BEPV03CheckPermissionState
 
     static void ShowPopupPermission(CancellationToken visit)
     {
-        Note("ShowPopupPermission");
-        if (IsPopupShowing()) return;
-        PopupHelper.Instance.ShowPopup<PopupMicroPermission>(order: PopupOrder, onClickButton: button =>
+        DebugPivran.Log(() => "[BEPV03CheckPermission] ShowPopupPermission");
+        if (IsPermissionPopupCurrentlyShowing())
         {
-            if (button == "Close" && !visit.IsCancellationRequested) GameEnd.Abandon();
-        });
+            DebugPivran.Log(() => "[BEPV03CheckPermission] Permission popup is already showing, skipping...");
+            return;
+        }
+
+        PopupHelper.Instance.ShowPopup<PopupMicroPermission>(
+            order: PopupOrder, onClickButton: OnClickButton,
+            onClosed: () => DebugPivran.Log(() => "[BEPV03CheckPermission] Permission popup closed"));
+
+        void OnClickButton(string button)
+        {
+            if (button != "Close" || visit.IsCancellationRequested) return;
+            DebugPivran.Log(() => "[BEPV03CheckPermission] Permission popup closed via button");
+            GameEnd.Abandon();
+        }
     }
 
-    static bool IsPopupShowing() => PopupHelper.Instance.GetCurrentPopup() is PopupMicroPermission
-        || PopupHelper.Instance.GetPopupQueue().Contains(nameof(PopupMicroPermission));
+    static bool IsPermissionPopupCurrentlyShowing()
+    {
+        var isShowing = PopupHelper.Instance.GetCurrentPopup() is PopupMicroPermission
+            || PopupHelper.Instance.GetPopupQueue().Contains(nameof(PopupMicroPermission));
+        DebugPivran.Log(() => $"[BEPV03CheckPermission] IsPermissionPopupCurrentlyShowing: {isShowing}");
+        return isShowing;
+    }
 
     async Task CheckPermission(CancellationToken visit)
     {
-        Note("Checking recording permission.");
-        if (IsPopupShowing())
+        DebugPivran.Log(() => "[BEPV03CheckPermission] Checking recording permission.");
+        if (IsPermissionPopupCurrentlyShowing())
         {
-            Note("Permission popup is already showing, skipping permission check.");
+            DebugPivran.Log(
+                () => "[BEPV03CheckPermission] Permission popup is already showing, skipping permission check.");
+            return;
         }
-        else if (await IsAllowed(visit))
+
+        // A game that runs without the services, as in the scene browser, has nobody to ask.
+        var service = SupportSystem.Find<IPermissionService>(SupportSystem.ServiceIDs.PermissionService);
+        var status = service?.GetMicrophoneStatus() ?? AuthorizationStatus.Granted;
+        DebugPivran.Log(() => $"[BEPV03CheckPermission] Permission status: {status}");
+        switch (status)
         {
-            Note("Initialize");
-            Scene.Recorder.Initialize();
-            Raise(new BEPV03Event(GameEvent.Init));
+            case AuthorizationStatus.NotDetermined when await Request(service!, visit):
+                InitializeRecorder();
+                break;
+            case AuthorizationStatus.NotDetermined:
+                ShowPopupPermission(visit);
+                break;
+            case AuthorizationStatus.Denied:
+                DebugPivran.Log(() => "[BEPV03CheckPermission] User denied recording permission. Opening settings.");
+                ShowPopupPermission(visit);
+                break;
+            case AuthorizationStatus.Granted:
+                InitializeRecorder();
+                DebugPivran.Log(() => "[BEPV03CheckPermission] User has already granted recording permission.");
+                break;
         }
-        else
-        {
-            ShowPopupPermission(visit);
-        }
+    }
+
+    void InitializeRecorder()
+    {
+        DebugPivran.Log(() => "[BEPV03CheckPermission] Initialize");
+        Scene.Recorder.Initialize();
+        DebugPivran.Log(() => "[BEPV03CheckPermission] GotoStart");
+        Raise(new BEPV03Event(GameEvent.Init));
     }
 }

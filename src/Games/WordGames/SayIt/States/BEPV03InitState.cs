@@ -13,24 +13,42 @@ public sealed class BEPV03InitState : GameState<BEPV03InitStateDependency>
     const float TitlePause = 0.2f;
 
     bool isIntro;
+    string? leftEarlyWarning;
+
+    protected override string? LeftEarlyWarning => leftEarlyWarning;
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var (item, withVideo) = (BEPV03InitStateData)data!;
-        if (!isIntro)
+        if (!isIntro) await PlayOpening(visit);
+        if (withVideo && item.Video is { } video)
         {
-            isIntro = true;
-            await Scene.IntroController.ReadAndLeave(Scene.Config.NameGame, TitlePause, visit);
-            Scene.IntroController.ShowCast();
+            leftEarlyWarning = "Intro OnEnter was cancelled.";
+            await Scene.VideoController.PlayVideo(video, visit);
         }
 
-        if (withVideo && item.Video is { } video) await Scene.VideoController.PlayVideo(video, visit);
-
+        leftEarlyWarning = null;
         Scene.RobotAnim.SetState(BEPV03RobotState.NORMAL);
         Scene.Board.SetItem(item);
         await Wait.Milliseconds(Scene.Config.Delay500Milisecond, visit);
         Scene.Board.Show();
         await Wait.Milliseconds(Scene.Config.Delay500Milisecond, visit);
         Raise(new BEPV03Event(GameEvent.Intro));
+    }
+
+    async Task PlayOpening(CancellationToken visit)
+    {
+        isIntro = true;
+        leftEarlyWarning = "Init OnEnter was cancelled.";
+        await TitlePanel.Read(Scene.Config.NameGame, TitlePause, visit);
+        await Scene.IntroController.FadeInPanelDark(visit);
+        Reveal().Forget();
+    }
+
+    async Task Reveal()
+    {
+        Scene.IntroController.IsActiveObject();
+        await Scene.IntroController.FadeOutPanelDark();
+        DebugPivran.Log(() => "FADE PANEL2");
     }
 }

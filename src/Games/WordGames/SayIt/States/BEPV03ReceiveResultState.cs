@@ -3,7 +3,11 @@ using PivranBase.Record;
 
 namespace Pivran.Game.BEPV03;
 
-public sealed record BEPV03ReceiveResultStateData(SpeechResponseData DataRespone, BEPV03ItemData ItemData);
+public sealed record BEPV03ReceiveResultStateData(SpeechResponseData DataRespone)
+{
+    /// <summary>Added by the navigator.</summary>
+    public BEPV03ItemData ItemData { get; init; }
+}
 
 public sealed record BEPV03ReceiveResultStateDependency(
     BEPV03ConfigAsset ConfigAsset, ItemBoard Board, BEPV03RobotAnim RobotAnim);
@@ -17,12 +21,12 @@ public sealed class BEPV03ReceiveResultState : GameState<BEPV03ReceiveResultStat
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        var (result, item) = (BEPV03ReceiveResultStateData)data!;
+        var received = (BEPV03ReceiveResultStateData)data!;
         var pauses = Scene.ConfigAsset.RecordBeginStateConfig;
         await Wait.Milliseconds(pauses.Delay500Milisecond, visit);
 
-        var isRight = result.IsCorrect(PassingScore);
-        Scene.Board.SetText(result.GetHighlight(item.Text));
+        var isRight = received.DataRespone.IsCorrect(PassingScore);
+        Scene.Board.SetText(received.DataRespone.GetHighlight(received.ItemData.Text));
         await Answer(isRight, visit);
         await Wait.Milliseconds(pauses.Delay1000Milisecond, visit);
         Raise(new BEPV03Event(GameEvent.NextTurn, isRight));

@@ -1,8 +1,11 @@
+using Newtonsoft.Json;
 using Pivran.Manager.Story.Shared;
 using Pivran.Support;
 using PivranBase.Record;
 
 namespace Pivran.Game.BEPV03;
+
+public sealed record BEPV03RecordBeginStateData(BEPV03ItemData ItemData);
 
 public sealed record BEPV03RecordBeginStateDependency(
     int MinRecordDurationSentence, BEPV03RobotAnim RobotAnim, AudioRecorderController Recorder);
@@ -10,27 +13,44 @@ public sealed record BEPV03RecordBeginStateDependency(
 /// <summary>Records the child and waits for the score. A try that cannot be scored counts as failed, with a toast.</summary>
 public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDependency>
 {
+    bool isSetupRecorderComponent;
+
     protected override Task Visit(object? data, CancellationToken visit)
     {
-        var item = (BEPV03ItemData)data!;
-        var seconds = Math.Max(Scene.MinRecordDurationSentence, 2 * (int)Math.Ceiling(item.Audio?.Length ?? 0));
-        DebugPivran.Log(() => $"BEPV03 record duration : {seconds} second of text : {item.Text}");
+        if (!isSetupRecorderComponent) SetupRecorderComponent();
+        DebugPivran.Log(() => "Check Internet");
+        DoWork(((BEPV03RecordBeginStateData)data!).ItemData, visit);
+        return Task.CompletedTask;
+    }
+
+    void SetupRecorderComponent()
+    {
+        DebugPivran.Log(() => "dang ki su kien");
+        Scene.Recorder.RecordResultRecevicedAction = OnResult;
+        Scene.Recorder.RecordErrorAction = OnError;
+        isSetupRecorderComponent = true;
+    }
+
+    void DoWork(BEPV03ItemData item, CancellationToken visit)
+    {
+        DebugPivran.Log(() => "Do Work");
         SoundCommand.Play(SoundChannel.STOP_SOUND, null);
         Scene.RobotAnim.SetState(BEPV03RobotState.LISTEN);
 
-        var recorder = Scene.Recorder;
-        recorder.RecordResultRecevicedAction = OnResult;
-        recorder.RecordErrorAction = OnError;
-        recorder.InitData(seconds, item.Text);
-        recorder.InitSession();
-        if (!visit.IsCancellationRequested) recorder.StartRecord();
-        return Task.CompletedTask;
+        var seconds = Math.Max(Scene.MinRecordDurationSentence, 2 * (int)Math.Ceiling(item.Audio?.Length ?? 0));
+        DebugPivran.Log(() => $"BEPV03 record duration : {seconds} second of text : {item.Text}");
+        DebugPivran.Log(() => "StartRecord");
+        Scene.Recorder.InitData(seconds, item.Text);
+        Scene.Recorder.InitSession();
+        if (!visit.IsCancellationRequested) Scene.Recorder.StartRecord();
     }
 
     void OnResult()
     {
-        if (Scene.Recorder.GetResult<WebsocketAudioRecoderResponse<SpeechResponseData>>()?.data is { } result)
-            Raise(new BEPV03Event(GameEvent.RecordResult, result));
+        var response = Scene.Recorder.GetResult<WebsocketAudioRecoderResponse<SpeechResponseData>>();
+        DebugPivran.Log(() => $"DA NHAN DC KET QUA, KET QUA : {JsonConvert.SerializeObject(response)}");
+        if (response?.data is { } result)
+            Raise(new BEPV03Event(GameEvent.RecordResult, new BEPV03ReceiveResultStateData(result)));
         else
             OnError(RecorderErrorType.NETWORK);
     }

@@ -10,15 +10,19 @@ public sealed class BEPV03EndTurnState : GameState<BEPV03EndTurnStateDependency>
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         await Scene.Board.Clear(visit);
+        DebugPivran.Log(() => "Init from endturn");
         Raise(new BEPV03Event(GameEvent.Init));
     }
 }
 
+public sealed record BEPV03EndGameStateDependency(ItemBoard Board);
+
 /// <summary>Ends the game with a score for each word that could be scored.</summary>
-public sealed class BEPV03EndGameState : GameState<BEPV03EndTurnStateDependency>
+public sealed class BEPV03EndGameState : GameState<BEPV03EndGameStateDependency>
 {
     protected override async Task Visit(object? data, CancellationToken visit)
     {
+        DebugPivran.Log(() => "EndGaneState---------------");
         await Scene.Board.Clear(visit);
         var end = new LessonEndGameData { ShowAnimationEndGame = true, WordScores = data as Dictionary<int, int> };
         Raise(new EventChannel(TypeEvent.EndGame, end));

@@ -4,7 +4,8 @@ public sealed class BEPV03IntroController : TitlePanel
 {
     [Scene] SceneObject robot, board;
 
-    public void ShowCast()
+    /// <summary>Shows the robot and the board.</summary>
+    public void IsActiveObject()
     {
         robot.SetActive(true);
         board.SetActive(true);
