@@ -13,10 +13,18 @@ public sealed class BEIV01DinosaurAdapter : LessonAdapter<BEIV01PlayData>
     {
         var entries = model.Config<QuestionLists>().Data;
         if (entries is not [{ QuestionData: [_, ..] }, ..]) throw new InvalidDataException("There is no word to collect.");
-        return entries.Select(entry => new BEIV01PlayData((entry.QuestionData ?? []).ConvertAll(id => Read(id, model.Word(id)))));
+        var turns = entries.ConvertAll(
+            entry => new BEIV01PlayData((entry.QuestionData ?? []).ConvertAll(id => Read(id, model.Word(id)))));
+        DebugPivran.Log(() => $"{turns[0].LstItem.Count}");
+        foreach (var item in turns[0].LstItem) DebugPivran.Log(() => item.Text);
+        return turns;
     }
 
-    protected override T DataOf<T>(BEIV01PlayData turn) => Serve<T>(() => turn);
+    protected override T DataOf<T>(BEIV01PlayData turn)
+    {
+        DebugPivran.Log(() => "getData");
+        return Serve<T>(() => new BEIV01DinosaurInitStateData(turn));
+    }
 
     static BEIV01Item Read(int id, GameWord word) => new(word.Text, word.FirstClip(), id);
 }

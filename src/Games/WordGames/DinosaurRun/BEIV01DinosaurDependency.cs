@@ -22,7 +22,7 @@ public sealed record BEIV01DinosaurConfigAsset(
 
 public sealed class BEIV01DinosaurDependency : Dependency
 {
-    [Scene] BEIV01DinosaurConfigAsset configAsset;
+    [Scene] BEIV01DinosaurConfigAsset bEIV01DinosaurConfigAsset;
     [Scene] GameMusic music;
     [Scene] ItemPool objListItem;
     [Scene] SceneObject canvasBG, intro, outro, eggEndGame;
@@ -30,21 +30,21 @@ public sealed class BEIV01DinosaurDependency : Dependency
     [Scene] SkeletonGraphic dinosaur, phoneSkeleton, outroAnimPhone;
     [Scene] LoopBackGround loopBackGround;
     [Scene] BEIV01UserInput zurPlay;
-    [Scene] BEIV01Trigger trigger;
+    [Scene] BEIV01Trigger bEIV01Trigger;
     [Scene] Image maskBlack;
     [Scene] IntroNameGame introNameGame;
 
     public override T GetStateData<T>() => Serve<T>(
         () => new BEIV01DinosaurInitStateDataObjectDependecy(objListItem),
         () => new BEIV01DinosaurIntroStateDataObjectDependecy(
-            configAsset.IntroDataConfig, introNameGame, intro, phoneSkeleton, maskBlack, canvasBG, music, loopBackGround, zurPlay,
-            pointZurPlay, objListItem),
-        () => new BEIV01DinosaurGuidingStateDataObjectDependecy(configAsset.GuidingDataConfig, zurPlay),
+            bEIV01DinosaurConfigAsset.IntroDataConfig, introNameGame, intro, phoneSkeleton, maskBlack, canvasBG, music,
+            loopBackGround, zurPlay, pointZurPlay, objListItem),
+        () => new BEIV01DinosaurGuidingStateDataObjectDependecy(bEIV01DinosaurConfigAsset.GuidingDataConfig, zurPlay),
         () => new BEIV01DinosaurTriggerStateDataObjectDependecy(
-            configAsset.TriggerDataConfig, objListItem, zurPlay, dinosaur, trigger, pointZurScary, pointZurPlay,
-            pointDinosaurAttack, pointReturnLeft),
-        () => new BEIV01DinosaurTriggerDoneStateDataObjectDependecy(objListItem, loopBackGround, zurPlay, trigger),
+            bEIV01DinosaurConfigAsset.TriggerDataConfig, objListItem, zurPlay, dinosaur, bEIV01Trigger, pointZurScary,
+            pointZurPlay, pointDinosaurAttack, pointReturnLeft),
+        () => new BEIV01DinosaurTriggerDoneStateDataObjectDependecy(objListItem, loopBackGround, zurPlay, bEIV01Trigger),
         () => new BEIV01DinosaurEndGameStateDataObjectDependecy(
-            configAsset.EndGameDataConfig, zurPlay, pointCharacterPlayTarget, maskBlack, loopBackGround, canvasBG, outro,
-            outroAnimPhone, eggEndGame));
+            bEIV01DinosaurConfigAsset.EndGameDataConfig, zurPlay, pointCharacterPlayTarget, maskBlack, loopBackGround, canvasBG,
+            outro, outroAnimPhone, eggEndGame));
 }

@@ -2,28 +2,37 @@ using Pivran.XQ5;
 
 namespace Pivran.Game.BEIV01Dinosaur;
 
-/// <summary>Counts the falls in a row. The turn never changes: only the first list of words is played.</summary>
+/// <summary>The turn never changes: only the first list of words is played.</summary>
 public sealed class BEIV01DinosaurNavigator : RoutedNavigator
 {
-    readonly WrongCount numberTriggerObstacle = new(untilHelp: 3);
+    /// <summary>The falls in a row.</summary>
+    int numberTriggerObstacle;
 
     public override (string State, object? Data) GetData(Adapter adapter, string eventName, object? eventData)
     {
-        if (eventName == GameEvent.ItemFinish) numberTriggerObstacle.Reset();
-        return eventName switch
+        switch (eventName)
         {
-            GameEvent.InitStart => (eventName, adapter.GetData<BEIV01PlayData>(turn)),
-            GameEvent.InitFinish => (GameEvent.IntroStart, null),
-            GameEvent.IntroFinish or GameEvent.TriggerDoneFinish when eventData is not null => (GameEvent.Guiding, eventData),
-            GameEvent.Trigger => (eventName, eventData),
-            GameEvent.ItemFinish => Resume(needsGuiding: false),
-            GameEvent.ObstacleFinish => Resume(needsGuiding: numberTriggerObstacle.Add()),
-            GameEvent.TriggerDoneFinish => (GameEvent.EndGameStart, null),
-            GameEvent.EndGameFinish => EndGame(showAnimationEndGame: true),
-            _ => Stay,
-        };
+            case GameEvent.InitStart:
+                return (eventName, adapter.GetData<BEIV01DinosaurInitStateData>(turn));
+            case GameEvent.InitFinish:
+                return (GameEvent.IntroStart, null);
+            case GameEvent.IntroFinish or GameEvent.TriggerDoneFinish when eventData is BEIV01GuidingHand hand:
+                return (GameEvent.Guiding, new BEIV01DinosaurGuidingStateData(hand));
+            case GameEvent.Trigger:
+                return (eventName, eventData);
+            case GameEvent.ItemFinish:
+                numberTriggerObstacle = 0;
+                return (GameEvent.TriggerDoneStart, new BEIV01DinosaurTriggerDoneStateData(numberTriggerObstacle));
+            case GameEvent.ObstacleFinish:
+                var done = new BEIV01DinosaurTriggerDoneStateData(++numberTriggerObstacle);
+                if (done.NeedsGuiding) numberTriggerObstacle = 0;
+                return (GameEvent.TriggerDoneStart, done);
+            case GameEvent.TriggerDoneFinish:
+                return (GameEvent.EndGameStart, null);
+            case GameEvent.EndGameFinish:
+                return EndGame(showAnimationEndGame: true);
+            default:
+                return Stay;
+        }
     }
-
-    static (string State, object? Data) Resume(bool needsGuiding) =>
-        (GameEvent.TriggerDoneStart, new BEIV01DinosaurTriggerDoneStateData(needsGuiding));
 }

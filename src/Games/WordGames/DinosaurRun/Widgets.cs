@@ -8,7 +8,7 @@ public sealed class BEIV01GuidingHand : Component
     [Scene] Image image;
     [Scene] KeyFrameAnimator animator;
 
-    public async Task Tap(CancellationToken cancel)
+    public async Task PlayGuidingHand(CancellationToken cancel)
     {
         image.Alpha = 1;
         await Wait.Seconds(FadeSeconds, cancel);

@@ -5,7 +5,7 @@ namespace Pivran.Game.BEIV01Dinosaur;
 /// <summary>On Zur: a touch anywhere makes him jump.</summary>
 public sealed class BEIV01UserInput : Component
 {
-    const string MaxJump = "Zur jump ver2", ZurRun = "Zur run", ZurWaits = "pointRight";
+    const string MAX_JUMP = "Zur jump ver2", ZUR_RUN = "Zur run", ZUR_WAITS = "pointRight";
     const float JumpHeight = 120, RiseSeconds = 0.5f, JumpVolume = 0.7f;
 
     [Scene] AudioClip audioZurMove, audioJump;
@@ -22,7 +22,7 @@ public sealed class BEIV01UserInput : Component
     public bool IsEndGuiding { get; private set; }
 
     /// <summary>Keeps up a way of running, with the sound of his steps.</summary>
-    public void Run(string movement = ZurRun) => SkeletonZur.Play(movement, loop: true)!.Completed +=
+    public void Run(string movement = ZUR_RUN) => SkeletonZur.Play(movement, loop: true)!.Completed +=
         _ => PlayAudioHelper.PlayAudio(audioZurMove, isShareAudioSource: true);
 
     /// <summary>Stands before the word until the next touch. A jump that is under way ends first.</summary>
@@ -30,7 +30,7 @@ public sealed class BEIV01UserInput : Component
     {
         IsInput = true;
         IsEndGuiding = true;
-        if (SkeletonZur.CurrentAnimation != MaxJump) Resume();
+        if (SkeletonZur.CurrentAnimation != MAX_JUMP) Resume();
     }
 
     protected override void OnFrame()
@@ -40,7 +40,7 @@ public sealed class BEIV01UserInput : Component
 
         var ground = Owner.AnchoredPosition.Y;
         SoundCommand.Play(SoundChannel.PLAY_SOUND_NEW_OBJECT, audioJump, JumpVolume);
-        SkeletonZur.Play(MaxJump)!.Completed += _ => Resume();
+        SkeletonZur.Play(MAX_JUMP)!.Completed += _ => Resume();
         jump = new Sequence()
             .Then(Owner.MoveAnchoredYTo(ground + JumpHeight, RiseSeconds))
             .Then(Owner.MoveAnchoredYTo(ground, RiseSeconds))
@@ -49,14 +49,14 @@ public sealed class BEIV01UserInput : Component
 
     void Resume()
     {
-        if (IsEndGuiding) SkeletonZur.Play(ZurWaits, loop: true);
+        if (IsEndGuiding) SkeletonZur.Play(ZUR_WAITS, loop: true);
         else Run();
     }
 
     void EndGuiding()
     {
         IsEndGuiding = false;
-        loopBackGround.IsRunning = true;
+        loopBackGround.SetSpeed = LoopBackGround.RunningSpeed;
         SoundManager.Instance.StopFxOneShot();
     }
 }

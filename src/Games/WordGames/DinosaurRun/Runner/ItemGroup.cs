@@ -17,6 +17,7 @@ public sealed class ItemGroup : Component
     public void SetItem(BEIV01Item item)
     {
         audio = item.AudioItem;
+        if (audio is null) DebugPivran.Log(() => "AudioWordNUll");
         textBox.SetText(item.Text);
     }
 

@@ -3,20 +3,20 @@ namespace Pivran.Game.BEIV01Dinosaur;
 /// <summary>The world that passes to the left. It carries the group in play, and the endless scenery follows it.</summary>
 public sealed class LoopBackGround : Component
 {
-    const float Speed = 820, DistanceItemGuiding = 1850;
+    public const float RunningSpeed = 820;
 
-    public bool IsRunning { get; set; }
+    const float distanceItemGuiding = 1850;
+
+    /// <summary>In units a second; 0 while the world stands still.</summary>
+    public float SetSpeed { get; set; }
 
     /// <summary>Stops where a jump would take Zur to the word of the group that was just sent.</summary>
-    public async Task StopWhenItemAppears(CancellationToken cancel)
+    public async Task ItemAppear(CancellationToken cancel)
     {
-        var goal = Owner.AnchoredPosition.X - DistanceItemGuiding;
+        var goal = Owner.AnchoredPosition.X - distanceItemGuiding;
         await Wait.Until(() => Owner.AnchoredPosition.X <= goal, cancel);
-        IsRunning = false;
+        SetSpeed = 0;
     }
 
-    protected override void OnFrame()
-    {
-        if (IsRunning) Owner.AnchoredPosition -= new Vector2(Speed * Clock.Delta, 0);
-    }
+    protected override void OnFrame() => Owner.AnchoredPosition -= new Vector2(SetSpeed * Clock.Delta, 0);
 }

@@ -19,7 +19,7 @@ public sealed class BEIV01DinosaurEndGameState : GameState<BEIV01DinosaurEndGame
         Scene.MaskBlack.FadeTo(1, FadeSeconds).Eased(Ease.Linear);
         await Wait.Seconds(DarkSeconds, visit);
 
-        Scene.LoopBackGround.IsRunning = false;
+        Scene.LoopBackGround.SetSpeed = 0;
         Scene.CanvasBG.SetActive(false);
         Scene.Outro.SetActive(true);
         Scene.MaskBlack.FadeTo(0, FadeSeconds).Eased(Ease.Linear);

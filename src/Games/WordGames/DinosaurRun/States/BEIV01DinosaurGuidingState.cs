@@ -2,6 +2,8 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.BEIV01Dinosaur;
 
+public sealed record BEIV01DinosaurGuidingStateData(BEIV01GuidingHand ItemGuiding);
+
 public sealed record BEIV01DinosaurGuidingStateDataObjectDependecy(BEIV01DinosaurGuidingConfig Config, BEIV01UserInput Zur);
 
 /// <summary>The world stands still, and hand and voice ask for a tap. The state itself lasts until Zur meets the group.</summary>
@@ -24,23 +26,34 @@ public sealed class BEIV01DinosaurGuidingState : GameState<BEIV01DinosaurGuiding
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        itemGuiding = (BEIV01GuidingHand)data!;
-        Run(cancel => guiding.Run(LoopGuiding, cancel));
+        itemGuiding = ((BEIV01DinosaurGuidingStateData)data!).ItemGuiding;
+        Run(cancel => guiding.Run(DoWork, cancel));
+        await EndGuidingEmediately(visit);
+    }
+
+    /// <summary>At the first tap.</summary>
+    async Task EndGuidingEmediately(CancellationToken visit)
+    {
         await Wait.Until(() => !Scene.Zur.IsEndGuiding, visit);
         guiding.Stop();
         itemGuiding.Owner.SetActive(false);
     }
 
-    async Task LoopGuiding(CancellationToken cancel)
+    async Task DoWork(CancellationToken cancel)
     {
         await SpeakAndShow(cancel);
+        await LoopGuiding(cancel);
+    }
+
+    async Task LoopGuiding(CancellationToken cancel)
+    {
         while (true)
         {
             numberCountToPlayAudio++;
             await Wait.Seconds(PauseSeconds, cancel);
             if (numberCountToPlayAudio < PassesToAVoice)
             {
-                await itemGuiding.Tap(cancel);
+                await itemGuiding.PlayGuidingHand(cancel);
                 continue;
             }
 
@@ -51,7 +64,7 @@ public sealed class BEIV01DinosaurGuidingState : GameState<BEIV01DinosaurGuiding
 
     Task SpeakAndShow(CancellationToken cancel)
     {
-        itemGuiding.Tap(cancel).Forget();
+        itemGuiding.PlayGuidingHand(cancel).Forget();
         return PlayAudioHelper.PlayAudio(Chance.Pick(Scene.Config.LstAudioGuiding), cancel);
     }
 }

@@ -1,5 +1,7 @@
 namespace Pivran.Game.BEIV01Dinosaur;
 
+public sealed record BEIV01DinosaurInitStateData(BEIV01PlayData PlayData);
+
 public sealed record BEIV01DinosaurInitStateDataObjectDependecy(ItemPool ObjListItem);
 
 /// <summary>Fills the pool with every word twice, in two shuffled passes.</summary>
@@ -7,8 +9,9 @@ public sealed class BEIV01DinosaurInitState : GameState<BEIV01DinosaurInitStateD
 {
     protected override Task Visit(object? data, CancellationToken visit)
     {
-        var items = ((BEIV01PlayData)data!).LstItem;
+        var items = ((BEIV01DinosaurInitStateData)data!).PlayData.LstItem;
         Scene.ObjListItem.Fill([.. Chance.Shuffled(items), .. Chance.Shuffled(items)]);
+        DebugPivran.Log(() => "InitFinish");
         Raise(new BEIV01DinosaurEvent(GameEvent.InitFinish));
         return Task.CompletedTask;
     }

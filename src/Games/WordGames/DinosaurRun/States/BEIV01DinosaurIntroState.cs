@@ -13,21 +13,33 @@ public sealed class BEIV01DinosaurIntroState : GameState<BEIV01DinosaurIntroStat
 {
     const float TitlePause = 0.2f, OpeningSeconds = 9.8f, FadeSeconds = 0.5f, DarkSeconds = 1.3f, RunInSeconds = 2.1f;
 
+    protected override string LeftEarlyWarning => "Intro OnEnter was cancelled.";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
+        DebugPivran.Log(() => "Go To Intro");
         await TitlePanel.Read(Scene.Config.NameGame, TitlePause, visit);
-        Run(Scene.IntroNameGame.Leave);
+        DebugPivran.Log(() => "FADE PANEL1");
+        Run(LeaveTitle);
         await PlayOpening(visit);
 
+        DebugPivran.Log(() => "Play Music");
         Scene.Music.Play();
-        Scene.LoopBackGround.IsRunning = true;
+        Scene.LoopBackGround.SetSpeed = LoopBackGround.RunningSpeed;
         Scene.Zur.Run();
         await Scene.Zur.Owner.MoveXTo(Scene.PointZurPlay.Position.X, RunInSeconds).Eased(Ease.Linear).Await(visit);
 
-        var group = Scene.ObjListItem.SendInto(Scene.LoopBackGround)!;
-        await Scene.LoopBackGround.StopWhenItemAppears(visit);
+        var itemGuiding = Scene.ObjListItem.SendInto(Scene.LoopBackGround)!;
+        await Scene.LoopBackGround.ItemAppear(visit);
         Scene.Zur.AwaitTouch();
-        Raise(new BEIV01DinosaurEvent(GameEvent.IntroFinish, group.Hand));
+        Raise(new BEIV01DinosaurEvent(GameEvent.IntroFinish, itemGuiding.Hand));
+    }
+
+    async Task LeaveTitle(CancellationToken visit)
+    {
+        await Scene.IntroNameGame.FadeInPanelDark(visit);
+        await Scene.IntroNameGame.FadeOutPanelDark();
+        DebugPivran.Log(() => "FADE PANEL2");
     }
 
     async Task PlayOpening(CancellationToken visit)

@@ -1,7 +1,12 @@
 namespace Pivran.Game.BEIV01Dinosaur;
 
-/// <param name="NeedsGuiding">Zur has fallen for the third time in a row.</param>
-public sealed record BEIV01DinosaurTriggerDoneStateData(bool NeedsGuiding);
+/// <param name="NumberTriggerObstacle">How often Zur has fallen in a row.</param>
+public sealed record BEIV01DinosaurTriggerDoneStateData(int NumberTriggerObstacle)
+{
+    const int FallsUntilGuiding = 3;
+
+    public bool NeedsGuiding => NumberTriggerObstacle == FallsUntilGuiding;
+}
 
 public sealed record BEIV01DinosaurTriggerDoneStateDataObjectDependecy(
     ItemPool ObjListItem, LoopBackGround LoopBackGround, BEIV01UserInput Zur, BEIV01Trigger Trigger);
@@ -11,7 +16,7 @@ public sealed class BEIV01DinosaurTriggerDoneState : GameState<BEIV01DinosaurTri
 {
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        if (Scene.ObjListItem.SendInto(Scene.LoopBackGround) is not { } group)
+        if (Scene.ObjListItem.SendInto(Scene.LoopBackGround) is not { } itemSpawn)
         {
             Raise(new BEIV01DinosaurEvent(GameEvent.TriggerDoneFinish));
             return;
@@ -19,10 +24,10 @@ public sealed class BEIV01DinosaurTriggerDoneState : GameState<BEIV01DinosaurTri
 
         Scene.Trigger.IsTrigger = true;
         Scene.Zur.IsInput = true;
-        if (data is not BEIV01DinosaurTriggerDoneStateData { NeedsGuiding: true }) return;
+        if (!((BEIV01DinosaurTriggerDoneStateData)data!).NeedsGuiding) return;
 
-        await Scene.LoopBackGround.StopWhenItemAppears(visit);
+        await Scene.LoopBackGround.ItemAppear(visit);
         Scene.Zur.AwaitTouch();
-        Raise(new BEIV01DinosaurEvent(GameEvent.TriggerDoneFinish, group.Hand));
+        Raise(new BEIV01DinosaurEvent(GameEvent.TriggerDoneFinish, itemSpawn.Hand));
     }
 }

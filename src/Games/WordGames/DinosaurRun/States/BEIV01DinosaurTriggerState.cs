@@ -2,7 +2,7 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.BEIV01Dinosaur;
 
-public sealed record BEIV01DinosaurTriggerStateData(ItemGroup Group, bool IsObstacle);
+public sealed record BEIV01DinosaurTriggerStateData(ItemGroup ObjTrigger, bool IsObstacle);
 
 public sealed record BEIV01DinosaurTriggerStateDataObjectDependecy(
     BEIV01DinosaurTriggerConfig Config, ItemPool ObjListItem, BEIV01UserInput Zur, SkeletonGraphic Dinosaur,
