@@ -9,6 +9,8 @@ public sealed record BEGV05WordData(int WordId, Sprite? ImageContent, string Tex
     public string CardName => ImageContent?.Name is { Length: > 0 } picture ? picture : $"{WordId}";
 }
 
+public sealed record BEGV05TurnData(List<BEGV05WordData> Words);
+
 public sealed record BEGV05InitStateData(List<BEGV05WordData> Words);
 
 public sealed record BEGV05IntroStateData(List<BEGV05WordData> Words);
@@ -18,20 +20,20 @@ public sealed class BEGV05Adapter : Adapter
 {
     const int FewestPairs = 2, MostPairs = 5;
 
-    List<BEGV05WordData> words = [];
+    BEGV05TurnData turnData = new([]);
 
     public override void SetData<T>(T data)
     {
         var model = ConvertToType<GameModel>(data);
         var ids = model.Config<QuestionLists>().Data?.LastOrDefault()?.QuestionData ?? [];
-        words = [.. Chance.Shuffled(ids).Take(MostPairs).Select(id => Read(id, model.Word(id)))];
-        if (words.Count < FewestPairs) throw new InvalidDataException("Pairs need at least two words.");
+        turnData = new([.. Chance.Shuffled(ids).Take(MostPairs).Select(id => Read(id, model.Word(id)))]);
+        if (GetMaxTurn() < FewestPairs) throw new InvalidDataException("Pairs need at least two words.");
     }
 
     public override T GetData<T>(int turn) =>
-        Serve<T>(() => new BEGV05InitStateData(words), () => new BEGV05IntroStateData(words));
+        Serve<T>(() => new BEGV05InitStateData(turnData.Words), () => new BEGV05IntroStateData(turnData.Words));
 
-    public override int GetMaxTurn() => words.Count;
+    public override int GetMaxTurn() => turnData.Words.Count;
 
     static BEGV05WordData Read(int id, GameWord word) => new(id, word.FirstPicture(), word.Text, word.FirstClip());
 }

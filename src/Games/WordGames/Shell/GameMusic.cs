@@ -4,6 +4,7 @@ namespace Pivran.XQ5;
 public sealed class GameMusic : Component
 {
     [Scene] AudioClip clip;
+    [Scene] float volume = 1;
 
     /// <summary>Switched off where a state calls <see cref="Play"/>.</summary>
     [Scene] bool playsAtStart = true;
@@ -13,7 +14,7 @@ public sealed class GameMusic : Component
     public void Play()
     {
         hasBegun = true;
-        SoundCommand.Play(SoundChannel.PLAY_MUSIC, clip, loop: true);
+        SoundCommand.Play(SoundChannel.PLAY_MUSIC, clip, volume, loop: true);
     }
 
     protected override void OnStart()

@@ -14,7 +14,8 @@ public sealed class BEGV05InitState : GameState<BEGV05InitStateObjectDependency>
         Scene.ListCard.SetActiveListCard(words.Count);
         Scene.ListCard.ShuffleData(words);
         Scene.ListCard.InitCardsTheme(theme);
-        Scene.ReviewTemplate.InitReviewTemplates(words, theme);
+        Scene.ReviewTemplate.InitReviewTemplatesWordData(words);
+        Scene.ReviewTemplate.InitReviewTemplatesTheme(theme);
         Scene.ShufflingAnimation.SetSkin($"skin {Scene.CurrentThemeSeed + 1}");
         Raise(new BEGV05GameEvent(GameEvent.FinishInit));
         return Task.CompletedTask;

@@ -1,5 +1,3 @@
-using Pivran.Game.Helper;
-
 namespace Pivran.Game.BEGV05Card;
 
 public sealed record BEGV05ReviewStateObjectDependency(
@@ -12,21 +10,10 @@ public sealed class BEGV05ReviewState : GameState<BEGV05ReviewStateObjectDepende
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         await Scene.ListCard.HideCards(Scene.TimingConfig.delayForActions, visit);
-        foreach (var review in Scene.ReviewTemplate.CurrentTemplates)
-        {
-            await Move(review, Scene.ReviewInPosition, visit);
-            review.SetTextColor(Scene.ReviewColor);
-            await PlayAudioHelper.PlayAudio(review.AudioContent, visit, isShareAudioSource: true);
-            review.SetTextColor(Color.White);
-            await Move(review, Scene.ReviewOutPosition, visit);
-            await Wait.Seconds(Scene.TimingConfig.delayForActions, visit);
-        }
-
+        await Scene.ReviewTemplate.ShowReviews(
+            Scene.ReviewInPosition, Scene.ReviewOutPosition, Scene.TimingConfig, Scene.ReviewColor, visit);
         Raise(new BEGV05GameEvent(GameEvent.FinishReview));
     }
-
-    Task Move(BEGV05ReviewTemplate review, SceneObject place, CancellationToken visit) =>
-        review.Owner.MoveTo(place.Position, Scene.TimingConfig.delayForReviewing).Await(visit);
 }
 
 public sealed record EndGameDependency;
