@@ -7,7 +7,11 @@ public sealed class BERVS02JPAdapter : Adapter
 
     public bool HasPages => gamePlayData is not null;
 
-    public override void SetData<T>(T data) => gamePlayData = ConvertToType<BERVS02JPGamePlayData>(data);
+    public override void SetData<T>(T data)
+    {
+        DebugPivran.Log(() => "setdata--------------------");
+        gamePlayData = ConvertToType<BERVS02JPGamePlayData>(data);
+    }
 
     public override T GetData<T>(int turn) => Serve<T>(
         () => new BERVS02JPInitStateData(gamePlayData.ListData),

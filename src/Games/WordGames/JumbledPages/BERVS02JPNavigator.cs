@@ -20,8 +20,11 @@ public sealed class BERVS02JPNavigator : WordGameNavigator<BERVS02JPState>
             case BERVS02JPState.InitUI:
                 return (requested, adapter.GetData<BERVS02JPUiSpawnStateData>(turn) with { AspectRatio = AspectRatio });
             case BERVS02JPState.InitDataGamePlay:
-                return (requested, adapter.GetData<BERVS02JPInitStateData>(turn));
+                var init = adapter.GetData<BERVS02JPInitStateData>(turn);
+                DebugPivran.Log(() => $"countdata{init.ListData.Count}");
+                return (requested, init);
             case BERVS02JPState.IntroGame:
+                DebugPivran.Log(() => "intro");
                 return (requested, adapter.GetData<BERVS02JPIntroStateData>(turn) with { AspectRatio = AspectRatio });
             case BERVS02JPState.DragCorrect:
                 dragCorrect++;
@@ -33,7 +36,10 @@ public sealed class BERVS02JPNavigator : WordGameNavigator<BERVS02JPState>
                 return Play(adapter);
             case BERVS02JPState.PlayGame:
                 return Play(adapter);
-            case BERVS02JPState.ClickObject or BERVS02JPState.DraggingObject:
+            case BERVS02JPState.ClickObject:
+                isGuidingWrong = false;
+                return (requested, new BERVS02JPClickStateData((BERVS02JPClickStateEventData)data!));
+            case BERVS02JPState.DraggingObject:
                 isGuidingWrong = false;
                 return (requested, data);
             case BERVS02JPState.FinishGame:
@@ -44,12 +50,14 @@ public sealed class BERVS02JPNavigator : WordGameNavigator<BERVS02JPState>
         }
     }
 
-    (BERVS02JPState State, object? Data) Play(Adapter adapter) => (
-        BERVS02JPState.PlayGame,
-        adapter.GetData<BERVS02JPGamePlayStateData>(turn) with
+    (BERVS02JPState State, object? Data) Play(Adapter adapter)
+    {
+        DebugPivran.Log(() => "gameplay");
+        return (BERVS02JPState.PlayGame, adapter.GetData<BERVS02JPGamePlayStateData>(turn) with
         {
             CurrentDragCorrcet = dragCorrect,
             CurrentDragWrong = dragWrong,
             IsGuidingWrong = isGuidingWrong,
         });
+    }
 }

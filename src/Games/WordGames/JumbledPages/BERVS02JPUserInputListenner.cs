@@ -16,8 +16,10 @@ public sealed class BERVS02JPUserInputListenner : ChannelListener<BERVS02JPUserI
                     BERVS02JPState.DraggingObject, new BERVS02JPDraggingStateEventData(source));
                 break;
             case BERVS02JPUserInput.DragMatching:
-                var drop = new BERVS02JPDragResultStateEventData(source.Require<BERVS02JPCardItem>(), eventType.Shadow!);
-                BERVS02JPHandleData.TriggerFinishState(BERVS02JPState.DragResult, drop);
+                DebugPivran.Log(() => "Set Originale Drag-------------------");
+                var card = source.Require<BERVS02JPCardItem>();
+                BERVS02JPHandleData.TriggerFinishState(
+                    BERVS02JPState.DragResult, new BERVS02JPDragResultStateEventData(card, eventType.Shadow!, card.Home));
                 break;
             case BERVS02JPUserInput.DragUnMatching:
                 BERVS02JPHandleData.TriggerFinishState(BERVS02JPState.PlayGame);

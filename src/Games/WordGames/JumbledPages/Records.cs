@@ -21,6 +21,10 @@ public sealed record BERVS02JPGamePlayStateData(
 /// <param name="CurrentObjet">A card, the next button or the dark backdrop.</param>
 public sealed record BERVS02JPClickStateEventData(SceneObject CurrentObjet);
 
+public sealed record BERVS02JPClickStateData(BERVS02JPClickStateEventData EventData);
+
 public sealed record BERVS02JPDraggingStateEventData(SceneObject CurrentObjet);
 
-public sealed record BERVS02JPDragResultStateEventData(BERVS02JPCardItem CurrentCard, BERVS02JPCardShadow CurrentShadow);
+/// <param name="OriginPosition">Where a wrong card returns to.</param>
+public sealed record BERVS02JPDragResultStateEventData(
+    BERVS02JPCardItem CurrentCard, BERVS02JPCardShadow CurrentShadow, Vector2 OriginPosition);

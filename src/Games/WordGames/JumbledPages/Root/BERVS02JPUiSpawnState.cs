@@ -12,6 +12,7 @@ public sealed class BERVS02JPUiSpawnState : GameState<BERVS02JPUiSpawnStateObjec
         var isPhone = spawn.AspectRatio > BERVS02JPHandleData.SCENCE_RESOLUTION;
         DebugPivran.Log(() => isPhone ? "Spwan Phone" : "Spwan Ipad");
         var layout = (isPhone ? Scene.ScenePhone : Scene.SceneIpad).Copy(Scene.ParentObject);
+        DebugPivran.Log(() => $"dataInit ListData{spawn.GamePlayData.ListData.Count}");
         layout.Require<Adapter>().SetData(spawn.GamePlayData);
         layout.MoveToBack();
 

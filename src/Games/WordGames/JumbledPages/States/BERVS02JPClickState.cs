@@ -18,7 +18,7 @@ public sealed class BERVS02JPClickState : GameState<BERVS02JPClickStateObjectDep
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        var tapped = ((BERVS02JPClickStateEventData)data!).CurrentObjet;
+        var tapped = ((BERVS02JPClickStateData)data!).EventData.CurrentObjet;
         if (tapped == Scene.ButtonNextGame.Owner)
         {
             Scene.ButtonNextGame.Enable(false);

@@ -12,13 +12,13 @@ public sealed class BERVS02JPDragResultState : GameState<BERVS02JPDragResultStat
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        var (card, slot) = (BERVS02JPDragResultStateEventData)data!;
+        var (card, slot, origin) = (BERVS02JPDragResultStateEventData)data!;
         BERVS02JPHandleData.EnableListCard(Scene.ListCardItem, false);
         SoundManager.Instance.StopFxOneShot();
         var isRight = card.Matches(slot);
         card.IsSelected = slot.IsUsed = isRight;
         await card.Glide(slot.Owner.Position, seconds: 0.3f).Await(visit);
-        await (isRight ? Accept(card, visit) : Refuse(card, visit));
+        await (isRight ? Accept(card, visit) : Refuse(card, origin, visit));
         BERVS02JPHandleData.TriggerFinishState(isRight ? BERVS02JPState.DragCorrect : BERVS02JPState.DragWrong);
     }
 
@@ -31,13 +31,13 @@ public sealed class BERVS02JPDragResultState : GameState<BERVS02JPDragResultStat
         await Wait.Milliseconds(5 * Config.MiliscecondDelay, visit);
     }
 
-    async Task Refuse(BERVS02JPCardItem card, CancellationToken visit)
+    async Task Refuse(BERVS02JPCardItem card, Vector2 originPosition, CancellationToken visit)
     {
         await Wait.Milliseconds(Config.MiliscecondDelay, visit);
         card.PlayEffectWrong();
         PlayAudioHelper.PlayAudio(Config.SfxWrong);
         await Wait.Milliseconds(1000, visit);
-        await card.Glide(card.Home, seconds: 0.5f).Await(visit);
+        await card.Glide(originPosition, seconds: 0.5f).Await(visit);
         card.Owner.MoveToBack();
         await Wait.Milliseconds(Config.MiliscecondDelay, visit);
     }

@@ -56,11 +56,18 @@ public sealed class BERVS02JPEndGameState : GameState<BERVS02JPEndGameStateObjec
     async Task Celebrate(CancellationToken visit)
     {
         Scene.ButtonNextGame.Owner.ScaleTo(1, 0.3f).Eased(Ease.Linear);
-        Scene.ParticleLayer.SetActive(true);
-        Scene.Fireworks.ForEach(firework => firework.Play());
+        StartFirework();
         await PlayAudioHelper.PlayAudio(Config.SfxYeah, visit);
         await Wait.Milliseconds(2000, visit);
-        Scene.Fireworks.ForEach(firework => firework.Stop());
+        StoptFirework();
         await Wait.Milliseconds(8000, visit);
     }
+
+    void StartFirework()
+    {
+        Scene.ParticleLayer.SetActive(true);
+        Scene.Fireworks.ForEach(firework => firework.Play());
+    }
+
+    void StoptFirework() => Scene.Fireworks.ForEach(firework => firework.Stop());
 }

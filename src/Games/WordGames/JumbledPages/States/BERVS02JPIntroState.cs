@@ -13,11 +13,16 @@ public sealed class BERVS02JPIntroState : GameState<BERVS02JPIntroStateObjectDep
     const float LandedScale = 2, TabletScale = 0.7f, HomeSeconds = 1, PopSeconds = 0.5f;
     const int AroundTitleMilliseconds = 200;
 
+    bool isTitleOver;
+
+    protected override string LeftEarlyWarning => isTitleOver ? "Timeout" : "Intro OnEnter was cancelled.";
+
     BERVS02JPIntroConfig Config => Scene.IntroConfig;
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         await ShowTitle(visit);
+        isTitleOver = true;
         var narration = PlayAudioHelper.PlayAudio(Config.AudioTopic, visit);
         await FlyPagesIn((BERVS02JPIntroStateData)data!, visit);
         await narration;
@@ -38,8 +43,15 @@ public sealed class BERVS02JPIntroState : GameState<BERVS02JPIntroStateObjectDep
         await Wait.Milliseconds(AroundTitleMilliseconds, visit);
         await PlayAudioHelper.PlayAudio(Config.NameGame, visit, isShareAudioSource: true);
         await Wait.Milliseconds(AroundTitleMilliseconds, visit);
+        DebugPivran.Log(() => "FADE PANEL1");
         await Scene.IntroNameGame.FadeInPanelDark(visit);
-        Run(_ => Scene.IntroNameGame.FadeOutPanelDark());
+        RevealSky().Forget();
+    }
+
+    async Task RevealSky()
+    {
+        await Scene.IntroNameGame.FadeOutPanelDark();
+        DebugPivran.Log(() => "FADE PANEL2");
     }
 
     async Task FlyPagesIn(BERVS02JPIntroStateData intro, CancellationToken visit)
