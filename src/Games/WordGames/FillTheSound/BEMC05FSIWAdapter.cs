@@ -64,6 +64,7 @@ public sealed class BEMC05FSIWAdapter : LessonAdapter<BEMC05FSIWConversationData
         var right = sounds.FindIndex(id => model.Word(id).Text == missing);
         var phonics = sounds.Select(model.Word)
             .Select((sound, index) => new BEMC05FSIWPPhonic(sound.Text, sound.FirstClip(), index == right)).ToList();
+        phonics.ForEach(phonic => DebugPivran.Log(() => $"count{phonic.text}isCorrect{phonic.isCorrect}"));
 
         var turn = new BEMC05FSIWConversationData(
             word.ListImage.FirstOrDefault()?.Sprite, word.Text, word.FirstClip(), GetPhonicIndexes(word.Text, missing),

@@ -6,15 +6,17 @@ public sealed class BEMC05FSIWButtonImage : BaseButton
     [Scene] Image image;
     [Scene] SceneObject objectImage;
 
-    public AudioClip? AudioWord { get; private set; }
+    AudioClip? audioWord;
 
     public void InitData(Sprite? picture, AudioClip? clip)
     {
         if (picture is null) DebugPivran.Log(() => "image null");
         image.Sprite = picture;
         objectImage.SetActive(picture is not null);
-        AudioWord = clip;
+        audioWord = clip;
     }
+
+    public AudioClip? GetAudioWord() => audioWord;
 
     public override void Enable(bool isEnable) => button.Interactable = isEnable;
 

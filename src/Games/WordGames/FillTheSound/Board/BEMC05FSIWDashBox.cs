@@ -13,11 +13,13 @@ public sealed class BEMC05FSIWDashBox : Component
         Owner.Width = BEMC05FSIWHandleData.WidthAround(textContent);
     }
 
-    /// <summary>The letters show at once, while the box fades.</summary>
-    public void Reveal(float seconds)
+    /// <summary>Fades the box, but not its letters.</summary>
+    public Tween Fade(float alpha, float seconds)
     {
-        textContent.Label.Alpha = 1;
-        textMark.FadeTo(0, seconds);
-        background.FadeTo(0, seconds);
+        textMark.FadeTo(alpha, seconds);
+        return background.FadeTo(alpha, seconds);
     }
+
+    /// <summary>Shows the missing letters.</summary>
+    public void ReloadUIEndTurn() => textContent.Label.Alpha = 1;
 }

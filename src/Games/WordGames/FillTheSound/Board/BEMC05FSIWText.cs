@@ -7,22 +7,25 @@ public sealed class BEMC05FSIWText : Component
 
     static readonly Color Highlight = Color.Parse("#42A5F5");
 
-    List<BEMC05FSIWPPhonic>? listPhonic;
+    List<BEMC05FSIWPPhonic> listPhonic = [];
     List<int> listIndexCorrect = [];
 
     public Text Label => Owner.Require<Text>();
+
+    /// <summary>Whether it has sounds to be read.</summary>
+    public bool IsPhonic => listPhonic.Count > 0;
 
     /// <summary>For each sound, the places of its letters. A letter goes to the first sound that claims it.</summary>
     public static List<List<int>> GetIdListPhonic(string word, List<BEMC05FSIWPPhonic> phonics, List<int> missing)
     {
         List<List<int>> places = [];
-        HashSet<int> claimed = [];
+        HashSet<int> listIndexDone = [];
         foreach (var (text, _, isCorrect) in phonics)
         {
             places.Add(isCorrect ? missing
-                : text.Contains('_') ? [.. GetPhonicIndexes(word, text).Except(claimed)]
-                : GetPhonicIndexesContinuous(word, text, claimed));
-            claimed.UnionWith(places[^1]);
+                : text.Contains('_') ? [.. GetPhonicIndexes(word, text).Except(listIndexDone)]
+                : GetPhonicIndexesContinuous(word, text, listIndexDone));
+            listIndexDone.UnionWith(places[^1]);
         }
 
         return places;
@@ -36,22 +39,24 @@ public sealed class BEMC05FSIWText : Component
 
     public void InitListPhonic(List<BEMC05FSIWPPhonic>? phonics, List<int> missing)
     {
-        listPhonic = phonics;
+        listPhonic = phonics ?? [];
         listIndexCorrect = missing;
     }
 
     public async Task PlaySyncTextPhonic(CancellationToken cancel)
     {
-        if (listPhonic is null) return;
-        DebugPivran.Log(() => "HasPhonic");
         var word = Label.Value;
-        foreach (var (phonic, places) in listPhonic.Zip(GetIdListPhonic(word, listPhonic, listIndexCorrect)))
+        var listInd = GetIdListPhonic(word, listPhonic, listIndexCorrect);
+        foreach (var (phonic, places) in listPhonic.Zip(listInd))
         {
             Label.Value = new WordSounds(word, []).Highlight(places, Highlight);
-            await (phonic.audio is null ? Wait.Seconds(SilentSoundSeconds, cancel) : GameSounds.PlayOver(phonic.audio, cancel));
+            await PlayPhonicAudio(phonic.audio, cancel);
             Label.Value = word;
         }
     }
+
+    static Task PlayPhonicAudio(AudioClip? sound, CancellationToken cancel) =>
+        sound is null ? Wait.Seconds(SilentSoundSeconds, cancel) : GameSounds.PlayOver(sound, cancel);
 
     /// <summary>Every occurrence of each part of a split sound, after the last of the part before it.</summary>
     static IEnumerable<int> GetPhonicIndexes(string word, string phonic)
@@ -68,9 +73,9 @@ public sealed class BEMC05FSIWText : Component
     }
 
     /// <summary>The first occurrence, in either case, of which no letter is claimed.</summary>
-    static List<int> GetPhonicIndexesContinuous(string word, string phonic, HashSet<int> claimed) =>
+    static List<int> GetPhonicIndexesContinuous(string word, string phonic, HashSet<int> listIndexDone) =>
         Enumerable.Range(0, word.Length)
             .Where(start => word.AsSpan(start).StartsWith(phonic, StringComparison.OrdinalIgnoreCase))
             .Select(start => Enumerable.Range(start, phonic.Length).ToList())
-            .FirstOrDefault(places => !claimed.Overlaps(places), []);
+            .FirstOrDefault(places => !listIndexDone.Overlaps(places), []);
 }

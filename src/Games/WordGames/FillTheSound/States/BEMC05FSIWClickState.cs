@@ -20,7 +20,7 @@ public sealed class BEMC05FSIWClickState : WordGameState<BEMC05FSIWClickStateObj
         Scene.ImageQuestion.Enable(false);
         if (input == BEMC05FSIWUserInput.ClickQuestion)
         {
-            await PlayOver(Scene.ImageQuestion.AudioWord, visit);
+            await PlayOver(Scene.ImageQuestion.GetAudioWord(), visit);
             TriggerFinishState(BEMC05FSIWState.PlayGame, input);
             return;
         }

@@ -29,7 +29,12 @@ public sealed class BEMC05FSIWEndTurnState : GameState<BEMC05FSIWEndTurnStateObj
         await question.Owner.MoveYTo(Scene.TransformPlaceCenter.Position.Y, FlightSeconds).Eased(Ease.InOutCubic).Await(visit);
         await Wait.Milliseconds(timeDelay, visit);
 
-        await question.TextWord.PlaySyncTextPhonic(visit);
+        if (question.TextWord.IsPhonic)
+        {
+            DebugPivran.Log(() => "HasPhonic");
+            await question.TextWord.PlaySyncTextPhonic(visit);
+        }
+
         await PlayOver(turn.AudioWord, visit);
         await Wait.Milliseconds(5 * timeDelay, visit);
         BEMC05FSIWHandleData.TriggerFinishState(BEMC05FSIWState.NextTurnGame);
@@ -61,7 +66,12 @@ public sealed class BEMC05FSIWEndTurnState : GameState<BEMC05FSIWEndTurnStateObj
         pieces.ForEach(piece => piece.ResetShadowFade());
         await Wait.Milliseconds(timeDelay, visit);
 
-        boxes.ForEach(box => box.Reveal(FadeSeconds));
+        foreach (var box in boxes)
+        {
+            box.Fade(0, FadeSeconds);
+            box.ReloadUIEndTurn();
+        }
+
         await Task.WhenAll(pieces.Select(piece => piece.Group.FadeTo(0, FadeSeconds).Eased(Ease.Linear).Await(visit)));
         await Wait.Milliseconds(timeDelay, visit);
     }

@@ -84,7 +84,10 @@ public sealed class BERV09PIBPicture : GameButton, EventListener<BERV09PIBInputC
     void Light(Predicate<int> isLit)
     {
         for (var index = 0; index < lights.Count; index++)
-            SetLightColor(index, !isLit(index) ? colorLight.normal : index % 2 == 0 ? colorLight.firstLight : colorLight.secondLight);
+        {
+            var lit = index % 2 == 0 ? colorLight.firstLight : colorLight.secondLight;
+            SetLightColor(index, isLit(index) ? lit : colorLight.normal);
+        }
     }
 
     /// <summary>A lit bulb has a halo.</summary>
