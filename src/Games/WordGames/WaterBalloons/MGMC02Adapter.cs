@@ -3,10 +3,10 @@ using Pivran.Model.Game.Play;
 
 namespace Pivran.XQ5.MGMC02;
 
-public sealed record MGMC02Word(int WordId, string Text, AudioClip? Audio);
+public sealed record MGMC02Word(int wordId, string text, AudioClip? audio);
 
-/// <param name="Words">From left to right, the right one among them.</param>
-public sealed record MGMC02TurnData(List<MGMC02Word> Words, MGMC02Word CorrectWord);
+/// <param name="words">From left to right, the right one among them.</param>
+public sealed record MGMC02TurnData(List<MGMC02Word> words, MGMC02Word correctWord);
 
 public sealed record MGMC02InitStateData(List<MGMC02Word> WordDatas, MGMC02Word CorrectWord);
 
@@ -19,22 +19,29 @@ public sealed class MGMC02Adapter : LessonAdapter<MGMC02TurnData>
 
     protected override IEnumerable<MGMC02TurnData> MakeTurns(GameModel model)
     {
-        foreach (var entry in model.Config<DataServer>().Data ?? [])
+        var count = 0;
+        foreach (var entry in model.Config<DataServer>().ListDataTurnServer ?? [])
         {
             var others = Read(model, entry.ListAnswerOther);
             var rights = Read(model, entry.ListAnswerRight);
             foreach (var right in rights)
             {
-                var pool = others.FindAll(word => word.Text != right.Text);
-                if (pool.Count < Distractors) pool = [.. rights.Where(word => word.Text != right.Text), .. pool];
-                if (pool.Count > 0) yield return new(Chance.Shuffled([right, .. Chance.Shuffled(pool).Take(Distractors)]), right);
+                var pool = others.FindAll(word => word.text != right.text);
+                if (pool.Count < Distractors) pool = [.. rights.Where(word => word.text != right.text), .. pool];
+                if (pool.Count == 0) continue;
+                List<MGMC02Word> words = [right, .. Chance.Shuffled(pool).Take(Distractors)];
+                DebugPivran.Log(() => $"CountListAnswer{words.Count}");
+                yield return new(Chance.Shuffled(words), right);
+                count++;
             }
         }
+
+        DebugPivran.Log(() => $"CountTurn{count}");
     }
 
     protected override T DataOf<T>(MGMC02TurnData turn) => Serve<T>(
-        () => new MGMC02InitStateData(turn.Words, turn.CorrectWord),
-        () => new MGMC02AfkStateData(turn.CorrectWord.Audio));
+        () => new MGMC02InitStateData(turn.words, turn.correctWord),
+        () => new MGMC02AfkStateData(turn.correctWord.audio));
 
     static List<MGMC02Word> Read(GameModel model, List<int>? ids) =>
     [
@@ -43,7 +50,7 @@ public sealed class MGMC02Adapter : LessonAdapter<MGMC02TurnData>
            select new MGMC02Word(id, word.Text, word.ListAudio.FirstOrDefault()?.AudioClip),
     ];
 
-    sealed record DataServer(List<DataTurnServer>? Data);
+    sealed record DataServer([JsonProperty("data")] List<DataTurnServer>? ListDataTurnServer);
 
     sealed record DataTurnServer(
         [JsonProperty("answer_rights")] List<int>? ListAnswerRight, [JsonProperty("answer_other")] List<int>? ListAnswerOther);

@@ -15,7 +15,13 @@ public sealed class MGMC02Navigator : RoutedNavigator
             (GameEvent.EndTurn, new MGMC02EndTurnStateData(button, turn, adapter.GetMaxTurn())),
         GameEvent.FinishHideAnswers => (GameEvent.RezodaMiss, eventData),
         GameEvent.NextTurn when AdvanceTurn(adapter) => (eventName, null),
-        GameEvent.NextTurn => EndGame(showAnimationEndGame: false),
+        GameEvent.NextTurn => FinishGame(),
         _ => Stay,
     };
+
+    static (string State, object? Data) FinishGame()
+    {
+        DebugPivran.Log(() => "FinishState");
+        return EndGame(showAnimationEndGame: false);
+    }
 }

@@ -7,7 +7,7 @@ public enum Position { Left, Middle, Right }
 
 public sealed class MGMC02AnswerButton : AnswerButton
 {
-    [Scene] Text textAnswer;
+    [Scene] public Text TextAnswer { get; set; }
 
     public Position Position { get; set; }
 
@@ -15,8 +15,8 @@ public sealed class MGMC02AnswerButton : AnswerButton
 
     public void SetContent(MGMC02Word word)
     {
-        textAnswer.Value = word.Text;
-        ButtonAudio = word.Audio;
+        TextAnswer.Value = word.text;
+        ButtonAudio = word.audio;
     }
 
     protected override void OnClick() =>

@@ -9,11 +9,12 @@ public sealed record MGMC02AfkStateObjectDependency(
 /// <summary>Speaks the word and waits for a tap. The loudspeaker repeats the word, but does not put the hint off.</summary>
 public sealed class MGMC02AfkState : GameState<MGMC02AfkStateObjectDependency>, EventListener<ButtonLoudChannel>
 {
-    AudioClip? audioRight;
+    AudioClip? AudioRight;
     bool speakPlaying;
 
     public void OnMMEvent(ButtonLoudChannel eventType)
     {
+        DebugPivran.Log(() => "nhan su kien click");
         if (!speakPlaying) Run(Repeat);
     }
 
@@ -25,11 +26,11 @@ public sealed class MGMC02AfkState : GameState<MGMC02AfkStateObjectDependency>, 
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        audioRight = ((MGMC02AfkStateData)data!).CorrectAudio;
+        AudioRight = ((MGMC02AfkStateData)data!).CorrectAudio;
         speakPlaying = false;
         ListenDuring(visit, this);
         SetOpen(true);
-        await PlayAudioHelper.PlayAudio(audioRight, visit, isShareAudioSource: true);
+        await PlayAudioHelper.PlayAudio(AudioRight, visit, isShareAudioSource: true);
         await Wait.Seconds(Scene.TimingConfig.delayForStartGuiding, visit);
         Raise(new MGMC02GameEvent(GameEvent.StartGuiding));
     }
@@ -37,7 +38,7 @@ public sealed class MGMC02AfkState : GameState<MGMC02AfkStateObjectDependency>, 
     async Task Repeat(CancellationToken visit)
     {
         speakPlaying = true;
-        await PlayAudioHelper.PlayAudio(audioRight, visit, isShareAudioSource: true);
+        await PlayAudioHelper.PlayAudio(AudioRight, visit, isShareAudioSource: true);
         speakPlaying = false;
     }
 

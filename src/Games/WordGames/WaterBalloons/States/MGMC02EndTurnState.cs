@@ -9,20 +9,29 @@ public sealed record MGMC02EndTurnStateObjectDependency(CastleCast Cast, MGMC02T
 /// <summary>The balloon hits. The last one wins the castle.</summary>
 public sealed class MGMC02EndTurnState : GameState<MGMC02EndTurnStateObjectDependency>
 {
+    const string CastleAnimation = "0.0 - Lau dai";
     const int LastVariant = 3;
+
+    /// <summary>A number follows: 1 and 2 take turns, and 3 drives the octopus away.</summary>
+    static readonly string[] RezodaThrowAnimations =
+    [
+        "3.0 - Rezoda nem trung - Trai - Luot ", "3.0 - Rezoda nem trung - Giua - Luot ",
+        "3.0 - Rezoda nem trung - Phai - Luot ",
+    ];
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var (button, turn, maxTurn) = (MGMC02EndTurnStateData)data!;
         var isLast = turn + 1 == maxTurn;
-        await Scene.Cast.Hit(button.Position, isLast ? LastVariant : 1 + turn % 2, visit);
+        var variant = isLast ? LastVariant : 1 + turn % 2;
+        await Scene.Cast.Throw($"{RezodaThrowAnimations[(int)button.Position]}{variant}", $"hit {variant}", visit);
         if (isLast) await Celebrate(visit);
         Raise(new MGMC02GameEvent(GameEvent.NextTurn));
     }
 
     async Task Celebrate(CancellationToken visit)
     {
-        Scene.Cast.OctopusAndCastle.Play("0.0 - Lau dai");
+        Scene.Cast.OctopusAndCastle.Play(CastleAnimation);
         PlayAudioHelper.PlayAudio(Scene.CheerSfx, isShareAudioSource: true);
         await Scene.Cast.Rezoda.Perform("4.0 - Rezoda quay lai", visit);
         Scene.Cast.Rezoda.Play("5.1 - Rezoda vui mung - Loop", loop: true);

@@ -7,9 +7,15 @@ public sealed record MGMC02InitStateObjectDependency(
 /// <summary>Lays the turn's buttons out, still unseen.</summary>
 public sealed class MGMC02InitState : GameState<MGMC02InitStateObjectDependency>
 {
+    const float LargestFont = 125;
+
     protected override Task Visit(object? data, CancellationToken visit)
     {
+        DebugPivran.Log(() => "GO TO InitState");
         var (words, correct) = (MGMC02InitStateData)data!;
+        DebugPivran.Log(() => $"count Word data{words.Count}");
+        DebugPivran.Log(() => $"count answerButtons{Scene.AnswerButtons.Count}");
+        DebugPivran.Log(() => $" numberOfAnswerButtons {words.Count}");
         var places = words.Count == 2 ? Scene.TwoAnswerButtonsPosition : Scene.ThreeAnswerButtonsPosition;
         foreach (var (index, button) in Scene.AnswerButtons.Index())
         {
@@ -18,11 +24,12 @@ public sealed class MGMC02InitState : GameState<MGMC02InitStateObjectDependency>
             if (index >= words.Count) continue;
 
             button.SetContent(words[index]);
-            button.IsCorrect = words[index].Text == correct.Text;
+            button.IsCorrect = words[index].text == correct.text;
             button.Position = index == words.Count - 1 ? Position.Right : (Position)index;
             button.Owner.Position = places[index].Position;
         }
 
+        Scene.AnswerButtons.GetRange(0, words.Count).ConvertAll(button => button.TextAnswer).ShareSmallestSize(LargestFont);
         Raise(new MGMC02GameEvent(GameEvent.FinishInit));
         return Task.CompletedTask;
     }

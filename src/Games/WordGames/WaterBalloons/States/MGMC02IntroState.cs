@@ -8,12 +8,12 @@ public sealed class MGMC02IntroState : GameState<MGMC02IntroStateObjectDependenc
 {
     const float TitlePause = 0.5f, TalkingSpeed = 0.84f;
 
-    bool hasOpened;
+    bool isFirstTime = true;
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        if (hasOpened) Scene.Cast.StandReady();
-        else await Open(visit);
+        if (isFirstTime) await Open(visit);
+        else Scene.Cast.StandReady();
 
         Scene.Cast.SetMoving(false);
         Raise(new MGMC02GameEvent(GameEvent.FinishIntro));
@@ -21,10 +21,24 @@ public sealed class MGMC02IntroState : GameState<MGMC02IntroStateObjectDependenc
 
     async Task Open(CancellationToken visit)
     {
-        hasOpened = true;
-        await Scene.IntroNameGame.ReadAndLeave(Scene.NameGameAudio, TitlePause, visit);
+        isFirstTime = false;
+        await TitlePanel.Read(Scene.NameGameAudio, TitlePause, visit);
+        DebugPivran.Log(() => "FADE PANEL1");
+        await Scene.IntroNameGame.FadeInPanelDark(visit);
+        Uncover().Forget();
         Scene.Cast.Show();
+        await RezodaShowUp(visit);
+    }
 
+    async Task Uncover()
+    {
+        await Scene.IntroNameGame.FadeOutPanelDark();
+        DebugPivran.Log(() => "FADE PANEL2");
+    }
+
+    async Task RezodaShowUp(CancellationToken visit)
+    {
+        DebugPivran.Log(() => "it is the first time ");
         var (rezoda, octopus, _, _) = Scene.Cast;
         await rezoda.Perform("1.0 - Rezoda xuat hien", visit);
         rezoda.Play("idle", loop: true);

@@ -7,10 +7,14 @@ public sealed record MGMC02RezodaMissStateObjectDependency(CastleCast Cast, Audi
 /// <summary>The balloon flies past the octopus, and the same answers come back.</summary>
 public sealed class MGMC02RezodaMissState : GameState<MGMC02RezodaMissStateObjectDependency>
 {
+    static readonly string[] RezodaThrowAnimations =
+        ["3.1 - Rezoda nem truot - Trai", "3.1 - Rezoda nem truot - Giua", "3.1 - Rezoda nem truot - Phai"];
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
+        var side = ((MGMC02AnswerButton)data!).Position;
         PlayAudioHelper.PlayAudio(Scene.ThrowSfx);
-        await Scene.Cast.Miss(((MGMC02AnswerButton)data!).Position, visit);
+        await Scene.Cast.Throw(RezodaThrowAnimations[(int)side], $"dodge {side}", visit);
         Scene.Cast.SetMoving(false);
         Scene.Cast.StandReady();
         PlayAudioHelper.PlayAudio(Scene.TapOnSfx, isShareAudioSource: true);

@@ -15,6 +15,7 @@ public sealed class MGMC02ShowAnswersState : GameState<MGMC02ShowAnswersStateObj
     {
         var seconds = Scene.TimingConfig.delayForActionsAmongIntro;
         Scene.AnswerButtons.ForEach(button => button.ClearVerdict());
+        DebugPivran.Log(() => $"ShowAnswer{Scene.AnswerButtons.Count}");
         Scene.Speaker.ScaleTo(1, seconds);
         await Scene.BlurBackground.FadeTo(Dimming, seconds).Await(visit);
         foreach (var button in Scene.AnswerButtons.Where(button => button.Owner.ActiveSelf))
