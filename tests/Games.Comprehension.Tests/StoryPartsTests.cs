@@ -28,6 +28,14 @@ public sealed class StoryPartsTests
     }
 
     [Fact]
+    public void A_square_picture_is_not_cut_to_the_shape_of_its_card()
+    {
+        using var stage = Play();
+        var picture = stage.Shown("Card1").Find("Picture")!;
+        Assert.Equal(picture.Height, picture.Width, precision: 1);
+    }
+
+    [Fact]
     public void The_review_asks_and_answers_in_order_and_an_enlarged_picture_holds_the_end_back()
     {
         using var stage = Play();

@@ -7,7 +7,7 @@ public sealed class ButtonAnswerController : DragPiece
 {
     const float MoveDistance = 14;
 
-    [Scene] Image imageAnswer;
+    [Scene] PictureFrame imageAnswer;
     [Scene] SceneObject imageFrouground;
 
     Vector2 originalPosition;

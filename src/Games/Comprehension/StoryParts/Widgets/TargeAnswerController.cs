@@ -9,7 +9,7 @@ public sealed class TargeAnswerController : DropTarget, IPressHandler
 
     [Scene] SkeletonGraphic animTittle;
     [Scene] SceneObject animDone, backgroundData, emptyMark;
-    [Scene] Image imageData;
+    [Scene] PictureFrame imageData;
 
     SceneObject currentParent;
 

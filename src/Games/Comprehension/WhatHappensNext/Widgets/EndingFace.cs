@@ -3,7 +3,7 @@ namespace Pivran.Game.WhatHappenNext;
 /// <summary>An ending as a picture with a caption, or in words alone if it has no picture.</summary>
 public sealed class EndingFace : Component
 {
-    [Scene] Image picture;
+    [Scene] PictureFrame picture;
     [Scene] Text caption, words;
 
     public void Show(Answer ending)

@@ -10,7 +10,7 @@ public sealed class TelevisionController : Component
 
     public void SetDataQuestion(Sprite? picture, AudioClip? clip)
     {
-        question.Sprite = picture;
+        question.Owner.Require<PictureFrame>().Sprite = picture;
         AudioQuestion = clip;
     }
 
