@@ -17,14 +17,14 @@ public sealed class LeapingFrogTests
     {
         using var stage = Play("i-see-a-frog", Pad(Cat, candidates.Split(' ', StringSplitOptions.RemoveEmptyEntries)), Pad(The));
 
-        Assert.Equal(offered, string.Join(' ', Items(stage).Select(item => item.GetTextItem()).Order()));
+        Assert.Equal(offered, string.Join(' ', Items(stage).Select(item => item.TextItem.Value).Order()));
     }
 
     [Fact]
     public void Only_the_current_pad_takes_a_word_and_the_third_wrong_one_brings_the_hand()
     {
         using var stage = Play("i-see-a-frog", Pad(Cat, Dog), Pad(The));
-        var wrong = Items(stage).First(item => item.GetTextItem() == "dog");
+        var wrong = Items(stage).First(item => item.TextItem.Value == "dog");
         stage.Tap(wrong.Owner);
         Assert.Equal("dog", Path.GetFileName(stage.Sounds[^1]));
 

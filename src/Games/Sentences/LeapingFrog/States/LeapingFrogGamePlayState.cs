@@ -137,7 +137,7 @@ public sealed class LeapingFrogGamePlayState
     Task GuidingDrag(CancellationToken visit)
     {
         var item = Board.GetItemCorrect();
-        Scene.FadeGuidingController.SetTextGuiding(item.GetTextItem());
+        Scene.FadeGuidingController.SetTextGuiding(item.TextItem);
         return guide.Run(
             own => Scene.GuidingController.ShowDrag(
                 item.Home, leapCurrent.Owner.Position, seconds: 1.5f, own, Scene.FadeGuidingController.Owner),

@@ -3,7 +3,7 @@ namespace Pivran.Game.LeapingFrog;
 /// <summary>The picture, the board with the sentence, and the tray of words.</summary>
 public sealed class BoardQuestionController : Component
 {
-    const float PopSeconds = 0.3f, FadeSeconds = 0.3f, TraySeconds = 0.5f;
+    const float PopSeconds = 0.3f, FadeSeconds = 0.3f, TraySeconds = 0.5f, LargestFont = 96, SignMargin = 12;
 
     [Scene] SceneObject objectBoard, boardItem, pointStartBoardItem, pointEndBoardItem;
     [Scene] CanvasGroup boardImage;
@@ -21,6 +21,7 @@ public sealed class BoardQuestionController : Component
         Question = question;
         spriteImageQuestion.Sprite = question.ImageQuestion;
         textQuestion.Value = question.Sentence.Text;
+        boardImage.Owner.Height = textQuestion.Lines.Sum(line => line.Box.Height) + 2 * SignMargin;
         boardImage.Owner.Scale = textQuestion.Owner.Scale = spriteImageQuestion.Owner.Scale = Vector2.Zero;
         boardImage.Alpha = textQuestion.Alpha = 1;
         ActiveBoard(false);
@@ -55,6 +56,8 @@ public sealed class BoardQuestionController : Component
             if (index < answers.Count) item.SetUpItemQuestion(answers[index]);
             else item.SetActiveFalseItem();
         }
+
+        ListItem[..answers.Count].ConvertAll(item => item.TextItem).ShareSmallestSize(LargestFont);
     }
 
     public ItemController GetItemCorrect() => ListItem.First(item => item.IsCorrect);

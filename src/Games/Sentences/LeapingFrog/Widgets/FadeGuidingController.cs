@@ -5,5 +5,9 @@ public sealed class FadeGuidingController : Component
 {
     [Scene] Text textGuiding;
 
-    public void SetTextGuiding(string word) => textGuiding.Value = word;
+    public void SetTextGuiding(Text word)
+    {
+        textGuiding.Value = word.Value;
+        textGuiding.FontSize = word.FontSize;
+    }
 }

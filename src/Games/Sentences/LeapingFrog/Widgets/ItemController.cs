@@ -8,15 +8,14 @@ public sealed class ItemController : DragPiece
     const float SHAKE_DURATION = 0.3f, SHAKE_STRENGTH = 30, RestingScale = 0.8f;
 
     [Scene] SceneObject objectItem;
-    [Scene] Text textItem;
+
+    [Scene] public Text TextItem { get; set; }
 
     public AudioClip? AudioItem { get; private set; }
 
-    public string GetTextItem() => textItem.Value;
-
     public void SetUpItemQuestion(ButtonAnswer answer)
     {
-        textItem.Value = answer.TextAnswer;
+        TextItem.Value = answer.TextAnswer;
         AudioItem = answer.AudioAnswer;
         IsCorrect = answer.IsCorrect;
         objectItem.Scale = new(RestingScale);

@@ -7,10 +7,11 @@ public sealed class LeapController : Component
 
     static readonly Color Yellow = Color.FromBytes(255, 235, 4);
 
-    [Scene] Text textAnswer;
     [Scene] SceneObject objectAnswer, objectHint;
     [Scene] SkeletonGraphic animLeap;
     [Scene] string animationleap, animationMatch;
+
+    [Scene] public Text TextAnswer { get; set; }
 
     /// <summary>Shown only while this is the pad to be filled.</summary>
     [Scene] public DropTarget Target { get; set; }
@@ -20,7 +21,7 @@ public sealed class LeapController : Component
     public void InitLeap(ButtonAnswer answer)
     {
         AudioAnswer = answer.AudioAnswer;
-        textAnswer.Value = answer.TextAnswer;
+        TextAnswer.Value = answer.TextAnswer;
     }
 
     public void HintLeap()
@@ -44,13 +45,13 @@ public sealed class LeapController : Component
     public void AnimLeap()
     {
         animLeap.Act(animationleap);
-        JumpEffectY(textAnswer.Owner, DipDistance);
+        JumpEffectY(TextAnswer.Owner, DipDistance);
     }
 
     /// <summary>The last pad stays in view beside the next sentence, and must not be read as part of it.</summary>
-    public void FadeWord() => textAnswer.FadeTo(0, 0.5f);
+    public void FadeWord() => TextAnswer.FadeTo(0, 0.5f);
 
-    public void HightLightText(bool isLit) => textAnswer.Color = isLit ? Yellow : Color.White;
+    public void HightLightText(bool isLit) => TextAnswer.Color = isLit ? Yellow : Color.White;
 
     static void JumpEffectY(SceneObject target, float jumpDistance)
     {
