@@ -69,7 +69,7 @@ public sealed class RefuelTheSpaceshipTests
 
         Assert.Contains("wrong", stage.Sounds);
         Assert.Equal(0, Vector2.Distance(tube.Home, tube.Owner.Position), 0.01);
-        Assert.True(tube is { IsDrag: true, IsOpen: true });
+        Assert.True(tube is { IsDragObject: true, IsOpen: true });
     }
 
     [Fact]
@@ -98,7 +98,7 @@ public sealed class RefuelTheSpaceshipTests
 
     static FuelLine Line(Stage stage) => stage.Game.GetInChildren<FuelLine>()!;
 
-    static List<BEPS01RFSTubeItem> Adrift(Stage stage) => Line(stage).TubeItems.FindAll(tube => tube.IsDrag);
+    static List<BEPS01RFSTubeItem> Adrift(Stage stage) => Line(stage).TubeItems.FindAll(tube => tube.IsDragObject);
 
     static void Drop(Stage stage, BEPS01RFSTubeItem tube, BEPS01RFSDashBoxItem gap)
     {

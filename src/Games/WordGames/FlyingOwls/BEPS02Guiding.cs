@@ -8,24 +8,33 @@ public sealed class BEPS02Guiding : Component
     const float MoveSeconds = 1, BetweenShowings = 1;
     const int Showings = 3;
 
-    static readonly Vector2 AboveFeet = new(0.2f, 1);
-
     readonly Interruptible hint = new();
 
     [Scene] PictureHand hand;
 
-    public void StartGuiding(BEPS02OwlDrag owl, BEPS02FlyingOwlsGuidingConfig config, bool waitsFirst)
+    Vector2 owlPos, shadowOwlPos;
+    BEPS02FlyingOwlsGuidingConfig guidingConfig;
+
+    /// <summary>Says what <see cref="StartGuiding"/> shows from now on.</summary>
+    public void InitData(Vector2 owl, Vector2 shadowOwl, BEPS02FlyingOwlsGuidingConfig config)
+    {
+        owlPos = owl;
+        shadowOwlPos = shadowOwl;
+        guidingConfig = config;
+    }
+
+    public void StartGuiding(bool waitsFirst)
     {
         ResetGuiding();
         hint.Run(Guide, DestroyToken).Forget();
 
         async Task Guide(CancellationToken cancel)
         {
-            if (waitsFirst) await Wait.Seconds(config.secondWaitStartGuiding, cancel);
+            if (waitsFirst) await Wait.Seconds(guidingConfig.secondWaitStartGuiding, cancel);
             while (true)
             {
-                for (var showing = 0; showing < Showings; showing++) await Demonstrate(owl, config, showing == 0, cancel);
-                await Wait.Seconds(config.secondWaitStartGuiding, cancel);
+                for (var showing = 0; showing < Showings; showing++) await Demonstrate(speaks: showing == 0, cancel);
+                await Wait.Seconds(guidingConfig.secondWaitStartGuiding, cancel);
             }
         }
     }
@@ -36,20 +45,22 @@ public sealed class BEPS02Guiding : Component
         hand.Hide();
     }
 
-    async Task Demonstrate(BEPS02OwlDrag owl, BEPS02FlyingOwlsGuidingConfig config, bool speaks, CancellationToken cancel)
+    async Task Demonstrate(bool speaks, CancellationToken cancel)
     {
-        var beat = config.secondDelay;
-        var advice = speaks ? Chance.Pick(config.audiosTopic) : null;
-        hand.PointAt(owl.Owner.Position + AboveFeet);
+        var beat = guidingConfig.secondDelay;
+        var advice = speaks ? GetAudioTopic() : null;
+        hand.PointAt(owlPos);
         hand.FadeTo(1, beat);
-        PlayAlone(advice ?? config.sfxAppear);
+        PlayAlone(advice ?? guidingConfig.sfxAppear);
         await Wait.Seconds(3 * beat, cancel);
 
         hand.Press(true);
-        await hand.Owner.MoveTo(owl.Place.Owner.Position + AboveFeet, MoveSeconds).Eased(Ease.Linear).Await(cancel);
+        await hand.Owner.MoveTo(shadowOwlPos, MoveSeconds).Eased(Ease.Linear).Await(cancel);
         await Wait.Seconds(beat, cancel);
         hand.Press(false);
         await hand.FadeTo(0, beat).Await(cancel);
         await Wait.Seconds(advice?.Length ?? BetweenShowings, cancel);
     }
+
+    AudioClip GetAudioTopic() => Chance.Pick(guidingConfig.audiosTopic);
 }

@@ -9,11 +9,16 @@ public sealed class BEPS02CloudEffect : Component
 
     protected override void OnStart() => Owner.GetAllInChildren<Image>().ForEach(cloud => OnCloudEffect(cloud.Owner));
 
-    void OnCloudEffect(SceneObject cloud) => cloud.MoveXTo(pointCloud.Position.X, DriftSeconds).Eased(Ease.Linear).OnComplete(() =>
+    void OnCloudEffect(SceneObject cloud)
     {
-        cloud.Position = cloud.Position with { X = resetCloud.Position.X };
-        OnCloudEffect(cloud);
-    });
+        cloud.MoveXTo(pointCloud.Position.X, DriftSeconds).Eased(Ease.Linear).OnComplete(ComeAgain);
+
+        void ComeAgain()
+        {
+            cloud.Position = cloud.Position with { X = resetCloud.Position.X };
+            OnCloudEffect(cloud);
+        }
+    }
 }
 
 /// <summary>Sets two or three more of its stars blinking at a time, until all of them do.</summary>
@@ -21,16 +26,29 @@ public sealed class BEPS02StarEffect : Component
 {
     const float BlinkSeconds = 1.5f;
 
-    protected override void OnStart() => BlinkRandomStars().Forget();
+    /// <summary>Those that do not blink yet.</summary>
+    List<Image> starImages = [];
+
+    protected override void OnStart()
+    {
+        starImages = Owner.GetAllInChildren<Image>();
+        BlinkRandomStars().Forget();
+    }
 
     async Task BlinkRandomStars()
     {
-        var steady = new Queue<Image>(Chance.Shuffled(Owner.GetAllInChildren<Image>()));
-        while (steady.Count > 0)
+        while (starImages.Count > 0)
         {
-            for (var left = Chance.Range(2, 4); left > 0 && steady.TryDequeue(out var star); left--)
-                star.FadeTo(0, BlinkSeconds).Looped(Tween.Forever, LoopMode.ThereAndBack);
+            for (var left = Math.Min(Chance.Range(2, 4), starImages.Count); left > 0; left--)
+                GetRandomStar().FadeTo(0, BlinkSeconds).Looped(Tween.Forever, LoopMode.ThereAndBack);
             await Wait.Seconds(BlinkSeconds, DestroyToken);
         }
+    }
+
+    Image GetRandomStar()
+    {
+        var star = Chance.Pick(starImages);
+        starImages.Remove(star);
+        return star;
     }
 }

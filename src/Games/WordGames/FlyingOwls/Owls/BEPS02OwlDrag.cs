@@ -27,7 +27,7 @@ public sealed class BEPS02OwlDrag : DragPiece
     public BEPS02WoodenItem Place { get; private set; }
 
     /// <summary>It is astray, and must be dragged to its place.</summary>
-    public bool IsDrag { get => IsCorrect; private set => IsCorrect = value; }
+    public bool IsDragObject { get => IsCorrect; private set => IsCorrect = value; }
 
     /// <summary>It is held, speaks or flies.</summary>
     public bool IsPlaying { get; private set; }
@@ -40,7 +40,7 @@ public sealed class BEPS02OwlDrag : DragPiece
         Place = place;
         owlConfig = config;
         dragConfig = drag;
-        IsOpen = IsChosen = IsDrag = IsPlaying = false;
+        IsOpen = IsChosen = IsDragObject = IsPlaying = false;
         Label.Value = word.Text;
         owlAnimation.SetSkin($"look{look}");
         Loop(config.owlFly);
@@ -50,7 +50,7 @@ public sealed class BEPS02OwlDrag : DragPiece
     {
         pointsShadowTransform = gaps;
         Home = home;
-        IsDrag = true;
+        IsDragObject = true;
         Owner.MoveToFront();
         Act(owlConfig.owlNormalToFly, then: owlConfig.owlFly);
     }
@@ -88,8 +88,8 @@ public sealed class BEPS02OwlDrag : DragPiece
     {
         afterDrop.Stop();
         IsPlaying = true;
-        wasTakenAstray = IsDrag;
-        TriggerStateDrag(IsDrag ? BEPS02FlyingOwlsUserInput.Dragging : BEPS02FlyingOwlsUserInput.Click, this);
+        wasTakenAstray = IsDragObject;
+        TriggerStateDrag(IsDragObject ? BEPS02FlyingOwlsUserInput.Dragging : BEPS02FlyingOwlsUserInput.Click, this);
     }
 
     protected override void OnCarry()
@@ -125,7 +125,7 @@ public sealed class BEPS02OwlDrag : DragPiece
     {
         DragCorrectCount++;
         DragWrongCount = 0;
-        IsDrag = false;
+        IsDragObject = false;
         Loop(owlConfig.owlFly);
         await Owner.MoveTo(Place.Owner.Position, SeatSeconds).Eased(Ease.InOutSine).Await(cancel);
         await Land(cancel);

@@ -13,6 +13,11 @@ public sealed class Perch : Component
     BEPS02OwlConfig owlConfig;
 
     public List<BEPS02OwlDrag> ListOwls { get; private set; } = [];
+
+    public List<BEPS02WoodenItem> ListWoodens => ListOwls.ConvertAll(owl => owl.Place);
+
+    public List<BEPS02ShadowOwl> ListShadowOwls => ListOwls.ConvertAll(owl => owl.Place.Shadow);
+
     public bool IsBusy => ListOwls.Exists(owl => owl.IsPlaying);
 
     /// <summary>The sentence gets the places in the middle, and all its words one size.</summary>
@@ -38,7 +43,7 @@ public sealed class Perch : Component
     /// <summary>Colours the sentence's places, and gives those that take a drop.</summary>
     public List<BEPS02ShadowOwl> OpenPlaces()
     {
-        ListOwls.ForEach(owl => owl.Place.SetColor(owlConfig.colorNormal));
+        ListWoodens.ForEach(place => place.SetColor(owlConfig.colorNormal));
         var gaps = GetListOwlJumpDown().ConvertAll(owl => owl.Place.Shadow);
         gaps.ForEach(gap => gap.Open());
         return gaps;
@@ -47,13 +52,13 @@ public sealed class Perch : Component
     /// <summary>Busy owls stay as they are.</summary>
     public void EnableOwls(bool isEnable) => ListOwls.Where(owl => !owl.IsPlaying).SetOpen(isEnable);
 
-    public void FadeShadowOwls() => ListOwls.ForEach(owl => owl.Place.Shadow.Fade());
+    public void FadeShadowOwls() => ListShadowOwls.ForEach(shadow => shadow.Fade());
 
     /// <summary>Each place lights up while its word is spoken, and so does the word of an owl that sits there.</summary>
     public Task LightUp(TimedSentence sentence, CancellationToken cancel) => sentence.LightUp((index, isLit) =>
     {
         if (ListOwls.ElementAtOrDefault(index) is not { } owl) return;
-        owl.Label.Value = isLit && !owl.IsDrag ? TimedSentence.Tinted(owl.DataOwl.Text, ReadWord) : owl.DataOwl.Text;
+        owl.Label.Value = isLit && !owl.IsDragObject ? TimedSentence.Tinted(owl.DataOwl.Text, ReadWord) : owl.DataOwl.Text;
         owl.Place.SetColor(isLit ? owlConfig.colorSync : owlConfig.colorNormal);
     }, cancel);
 }

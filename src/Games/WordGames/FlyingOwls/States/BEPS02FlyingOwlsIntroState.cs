@@ -51,8 +51,8 @@ public sealed class BEPS02FlyingOwlsIntroState : GameState<BEPS02FlyingOwlsIntro
         async Task Seat(BEPS02OwlDrag owl)
         {
             if (owl.DataOwl.IsJumpDown) owl.Stray(gaps, home: spots.Dequeue().Position);
-            var goal = owl.IsDrag ? owl.Home : owl.Place.Owner.Position;
-            if (!owl.IsDrag && !isNextTurn)
+            var goal = owl.IsDragObject ? owl.Home : owl.Place.Owner.Position;
+            if (!owl.IsDragObject && !isNextTurn)
             {
                 owl.Owner.Position = goal;
                 owl.Loop(Scene.OwlConfig.owlNormal);

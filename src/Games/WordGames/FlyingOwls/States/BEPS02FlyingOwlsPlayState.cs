@@ -15,8 +15,9 @@ public sealed record BEPS02FlyingOwlsPlayStateObjectDependency(
 public sealed class BEPS02FlyingOwlsPlayState
     : GameState<BEPS02FlyingOwlsPlayStateObjectDependency>, EventListener<ButtonLoudChannel>
 {
-    BEPS02OwlDrag? guided;
-    bool speakPlaying;
+    static readonly Vector2 AboveFeet = new(0.2f, 1);
+
+    bool isGuided, speakPlaying;
 
     public override void OnExit()
     {
@@ -34,20 +35,19 @@ public sealed class BEPS02FlyingOwlsPlayState
         var perch = Scene.Perch;
         var maxOwlsDrag = perch.GetListOwlJumpDown().Count;
         var isComplete = DragCorrectCount == maxOwlsDrag;
-        guided = null;
-        speakPlaying = false;
+        isGuided = speakPlaying = false;
         ListenDuring(visit, this);
         Scene.LoudSpeakerController.IsOpen = !isComplete;
         perch.FadeShadowOwls();
         if (!isComplete)
         {
             perch.EnableOwls(true);
-            perch.ListOwls.ForEach(owl => owl.Place.Shadow.IsUsed = false);
+            perch.ListShadowOwls.ForEach(shadow => shadow.IsUsed = false);
         }
 
         if (perch.IsBusy) await Wait.While(() => perch.IsBusy, visit);
         if (isComplete) TriggerFinishState(BEPS02FlyingOwlsState.NextTurnGame);
-        else if (DragWrongCount != WrongDropsUntilHelp) Guide(Chance.Pick(perch.ListOwls.FindAll(owl => owl.IsDrag)), true);
+        else if (DragWrongCount != WrongDropsUntilHelp) Guide(Chance.Pick(perch.ListOwls.FindAll(owl => owl.IsDragObject)), true);
         else if (((BEPS02FlyingOwlsPlayStateData)data!).EventDataPlay?.OwlObject is { } misplaced)
         {
             await misplaced.Place.Shadow.Show().Await(visit, OnCancel.KeepAndThrow);
@@ -61,12 +61,14 @@ public sealed class BEPS02FlyingOwlsPlayState
         Scene.GuidingHand.ResetGuiding();
         await GameSounds.PlayAlone(reading, visit);
         speakPlaying = false;
-        if (guided is not null) Guide(guided, waitsFirst: true);
+        if (isGuided) Scene.GuidingHand.StartGuiding(waitsFirst: true);
     }
 
     void Guide(BEPS02OwlDrag owl, bool waitsFirst)
     {
-        guided = owl;
-        Scene.GuidingHand.StartGuiding(owl, Scene.GuidingConfig, waitsFirst);
+        isGuided = true;
+        Scene.GuidingHand.InitData(
+            owl.Owner.Position + AboveFeet, owl.Place.Shadow.Owner.Position + AboveFeet, Scene.GuidingConfig);
+        Scene.GuidingHand.StartGuiding(waitsFirst);
     }
 }

@@ -24,8 +24,8 @@ public sealed class BEPS01RFSPlayState : WordGameState<BEPS01RFSPlayStateObjectD
         controls.ButtonCatStation.Enable(true);
 
         // Another tube may have ended its flight while this one is still in the child's hand.
-        if (DragPiece.Held is BEPS01RFSTubeItem { IsDrag: true }) return;
-        if (Scene.FuelLine.TubeItems.Find(tube => tube.IsDrag) is { } adrift)
+        if (DragPiece.Held is BEPS01RFSTubeItem { IsDragObject: true }) return;
+        if (Scene.FuelLine.TubeItems.Find(tube => tube.IsDragObject) is { } adrift)
             controls.Guiding.StartGuiding(adrift, Scene.GuidingConfig);
         controls.InputScrollMap.Owner.SetActive(true);
     }

@@ -29,12 +29,12 @@ public sealed class BEPS01RFSTubeItem : DragPiece
     public BEPS01RFSDashBoxItem Gap { get; set; }
 
     /// <summary>It is adrift, and must be dragged to its gap.</summary>
-    public bool IsDrag { get => IsCorrect; private set => IsCorrect = value; }
+    public bool IsDragObject { get => IsCorrect; private set => IsCorrect = value; }
 
     /// <summary>Its drop is being played out.</summary>
     public bool IsJudged { get; private set; }
 
-    protected override bool FollowsFinger => IsDrag;
+    protected override bool FollowsFinger => IsDragObject;
 
     BEPS01RFSSkeletonConfig Movements => config.skeletonConfig;
 
@@ -53,7 +53,7 @@ public sealed class BEPS01RFSTubeItem : DragPiece
     public void Drift(List<BEPS01RFSDashBoxItem> gaps, SceneObject outside, Vector2 home)
     {
         dashBoxs = gaps;
-        IsDrag = true;
+        IsDragObject = true;
         Owner.SetParent(outside);
         Home = home;
         skeleton.Play(Movements.tubeAdrift, loop: true);
@@ -72,7 +72,8 @@ public sealed class BEPS01RFSTubeItem : DragPiece
     public void Light(bool isLit)
     {
         Text.Value = isLit ? TimedSentence.Tinted(TubeData.text, ReadWord) : TubeData.text;
-        Text.OutlineWidth = isLit ? sizeOulineText : 0;
+        if (isLit) ResetSizeOutline();
+        else SetSizeOutline(0);
     }
 
     /// <summary>The outline is only for the word that is being read.</summary>
@@ -80,19 +81,19 @@ public sealed class BEPS01RFSTubeItem : DragPiece
     {
         base.OnWake();
         sizeOulineText = Text.OutlineWidth;
-        Text.OutlineWidth = 0;
+        SetSizeOutline(0);
     }
 
     protected override void OnPickUp() => guiding.ResetGuiding();
 
     protected override void OnCarry()
     {
-        if (IsDrag) TriggerStateInput(BEPS01RFSUserInput.Dragging, this);
+        if (IsDragObject) TriggerStateInput(BEPS01RFSUserInput.Dragging, this);
     }
 
     protected override void OnDrop()
     {
-        if (IsDrag && WasCarried) Judge(DestroyToken).Forget();
+        if (IsDragObject && WasCarried) Judge(DestroyToken).Forget();
         else if (IsOpen) TriggerStateInput(BEPS01RFSUserInput.Click, this);
     }
 
@@ -110,13 +111,13 @@ public sealed class BEPS01RFSTubeItem : DragPiece
         }
 
         IsJudged = false;
-        TriggerFinishState(IsDrag ? BEPS01RFSState.PlayGame : BEPS01RFSState.DragCorrect);
+        TriggerFinishState(IsDragObject ? BEPS01RFSState.PlayGame : BEPS01RFSState.DragCorrect);
     }
 
     async Task OnCorrect(CancellationToken cancel)
     {
         var (sound, _, delay) = config.dragResultConfig;
-        IsDrag = false;
+        IsDragObject = false;
         Owner.SetParent(parentTubleOld);
         await Owner.MoveLocalTo(Gap.Owner.LocalPosition, SnapSeconds).Eased(Ease.InOutSine).Await(cancel);
 
@@ -160,6 +161,10 @@ public sealed class BEPS01RFSTubeItem : DragPiece
         await Wait.Milliseconds(config.dragResultConfig.timeDelay / 2, cancel);
         SetNormalColors();
     }
+
+    void SetSizeOutline(float width) => Text.OutlineWidth = width;
+
+    void ResetSizeOutline() => SetSizeOutline(sizeOulineText);
 
     void SetNormalColors()
     {

@@ -120,11 +120,16 @@ public sealed class FuelLine : Component
         while (room >= 2 * SIZE_SHORT)
         {
             var isLong = room >= 2 * SIZE_LONG;
-            row = [Filler(isLong), .. row, Filler(isLong)];
+            AddItemAtBothEnds(isLong);
             room -= 2 * (isLong ? SIZE_LONG : SIZE_SHORT);
         }
 
-        return room > 0 ? [Filler(isLong: false), .. row] : row;
+        if (room > 0) AddSingleItem();
+        return row;
+
+        void AddItemAtBothEnds(bool isLong) => row = [Filler(isLong), .. row, Filler(isLong)];
+
+        void AddSingleItem() => row.Insert(0, Filler(isLong: false));
 
         BEPS01RFSTubeItem Filler(bool isLong) => NewTube(isLong, new(-1, "", null), guiding);
     }

@@ -40,7 +40,7 @@ public sealed class ScrollInput : Component
     protected override void OnFrame()
     {
         if (Input.PrimaryWentDown) startTouchPos = Input.Position;
-        if (!Input.PrimaryIsHeld || DragPiece.Held is BEPS01RFSTubeItem { IsDrag: true }) EndSwipe();
+        if (!Input.PrimaryIsHeld || DragPiece.Held is BEPS01RFSTubeItem { IsDragObject: true }) EndSwipe();
         if (!CanScroll || startTouchPos is not { } start) return;
         if (!IsScrolling && Vector2.Distance(Input.Position, start) <= dragThreshold) return;
 
