@@ -31,10 +31,11 @@ public sealed record QuestionData : QuestionContent
     /// <summary>Lies over the video while the question shows.</summary>
     public Sprite? BackgroundImage { get; init; }
 
-    public float? QuestionTimestamp { get; init; }
+    public bool UseQuestionTimestamp { get; init; }
+    public float QuestionTimestamp { get; init; }
 
     /// <summary>Where the clip that leads up to this question stops; none if it plays to its end.</summary>
-    public float? GetPauseAtSeconds() => QuestionTimestamp > 0 ? QuestionTimestamp : null;
+    public float? GetPauseAtSeconds() => UseQuestionTimestamp && QuestionTimestamp > 0 ? QuestionTimestamp : null;
 }
 
 /// <summary>A question that interrupts a clip, which goes on once it is answered rightly.</summary>

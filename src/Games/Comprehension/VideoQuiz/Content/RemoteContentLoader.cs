@@ -78,7 +78,8 @@ public sealed class RemoteContentLoader
         var question = new QuestionData(await content)
         {
             BackgroundImage = await background,
-            QuestionTimestamp = asked.QuestionTimestamp,
+            UseQuestionTimestamp = asked.QuestionTimestamp is not null,
+            QuestionTimestamp = asked.QuestionTimestamp ?? 0,
         };
         return new(question, await correct, await wrong, await end);
     }

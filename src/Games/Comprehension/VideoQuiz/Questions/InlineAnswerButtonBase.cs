@@ -4,10 +4,10 @@ namespace Pivran.Game.VideoInteractiveMultipleChoice;
 public abstract class InlineAnswerButtonBase : AnswerButton
 {
     const float TapPopDuration = 0.3f, TapPopStartScale = 0.8f;
-    const float CorrectVisualDuration = 0.6f, CorrectVisualStartScale = 0.3f, CorrectVisualEndScale = 1.25f;
 
     [Scene] CanvasGroup canvasGroup;
     [Scene] Image correctVisualEffect;
+    [Scene] float correctVisualDuration = 0.6f, correctVisualStartScale = 0.3f, correctVisualEndScale = 1.25f;
     [Scene] SceneObject lockedOverlay;
     [Scene] Color correctColor, incorrectColor;
 
@@ -51,10 +51,10 @@ public abstract class InlineAnswerButtonBase : AnswerButton
         ShowVerdict(correctColor);
         var burst = correctVisualEffect.Owner;
         burst.SetActive(true);
-        burst.Scale = new Vector2(CorrectVisualStartScale);
-        burst.ScaleTo(CorrectVisualEndScale, CorrectVisualDuration);
+        burst.Scale = new Vector2(correctVisualStartScale);
+        burst.ScaleTo(correctVisualEndScale, correctVisualDuration);
         correctVisualEffect.Alpha = 1;
-        correctVisualEffect.FadeTo(0, CorrectVisualDuration).Eased(Ease.InQuad);
+        correctVisualEffect.FadeTo(0, correctVisualDuration).Eased(Ease.InQuad);
     }
 
     public void PlayIncorrectFeedback()

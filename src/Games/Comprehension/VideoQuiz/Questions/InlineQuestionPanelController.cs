@@ -6,6 +6,7 @@ public sealed class InlineQuestionPanelController : QuestionPanel
     const float CorrectFeedbackDuration = 0.7f, WrongFeedbackHoldSeconds = 0.2f, MoveToCenterDuration = 0.25f;
 
     [Scene] float answerDisappearDuration = 0.3f;
+    [Scene] Ease moveToCenterEase = Ease.OutCubic;
 
     Action onResolved;
 
@@ -32,7 +33,7 @@ public sealed class InlineQuestionPanelController : QuestionPanel
         chosen.ResetVisual();
         chosen.IsChosen = true;
         foreach (var other in ActiveButtons.Except([chosen])) other.PlayDisappear(answerDisappearDuration);
-        var move = chosen.Owner.MoveAnchoredTo(Vector2.Zero, MoveToCenterDuration).Eased(Ease.OutCubic);
+        var move = chosen.Owner.MoveAnchoredTo(Vector2.Zero, MoveToCenterDuration).Eased(moveToCenterEase);
         await Task.WhenAll(move.Await(showing), Say(Config.InlineCorrectEncouragementAudio, showing));
 
         Close();

@@ -12,10 +12,8 @@ namespace Pivran.Game.VideoInteractiveMultipleChoice;
 /// </summary>
 public abstract class QuestionPanel : Component
 {
-    const float ZurMoveDuration = 0.5f, BubblePopDuration = 0.2f, AnswerAppearDuration = 0.15f, DelayBetweenAnswersSeconds = 0.2f;
+    const float BubblePopDuration = 0.2f, AnswerAppearDuration = 0.15f, DelayBetweenAnswersSeconds = 0.2f;
     const float HandMoveDuration = 0.3f;
-
-    static readonly Vector2 ZurHiddenOffset = new(-400, -300);
 
     [Scene] SceneObject panelRoot, zurGroup, bubble;
     [Scene] SkeletonGraphic zur;
@@ -23,6 +21,9 @@ public abstract class QuestionPanel : Component
     [Scene] List<InlineTextAnswerButton> textAnswerButtons;
     [Scene] List<InlineImageAnswerButton> imageAnswerButtons;
     [Scene] GuidingController guidingController;
+    [Scene] Vector2 zurHiddenOffset = new(-400, -300);
+    [Scene] float zurMoveDuration = 0.5f;
+    [Scene] Ease bubblePopEase = Ease.OutBack;
 
     /// <summary>Between the middles of two answers.</summary>
     [Scene] float answerSpacing;
@@ -72,7 +73,7 @@ public abstract class QuestionPanel : Component
         }
 
         textQuestion.Value = question.QuestionText ?? "";
-        zurGroup.AnchoredPosition = zurShownPosition + ZurHiddenOffset;
+        zurGroup.AnchoredPosition = zurShownPosition + zurHiddenOffset;
         bubble.Scale = Vector2.Zero;
         ObserverManager.TriggerEvent(Tracking(InteractiveTrackingEventType.QuestionView));
         Run($"{LogName} show sequence", showing => ShowSequence(question, showing));
@@ -125,8 +126,8 @@ public abstract class QuestionPanel : Component
     {
         Sound(Config.InlineZurPopSfx, isShared: true);
         zur.Play("wave");
-        await zurGroup.MoveAnchoredTo(zurShownPosition, ZurMoveDuration).Eased(Ease.OutCubic).Await(showing);
-        await bubble.ScaleTo(1, BubblePopDuration).Eased(Ease.OutBack).Await(showing);
+        await zurGroup.MoveAnchoredTo(zurShownPosition, zurMoveDuration).Eased(Ease.OutCubic).Await(showing);
+        await bubble.ScaleTo(1, BubblePopDuration).Eased(bubblePopEase).Await(showing);
         zur.Play("talk", loop: true);
         await Say(question.QuestionAudio, showing);
         zur.Play("pointRight", loop: true);
