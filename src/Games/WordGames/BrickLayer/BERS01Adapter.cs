@@ -48,5 +48,12 @@ public sealed class BERS01Adapter : LessonAdapter<BERS01PlayConversationData>
         }
     }
 
-    protected override T DataOf<T>(BERS01PlayConversationData turn) => Serve<T>(() => turn);
+    protected override T DataOf<T>(BERS01PlayConversationData turn) => Serve<T>(() => Prepare(turn));
+
+    BERS01PrepareStateData Prepare(BERS01PlayConversationData turn)
+    {
+        DebugPivran.Log(() => $"bERS01PlayData.listData.count{GetMaxTurn()}");
+        var (question, words, gap) = turn;
+        return new(question.Sentence, words, gap, question.CorrectAnswer, question.Answers, IndexOf(turn), IsThreeAnswer: true);
+    }
 }

@@ -6,9 +6,12 @@ public sealed record BERS01SoundGameConfig(
     AudioClip[] AudioOpenings, AudioClip[] AudioGuidings, AudioClip AudioBrickAppear, AudioClip AudioPivranBrickAppear,
     AudioClip AudioPivranHurray, AudioClip SfxYahoo, AudioClip SfxCongrat, AudioClip NameGame);
 
+[Scene]
+public sealed record BERS01ConfigSO(BERS01SoundGameConfig SoundGameConfig);
+
 public sealed class BERS01Dependency : Dependency
 {
-    [Scene] BERS01SoundGameConfig soundGameConfig;
+    [Scene] BERS01ConfigSO configSO;
     [Scene] List<BERS01Layer> layers;
     [Scene] BERS01Pivran pivran;
     [Scene] BERS01AnswerList listAnswer;
@@ -20,20 +23,23 @@ public sealed class BERS01Dependency : Dependency
 
     int randomAudio;
 
+    BERS01SoundGameConfig Sounds => configSO.SoundGameConfig;
+
     public override T GetStateData<T>() => Serve<T>(
-        () => new BERS01InitStateObjectDependecy(introController, soundGameConfig.NameGame),
+        () => new BERS01InitStateObjectDependecy(introController, Sounds.NameGame),
         () => new BERS01IntroStateObjectDependecy(),
         () => new BERS01PrepareStateObjectDependecy(brickPurpleLayer, firstLayerStart, firstLayerEnd, pivran, layers, listAnswer),
-        () => new BERS01PivranControllStateObjectDependecy(guide, pivran, soundGameConfig),
+        () => new BERS01PivranControllStateObjectDependecy(guide, pivran, Sounds),
         () => new BERS01GameControllStateObjectDependecy(
-            pivran, layers, listAnswer, soundGameConfig.AudioPivranHurray, soundGameConfig.AudioOpenings[randomAudio], objectSync,
+            pivran, layers, listAnswer, Sounds.AudioPivranHurray, Sounds.AudioOpenings[randomAudio], objectSync,
             skeletonSmash, guide),
         () => new BERS01CheckingStateObjectDependecy(layers, listAnswer, guide),
-        () => new BERS01EndGameStateObjectDependecy(soundGameConfig, anim, cloud, DestroyToken));
+        () => new BERS01EndGameStateObjectDependecy(Sounds, anim, cloud, DestroyToken));
 
     protected override void OnWake()
     {
-        randomAudio = Chance.Range(0, soundGameConfig.AudioOpenings.Length);
-        guide.Init(soundGameConfig.AudioGuidings[randomAudio]);
+        DebugPivran.Log(() => "Random Sound CTA and Guiding");
+        randomAudio = Chance.Range(0, Sounds.AudioOpenings.Length);
+        guide.Init(Sounds.AudioGuidings[randomAudio]);
     }
 }

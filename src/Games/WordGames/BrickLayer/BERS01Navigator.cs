@@ -10,6 +10,8 @@ public sealed class BERS01Navigator : RoutedNavigator
     /// <summary>Counts on from turn to turn.</summary>
     int wrongPress;
 
+    string correctAns;
+
     public override (string State, object? Data) GetData(Adapter adapter, string eventName, object? eventData)
     {
         DebugPivran.Log(() => eventName);
@@ -20,8 +22,12 @@ public sealed class BERS01Navigator : RoutedNavigator
             case BERS01Event.InitFinish:
                 return (BERS01Event.IntroStart, null);
             case BERS01Event.IntroFinish:
+                Log.Info("Go to Intro");
+                Log.Info($"value IsThree Intro{isThreeAnswer}");
+                return (BERS01Event.PrepareStart, TurnData(adapter));
             case BERS01Event.EndTurn when AdvanceTurn(adapter):
-                return (BERS01Event.PrepareStart, new BERS01PrepareStateData(Content(adapter), turn, isThreeAnswer));
+                Log.Info($"value IsThree Nextturn {isThreeAnswer}");
+                return (BERS01Event.PrepareStart, TurnData(adapter));
             case BERS01Event.EndTurn:
                 return (BERS01Event.EndGameStart, null);
             case BERS01Event.GamePlay:
@@ -29,8 +35,7 @@ public sealed class BERS01Navigator : RoutedNavigator
                 if (report?.ObjectName == PlayEvent.GuideCatch) wrongPress = 0;
                 return (eventName, new BERS01GameControllStateData(turn, report?.ObjectName, report?.ObjectData));
             case BERS01Event.Checking when eventData is BERS01CheckingStateData pick:
-                var answer = Content(adapter).Question.CorrectAnswer;
-                return (eventName, pick with { Turn = turn, WrongPress = wrongPress, CorrectAns = answer });
+                return (eventName, pick with { Turn = turn, WrongPress = wrongPress, CorrectAns = correctAns });
             case BERS01Event.WrongAnswer:
                 isThreeAnswer = false;
                 wrongPress++;
@@ -42,5 +47,10 @@ public sealed class BERS01Navigator : RoutedNavigator
         }
     }
 
-    BERS01PlayConversationData Content(Adapter adapter) => adapter.GetData<BERS01PlayConversationData>(turn);
+    BERS01PrepareStateData TurnData(Adapter adapter)
+    {
+        var data = adapter.GetData<BERS01PrepareStateData>(turn);
+        correctAns = data.CorrectAns;
+        return data with { IsThreeAnswer = isThreeAnswer };
+    }
 }

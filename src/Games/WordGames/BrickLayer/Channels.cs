@@ -47,7 +47,9 @@ public static class PivranCommand
 public enum BERS01Status { begin, in_game, end }
 
 /// <summary>A brick was tapped, or dropped on the gap.</summary>
-public readonly record struct BERS01UserInputChanel(string EventName, BERS01Answer Brick)
+/// <param name="ObjectName">Its text.</param>
+/// <param name="IndexObject">Its place in the row.</param>
+public readonly record struct BERS01UserInputChanel(string EventName, string ObjectName, int IndexObject, GapAnswer Data)
 {
     public const string Click = "BUTTON_CLICK", Drag = "BUTTON_DRAG";
 }
@@ -56,7 +58,8 @@ public sealed class BERS01UserInputListenner : ChannelListener<BERS01UserInputCh
 {
     public override void OnMMEvent(BERS01UserInputChanel eventType)
     {
-        if (eventType.EventName is BERS01UserInputChanel.Click or BERS01UserInputChanel.Drag)
-            BERS01Event.Post(BERS01Event.Checking, new BERS01CheckingStateData(eventType.Brick));
+        var (name, text, index, answer) = eventType;
+        if (name is BERS01UserInputChanel.Click or BERS01UserInputChanel.Drag)
+            BERS01Event.Post(BERS01Event.Checking, new BERS01CheckingStateData(text, index, answer));
     }
 }

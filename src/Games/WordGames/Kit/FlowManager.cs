@@ -8,9 +8,12 @@ public sealed partial class FlowManager
     /// <summary>Either may be the inflected one.</summary>
     public bool SuperSoftCompareString(string? transformedString, string? originalString)
     {
+        Log.Info($"SuperSoftCompareString: transformedString = {transformedString}, originalString = {originalString}");
         var one = Bare(transformedString ?? "");
         var other = Bare(originalString ?? "");
-        return SoftCompareString(one, other) || SoftCompareString(other, one);
+        var isAlike = SoftCompareString(one, other) || SoftCompareString(other, one);
+        DebugPivran.Log(() => $"value compare: {isAlike}");
+        return isAlike;
     }
 
     /// <summary>

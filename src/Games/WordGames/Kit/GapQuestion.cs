@@ -11,15 +11,22 @@ public sealed record GapQuestion(TimedSentence Sentence, Sprite? Picture, List<G
     public string CorrectAnswer => Answers[0].Text;
 
     /// <summary>Reads the configuration <c>{"data": [{"question_data", "answer_rights", "answer_wrong"}]}</c>.</summary>
-    public static List<GapQuestion> AllOf(GameModel model) => model.Config<DataServer>().Data.ConvertAll(entry =>
+    public static List<GapQuestion> AllOf(GameModel model) =>
+        [.. model.Config<DataServer>().Data.Select((entry, turn) => Read(model, entry, turn))];
+
+    static GapQuestion Read(GameModel model, DataTurnServer entry, int turn)
     {
         var sentence = model.Word(entry.QuestionData);
         if (entry.ListAnswerRight is not [var right, ..]) throw new InvalidDataException($"\"{sentence.Text}\" has no answer.");
-        List<GapAnswer> answers = [.. entry.ListAnswerWrong.Prepend(right).Select(id => AnswerOf(model.Word(id), id == right))];
         var timed = TimedSentence.Of(sentence);
+        foreach (var (w, ts, te, s, e) in timed.Words)
+            DebugPivran.Log(() => $"turn {turn} Data syncText--------------- w---{w} ts---{ts} te---{te} s---{s} e---{e}");
+
+        List<GapAnswer> answers = [.. entry.ListAnswerWrong.Prepend(right).Select(id => AnswerOf(model.Word(id), id == right))];
+        DebugPivran.Log(() => $"textRight{answers[0].Text}");
         var picture = sentence.ListImage.FirstOrDefault()?.Sprite;
-        return new GapQuestion(timed with { Words = Grouped([.. timed.Words], answers[0].Text) }, picture, answers);
-    });
+        return new(timed with { Words = Grouped([.. timed.Words], answers[0].Text) }, picture, answers);
+    }
 
     static GapAnswer AnswerOf(GameWord word, bool isCorrect) =>
         new(word.Text, word.ListAudio.FirstOrDefault()?.AudioClip, isCorrect);
@@ -28,6 +35,7 @@ public sealed record GapQuestion(TimedSentence Sentence, Sprite? Picture, List<G
     static List<SynctextData> Grouped(List<SynctextData> words, string phrase)
     {
         if (!phrase.Contains(' ')) return words;
+        DebugPivran.Log(() => $"correctAnshas split: {phrase}");
         List<SynctextData> grouped = [];
         for (var first = 0; first < words.Count;)
         {

@@ -8,22 +8,24 @@ public sealed class BERS01CheckingState : GameState<BERS01CheckingStateObjectDep
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Go to Enter Checking State");
-        var (brick, turn, wrongPress, correctAns) = (BERS01CheckingStateData)data!;
-        var layer = Scene.Layers[turn % 2];
+        var pick = (BERS01CheckingStateData)data!;
+        var layer = Scene.Layers[pick.Turn % 2];
         SoundManager.Instance.StopFxOneShot();
         Scene.Guide.StopGuide();
         Scene.ListAnswer.DisableTouch();
         layer.SetSyncTextCanClick(false);
-        if (brick.Data.Text == correctAns)
+        if (pick.Word == pick.CorrectAns)
         {
-            Raise(new BERS01Event(BERS01Event.CorrectAnswer, brick.Data));
-            Scene.ListAnswer.Correct(layer.GetAnswerFlyPos(), brick);
+            DebugPivran.Log(() => "correct");
+            Raise(new BERS01Event(BERS01Event.CorrectAnswer, pick.DataAns));
+            Scene.ListAnswer.Correct(layer.GetAnswerFlyPos(), pick.ItemInstanceId);
             return;
         }
 
-        brick.Wrong(wrongPress).Forget();
+        DebugPivran.Log(() => "wrong");
+        Scene.ListAnswer.Wrong(pick.ItemInstanceId, pick.WrongPress);
         await Wait.Milliseconds(1000, visit);
         BERS01Event.Command(PivranCommand.Cry);
-        BERS01Event.Post(BERS01Event.WrongAnswer, brick.Data);
+        BERS01Event.Post(BERS01Event.WrongAnswer, pick.DataAns);
     }
 }

@@ -89,6 +89,7 @@ public sealed class BERS01GameControllState : GameState<BERS01GameControllStateO
         Scene.SkeletonSmash.Owner.SetActive(true);
         Scene.SkeletonSmash.Play("Smoke 1");
         layer.SetStateLearnBrickAndText(true);
+        layer.SetBrickLeftAndRightImage(isGapOpen: false);
         Scene.Pivran.SetState(BERS01PivranState.IDLE);
         await Wait.Milliseconds(250, visit);
         layer.MoveText(seconds: 1);

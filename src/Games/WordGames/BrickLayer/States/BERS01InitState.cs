@@ -15,8 +15,10 @@ public sealed class BERS01InitState : GameState<BERS01InitStateObjectDependecy>
         await Wait.Milliseconds(200, visit);
         await PlayAudioHelper.PlayAudio(Scene.NameGame, visit, isShareAudioSource: true);
         await Wait.Milliseconds(200, visit);
+        DebugPivran.Log(() => "FADE PANEL1");
         await Scene.IntroController.FadeInPanelDark(visit);
         Scene.IntroController.UnActiveIntro();
+        DebugPivran.Log(() => "FADE PANEL2");
         Raise(new BERS01Event(BERS01Event.InitFinish));
     }
 }

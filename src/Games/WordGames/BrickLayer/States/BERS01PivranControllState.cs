@@ -8,6 +8,8 @@ public sealed record BERS01PivranControllStateObjectDependecy(
 /// <summary>Hands a command on to Zur.</summary>
 public sealed class BERS01PivranControllState : GameState<BERS01PivranControllStateObjectDependecy>
 {
+    protected override void OnLeftEarly(OperationCanceledException reason) => Log.Info("Timeout");
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var zur = Scene.Pivran;

@@ -7,16 +7,20 @@ public sealed record BERS01PrepareStateObjectDependecy(
 /// <summary>Two layers serve the turns in turn, one on top of the other; then the wall sinks and begins again.</summary>
 public sealed class BERS01PrepareState : GameState<BERS01PrepareStateObjectDependecy>
 {
+    protected override void OnLeftEarly(OperationCanceledException reason) => DebugPivran.Log(() => "Timeout");
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        var (content, turn, isThreeAnswer) = (BERS01PrepareStateData)data!;
+        var turnData = (BERS01PrepareStateData)data!;
+        var turn = turnData.Turn;
         var isLower = turn % 2 == 0;
         if (turn == 0) await RaiseBase(visit);
         else if (isLower) await ResetWall(visit);
 
+        Log.Info(isLower ? $"DATA TURN {turn}" : $"DATA TURN--- {turn}");
         var layer = Scene.Layers[turn % 2];
-        layer.CalculateAndSpawn(content);
-        Scene.ListAnswer.InitData(isThreeAnswer ? content.Question.Answers : CutToTwo(content.Question.Answers), turn);
+        layer.CalculateAndSpawn(turnData);
+        Scene.ListAnswer.InitData(turnData.IsThreeAnswer ? turnData.ListAns : CutToTwo(turnData.ListAns), turn);
         var fontSize = Math.Min(layer.FontSize, Scene.ListAnswer.CalculateAutoSize());
         layer.SetFontSize(fontSize);
         Scene.ListAnswer.SetFontSize(fontSize);
@@ -26,7 +30,6 @@ public sealed class BERS01PrepareState : GameState<BERS01PrepareStateObjectDepen
         if (isLower)
         {
             zur.UpdatePosition(start);
-            zur.Owner.MoveToBack();
         }
         else
         {
@@ -42,6 +45,7 @@ public sealed class BERS01PrepareState : GameState<BERS01PrepareStateObjectDepen
         if (isLower) BERS01Event.Command(PivranCommand.Follow);
         var below = isLower ? Scene.BrickPurpleLayer : Scene.Layers[0].Owner;
         layer.Appear(below.Position.Y, picksUpPivran: !isLower).Forget();
+        if (isLower) zur.Owner.MoveToBack();
     }
 
     /// <summary>The right answer stays, and the second wrong one if there is one.</summary>

@@ -17,6 +17,7 @@ public sealed class BERS01Answer : DragPiece
     /// <summary>Those of the two layers.</summary>
     [Scene] Color[] colors;
 
+    int indexObject;
     BERS01AnswerList listAnswer;
     BERS01Guide guide;
     DropTarget shadowBrick;
@@ -25,17 +26,19 @@ public sealed class BERS01Answer : DragPiece
 
     public GapAnswer Data { get; private set; }
 
-    public void InitData(GapAnswer answer, int turn, BERS01AnswerList row, BERS01Guide hints)
+    public void InitData(GapAnswer answer, int index, BERS01AnswerList row, BERS01Guide hints)
     {
         Data = answer;
         IsCorrect = answer.IsCorrect;
+        indexObject = index;
         listAnswer = row;
         guide = hints;
         ContentText.Value = answer.Text;
-        mainImage.Color = colors[turn % 2];
         Owner.Scale = Vector2.Zero;
         SettleHere();
     }
+
+    public void UpdateTurnColor(int turn) => mainImage.Color = colors[turn % 2];
 
     public void PopUp(DropTarget gap)
     {
@@ -93,17 +96,20 @@ public sealed class BERS01Answer : DragPiece
         if (!WasCarried)
         {
             BERS01Event.Report(PlayEvent.SyncStop);
-            ObserverManager.TriggerEvent(new BERS01UserInputChanel(BERS01UserInputChanel.Click, this));
+            Choose(BERS01UserInputChanel.Click);
         }
         else if (Rule.Accepts(this, shadowBrick))
         {
-            ObserverManager.TriggerEvent(new BERS01UserInputChanel(BERS01UserInputChanel.Drag, this));
+            Choose(BERS01UserInputChanel.Drag);
         }
         else
         {
             ResetPosition().Forget();
         }
     }
+
+    void Choose(string eventName) =>
+        ObserverManager.TriggerEvent(new BERS01UserInputChanel(eventName, Data.Text, indexObject, Data));
 
     async Task ResetPosition()
     {

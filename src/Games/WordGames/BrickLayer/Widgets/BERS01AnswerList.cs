@@ -27,7 +27,8 @@ public sealed class BERS01AnswerList : Component
             var brick = brickAnswerLayerTemplate.Copy(Owner);
             brick.Owner.Name = $"BERS01Answer_{index}";
             brick.Owner.LocalPosition = CentredRow.Place(index, offered.Count, step);
-            brick.InitData(answer, turn, this, guide);
+            brick.InitData(answer, index, this, guide);
+            brick.UpdateTurnColor(turn);
             answers.Add(brick);
         }
     }
@@ -64,12 +65,14 @@ public sealed class BERS01AnswerList : Component
 
     public void DisableTouch(BERS01Answer? except = null) => answers.Where(brick => brick != except).SetOpen(false);
 
-    public void Correct(Vector2 target, BERS01Answer brick)
+    public void Correct(Vector2 target, int itemInstanceId)
     {
-        chosen = brick;
-        foreach (var other in answers.Where(other => other != brick)) other.Hide();
-        brick.Correct(target).Forget();
+        chosen = answers[itemInstanceId];
+        foreach (var other in answers.Where(other => other != chosen)) other.Hide();
+        chosen.Correct(target).Forget();
     }
+
+    public void Wrong(int itemInstanceId, int wrongCount) => answers[itemInstanceId].Wrong(wrongCount).Forget();
 
     public void Smash(Vector2 target) => chosen?.Smashed(target).Forget();
 

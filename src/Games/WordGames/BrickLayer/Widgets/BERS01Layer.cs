@@ -33,19 +33,21 @@ public sealed class BERS01Layer : Component
     bool IsGapOnLeft => (bricks.Count - 1) * 0.5f > IndexPlaceLearnBrick;
 
     /// <summary>Writes the sentence on the bricks and opens the gap. The layer waits under the ground.</summary>
-    public void CalculateAndSpawn(BERS01PlayConversationData content)
+    public void CalculateAndSpawn(BERS01PrepareStateData turn)
     {
-        foreach (var old in listTextSpawn) old.Owner.Destroy();
-        listTextSpawn.Clear();
-        Owner.Position = Owner.Position with { Y = beginPos.Position.Y };
+        ClearText();
+        ResetPos();
 
-        var runs = WallPlan.Of(content.Words, content.GapWord, bricks.Count);
+        var words = turn.SentenceWords;
+        DebugPivran.Log(() => words.Count > bricks.Count ? "length lon hon" : "length nho hon bang");
+        var runs = WallPlan.Of(words, turn.IndexWordLearnInSentence, bricks.Count);
         listTextSpawn.AddRange(runs.Select(Spawn));
         gapText = listTextSpawn[runs.FindIndex(run => run.IsGap)];
         IndexPlaceLearnBrick = runs.First(run => run.IsGap).FirstBrick;
         gap.Owner.Position = GetAnswerBrickPos();
-        syncText.InitTextMesh(content.Question, runs, listTextSpawn);
+        syncText.InitTextMesh(turn.Sentense, turn.CorrectAns, runs, listTextSpawn);
         SetStateLearnBrickAndText(false);
+        SetBrickLeftAndRightImage(isGapOpen: true);
     }
 
     public void SetFontSize(float size)
@@ -57,18 +59,20 @@ public sealed class BERS01Layer : Component
         }
     }
 
-    /// <summary>Fills or opens the gap. A brick is rounded wherever it has no neighbour.</summary>
     public void SetStateLearnBrickAndText(bool isShown)
     {
         gapText.Owner.SetActive(isShown);
+        bricks[IndexPlaceLearnBrick].Owner.SetActive(isShown);
         gap.Owner.SetActive(!isShown);
-        foreach (var (index, brick) in bricks.Index())
-        {
-            brick.Owner.SetActive(IsLaid(index));
-            brick.SetShape(roundedLeft: !IsLaid(index - 1), roundedRight: !IsLaid(index + 1));
-        }
+    }
 
-        bool IsLaid(int index) => index >= 0 && index < bricks.Count && (isShown || index != IndexPlaceLearnBrick);
+    /// <summary>A brick is rounded wherever it has no neighbour.</summary>
+    public void SetBrickLeftAndRightImage(bool isGapOpen)
+    {
+        foreach (var (index, brick) in bricks.Index())
+            brick.SetShape(roundedLeft: !IsLaid(index - 1), roundedRight: !IsLaid(index + 1));
+
+        bool IsLaid(int index) => index >= 0 && index < bricks.Count && !(isGapOpen && index == IndexPlaceLearnBrick);
     }
 
     /// <summary>Rises behind the row at that height, flies up, lands on it, and is read.</summary>
@@ -119,6 +123,18 @@ public sealed class BERS01Layer : Component
     {
         foreach (var label in listTextSpawn) label.FadeTo(0, seconds);
         moveText.Withdraw();
+    }
+
+    void ClearText()
+    {
+        foreach (var old in listTextSpawn) old.Owner.Destroy();
+        listTextSpawn.Clear();
+    }
+
+    void ResetPos()
+    {
+        Owner.Position = Owner.Position with { Y = beginPos.Position.Y };
+        foreach (var brick in bricks) brick.Owner.SetActive(true);
     }
 
     Text Spawn(BrickRun run)

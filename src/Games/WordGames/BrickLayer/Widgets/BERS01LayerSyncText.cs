@@ -11,19 +11,25 @@ public sealed class BERS01LayerSyncText : Component
     readonly List<Place> dic = [];
 
     TimedSentence sentence;
+    string textLearn;
 
-    public void InitTextMesh(GapQuestion question, List<BrickRun> runs, List<Text> texts)
+    /// <param name="answer">Of several words, it is one word of the sentence.</param>
+    public void InitTextMesh(TimedSentence timed, string answer, List<BrickRun> runs, List<Text> texts)
     {
+        DebugPivran.Log(() => "ClearText---------------------------------");
+        DebugPivran.Log(() => $"count textMesk{texts.Count}");
+        textLearn = answer;
         dic.Clear();
         foreach (var (run, text) in runs.Zip(texts))
         {
+            DebugPivran.Log(() => $"text-----{text.Value}");
             var parts = run.Words.SelectMany(word => IsAnswer(word) ? [word] : word.Split(' ')).ToList();
             dic.AddRange(parts.Select((_, index) => new Place(text, parts, index, run.IsGap)));
         }
 
-        sentence = question.Sentence with { Words = [.. question.Sentence.Words.Take(dic.Count)] };
+        sentence = timed with { Words = [.. timed.Words.Take(dic.Count)] };
 
-        bool IsAnswer(string word) => FlowBuilder.createFlow().SuperSoftCompareString(word, question.CorrectAnswer);
+        bool IsAnswer(string word) => FlowBuilder.createFlow().SuperSoftCompareString(word, textLearn);
     }
 
     /// <summary>Does nothing while a reading is under way.</summary>
@@ -36,13 +42,14 @@ public sealed class BERS01LayerSyncText : Component
     {
         await Task.WhenAll(
             SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND_NEW_OBJECT, sentence.Clip, cancel),
-            sentence.LightUp((word, isLit) => Light(dic[word], isLit, status), cancel));
+            sentence.LightUp((word, isLit) => SyncItemTextMesh(dic[word], isLit, status), cancel));
         BERS01Event.Report(PlayEvent.SyncEnd, status);
     }
 
-    void Light(Place place, bool isLit, BERS01Status status)
+    void SyncItemTextMesh(Place place, bool isLit, BERS01Status status)
     {
         if (DestroyToken.IsCancellationRequested) return;
+        if (isLit) Log.Info($"textLean--------------------{textLearn}");
         place.Text.Value = string.Join(
             ' ', place.Parts.Select((part, index) => isLit && index == place.Index ? TimedSentence.Tinted(part, Green) : part));
         if (place.IsGap && status != BERS01Status.end) BERS01Event.Report(isLit ? PlayEvent.GapStart : PlayEvent.GapEnd);
