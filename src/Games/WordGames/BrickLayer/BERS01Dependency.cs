@@ -20,6 +20,7 @@ public sealed class BERS01Dependency : Dependency
     [Scene] BERS01IntroController introController;
     [Scene] BERS01Guide guide;
     [Scene] BERS01Animation anim;
+    [Scene] BERS01Ending end;
 
     int randomAudio;
 
@@ -34,7 +35,7 @@ public sealed class BERS01Dependency : Dependency
             pivran, layers, listAnswer, Sounds.AudioPivranHurray, Sounds.AudioOpenings[randomAudio], objectSync,
             skeletonSmash, guide),
         () => new BERS01CheckingStateObjectDependecy(layers, listAnswer, guide),
-        () => new BERS01EndGameStateObjectDependecy(Sounds, anim, cloud, DestroyToken));
+        () => new BERS01EndGameStateObjectDependecy(Sounds, anim, end, cloud, DestroyToken));
 
     protected override void OnWake()
     {

@@ -4,7 +4,8 @@ namespace Pivran.PivranGo.BERS01BrickLayer;
 
 /// <param name="GameLifetime">Fires when the game is closed.</param>
 public sealed record BERS01EndGameStateObjectDependecy(
-    BERS01SoundGameConfig SoundConfig, BERS01Animation Anim, SceneObject Cloud, CancellationToken GameLifetime);
+    BERS01SoundGameConfig SoundConfig, BERS01Animation Anim, BERS01Ending End, SceneObject Cloud,
+    CancellationToken GameLifetime);
 
 public sealed class BERS01EndGameState : GameState<BERS01EndGameStateObjectDependecy>
 {
@@ -17,6 +18,7 @@ public sealed class BERS01EndGameState : GameState<BERS01EndGameStateObjectDepen
         Scene.Anim.PlayAnim();
         await Wait.Milliseconds(500, game);
         BERS01Event.Command(PivranCommand.Congratulations);
+        Scene.End.Play().Forget();
         PlayAudioHelper.PlayAudio(Scene.SoundConfig.SfxYahoo);
         await PlayAudioHelper.PlayAudio(Scene.SoundConfig.SfxCongrat, game);
         await Wait.Milliseconds(500, game);
