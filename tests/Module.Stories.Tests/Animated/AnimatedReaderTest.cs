@@ -123,6 +123,21 @@ public abstract class AnimatedReaderTest : ReaderTest
         Assert.Contains("cat", stage.Sounds);
     }
 
+    [Fact]
+    public void An_animation_that_a_recording_cuts_short_goes_back_to_its_start()
+    {
+        WriteAnimated(1);
+        Open(StoryMode.Speaking);
+        stage.Until(() => IsPlaying);
+        stage.Advance(SlideSeconds / 2);
+        Assert.Null(CatSeenAt(Start));
+
+        Book.Book.FrontOf(0)!.Get<IPageView>()!.InterruptCurrentTextBlock();
+        stage.Step();
+        Assert.Equal(0, CatSeenAt(Start));
+        Assert.False(IsPlaying);
+    }
+
     [Theory]
     [InlineData("animation")]
     [InlineData("word")]

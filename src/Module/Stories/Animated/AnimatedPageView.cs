@@ -62,7 +62,7 @@ public abstract class AnimatedPageView<TPage, TAnimation> : StoryPageView<TPage>
         base.OnLateFrame();
 
         // In every frame, since a tap can start an animation during the pause.
-        animations.ForEach(animation => animation.SetPaused(IsHeld));
+        foreach (var animation in animations) animation.SetPaused(IsHeld);
     }
 
     protected void ShowAnimations() => animations.ForEach(animation => animation.SetShown(true));

@@ -65,9 +65,11 @@ public sealed class SpineAnimationView : PageAnimationView
         skeletonGraphic.Play(GetMainAnimationName())!.Completed += _ => Finish();
     }
 
+    /// <summary>Holds the pose that it idles in, but leaves nobody hanging in the middle of a jump.</summary>
     protected override void Halt()
     {
-        if (Data is not null) skeletonGraphic.State.ClearTrack(0);
+        if (IsPlaying) SetToFirstAnimationStartFrame();
+        else if (Data is not null) skeletonGraphic.State.ClearTrack(0);
     }
 
     void Finish()
