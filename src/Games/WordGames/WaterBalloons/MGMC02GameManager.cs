@@ -15,6 +15,9 @@ public static class GameEvent
     public const string ChooseWrong = "GAME_EVENT_CHOOSE_WRONG", FinishChooseWrong = "GAME_EVENT_FINISH_CHOOSE_WRONG";
     public const string HideAnswers = "GAME_EVENT_HIDE_ANSWERS", FinishHideAnswers = "GAME_EVENT_FINISH_HIDE_ANSWERS";
     public const string RezodaMiss = "GAME_EVENT_REZODA_MISS", EndTurn = "GAME_EVENT_END_TURN", NextTurn = "GAME_EVENT_NEXT_TURN";
+
+    /// <summary>No state has this name: the last one stays until the game is closed.</summary>
+    public const string GameFinish = "GAME_EVENT_GAME_FINISH";
 }
 
 public sealed class MGMC02GameManager : RoutedGameManager<MGMC02GameEvent>

@@ -22,6 +22,7 @@ public sealed class MGMC02Navigator : RoutedNavigator
     static (string State, object? Data) FinishGame()
     {
         DebugPivran.Log(() => "FinishState");
-        return EndGame(showAnimationEndGame: false);
+        EndGame(showAnimationEndGame: false);
+        return (GameEvent.GameFinish, null);
     }
 }

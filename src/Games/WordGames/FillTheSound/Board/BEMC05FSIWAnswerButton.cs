@@ -11,8 +11,14 @@ public sealed class BEMC05FSIWAnswerButton : Touchable, IPressHandler
     [Scene] Image shadow, content;
     [Scene] SkeletonGraphic firework;
 
-    public BEMC05FSIWPAnswer DataAnswer { get; set; }
+    public BEMC05FSIWPAnswer DataAnswer { get; private set; }
     public CanvasGroup Group => Owner.Require<CanvasGroup>();
+
+    public void InitData(BEMC05FSIWPAnswer answer)
+    {
+        DataAnswer = answer;
+        InitData(answer.text);
+    }
 
     public void InitData(string text)
     {

@@ -6,8 +6,8 @@ namespace Pivran.XQ5.BEMC05FillSoundInWord;
 public sealed record BEMC05FSIWClickStateDataEvent(SceneObject ObjectEvent, BEMC05FSIWUserInput UserInput);
 
 public sealed record BEMC05FSIWClickStateObjectDependency(
-    BEMC05FSIWClickConfig ClickConfig, string[] AnimsName, BEMC05FSIWItemConfig ItemConfig, AnswerRow UiItems,
-    BEMC05FSIWButtonImage ImageQuestion, BEMC05FSIWGuiding Guiding);
+    BEMC05FSIWClickConfig ClickConfig, string[] AnimsName, BEMC05FSIWItemConfig ItemConfig,
+    List<BEMC05FSIWAnswerButton> AnswersList, BEMC05FSIWButtonImage ImageQuestion, BEMC05FSIWGuiding Guiding);
 
 /// <summary>Judges a tap on an answer, or says the word for a tap on its picture. A new tap cuts the speech.</summary>
 public sealed class BEMC05FSIWClickState : WordGameState<BEMC05FSIWClickStateObjectDependency>
@@ -26,7 +26,7 @@ public sealed class BEMC05FSIWClickState : WordGameState<BEMC05FSIWClickStateObj
         }
 
         var button = touched.Require<BEMC05FSIWAnswerButton>();
-        Scene.UiItems.AnswersList.SetOpen(false);
+        Scene.AnswersList.SetOpen(false);
         button.IsChosen = true;
         PlayOver(Scene.ClickConfig.sfxClick);
         await Wait.Milliseconds(Scene.ClickConfig.timeDelay / 2, visit);
@@ -54,7 +54,7 @@ public sealed class BEMC05FSIWClickState : WordGameState<BEMC05FSIWClickStateObj
         await Task.WhenAll(PlayOver(Scene.ClickConfig.sfxWrong, visit), button.PlayEffectWrong().Await(visit));
 
         button.SetColor(Scene.ItemConfig.colorNormal);
-        Scene.UiItems.AnswersList.SetOpen(true);
+        Scene.AnswersList.SetOpen(true);
         await PlayOver(button.DataAnswer.audio, visit);
         TriggerFinishState(BEMC05FSIWState.PlayGame);
     }

@@ -1,3 +1,4 @@
+using static Pivran.XQ5.BEMC05FillSoundInWord.BEMC05FSIWHandleData;
 using static Pivran.XQ5.GameSounds;
 
 namespace Pivran.XQ5.BEMC05FillSoundInWord;
@@ -7,49 +8,54 @@ public sealed record BEMC05FSIWEndTurnStateDataEvent(BEMC05FSIWAnswerButton Obje
 public sealed record BEMC05FSIWEndTurnStateData(AudioClip? AudioWord, BEMC05FSIWEndTurnStateDataEvent? DataEvent = null);
 
 public sealed record BEMC05FSIWEndTurnStateObjectDependency(
-    SceneObject TransformPlaceCenter, QuestionRow UiQuestion, AnswerRow UiItems, BEMC05FSIWColor ColorNormal);
+    SceneObject TransformPlaceCenter, BEMC05FSIWAnswerButton ButtonAnswer, List<BEMC05FSIWDashBox> DashBoxList,
+    List<BEMC05FSIWAnswerButton> AnswersList, CanvasGroup UiQuestion, BEMC05FSIWText TextWord, List<LetterRun> PointTextList,
+    List<Component> AllItemList, SceneObject UiItems, CanvasGroup UiContentTextQuestion, BEMC05FSIWColor ColorNormal);
 
 /// <summary>The right sound flies into its gap, the word closes up, and it is read sound by sound and then whole.</summary>
 public sealed class BEMC05FSIWEndTurnState : GameState<BEMC05FSIWEndTurnStateObjectDependency>
 {
     const int timeDelay = 200;
-    const float FlightSeconds = 0.75f, FadeSeconds = 0.2f;
+    const float FlightSeconds = 0.75f, FadeSeconds = 0.2f, CloseUpSeconds = 0.35f;
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var turn = (BEMC05FSIWEndTurnStateData)data!;
-        var question = Scene.UiQuestion;
         var tapped = turn.DataEvent!.ObjectCorrect;
-        await FillBoxes(question.DashBoxList.Count < 2 ? [tapped] : await Split(tapped, visit), visit);
-
-        await question.CloseUp(visit);
-        await Task.WhenAll(Scene.UiItems.AnswersList.Select(
+        await FillBoxes(Scene.DashBoxList.Count < 2 ? [tapped] : await Split(tapped, visit), visit);
+        await CloseUp(visit);
+        await Task.WhenAll(Scene.AnswersList.Select(
             answer => answer.Group.FadeTo(0, FadeSeconds).Eased(Ease.Linear).Await(visit)));
         await Wait.Milliseconds(timeDelay, visit);
-        await question.Owner.MoveYTo(Scene.TransformPlaceCenter.Position.Y, FlightSeconds).Eased(Ease.InOutCubic).Await(visit);
+        var height = Scene.TransformPlaceCenter.Position.Y;
+        await Scene.UiQuestion.Owner.MoveYTo(height, FlightSeconds).Eased(Ease.InOutCubic).Await(visit);
         await Wait.Milliseconds(timeDelay, visit);
 
-        if (question.TextWord.IsPhonic)
+        if (Scene.TextWord.IsPhonic)
         {
             DebugPivran.Log(() => "HasPhonic");
-            await question.TextWord.PlaySyncTextPhonic(visit);
+            await Scene.TextWord.PlaySyncTextPhonic(visit);
         }
 
         await PlayOver(turn.AudioWord, visit);
         await Wait.Milliseconds(5 * timeDelay, visit);
-        BEMC05FSIWHandleData.TriggerFinishState(BEMC05FSIWState.NextTurnGame);
+        TriggerFinishState(BEMC05FSIWState.NextTurnGame);
     }
 
     /// <summary>A sound such as a_e turns into one button for each of its parts.</summary>
     async Task<List<BEMC05FSIWAnswerButton>> Split(BEMC05FSIWAnswerButton tapped, CancellationToken visit)
     {
-        var pieces = tapped.DataAnswer.text.Split('_').Select(part => Scene.UiItems.NewButton(part, Scene.ColorNormal)).ToList();
-        foreach (var piece in pieces)
+        List<BEMC05FSIWAnswerButton> pieces = [];
+        foreach (var part in tapped.DataAnswer.text.Split('_'))
         {
+            var piece = SpawnItem(Scene.ButtonAnswer, Scene.UiItems);
+            piece.InitData(part);
+            piece.SetColor(Scene.ColorNormal);
             piece.IsChosen = true;
             piece.Owner.Position = tapped.Owner.Position;
             piece.Group.Alpha = 0;
             piece.Group.FadeTo(1, FadeSeconds).Eased(Ease.InCubic);
+            pieces.Add(piece);
         }
 
         tapped.ResetShadowFade();
@@ -60,13 +66,12 @@ public sealed class BEMC05FSIWEndTurnState : GameState<BEMC05FSIWEndTurnStateObj
 
     async Task FillBoxes(List<BEMC05FSIWAnswerButton> pieces, CancellationToken visit)
     {
-        var boxes = Scene.UiQuestion.DashBoxList;
-        await Task.WhenAll(pieces.Zip(boxes, (piece, box) =>
+        await Task.WhenAll(pieces.Zip(Scene.DashBoxList, (piece, box) =>
             piece.Owner.MoveTo(box.Owner.Position, FlightSeconds).Eased(Ease.InOutCubic).Await(visit)));
         pieces.ForEach(piece => piece.ResetShadowFade());
         await Wait.Milliseconds(timeDelay, visit);
 
-        foreach (var box in boxes)
+        foreach (var box in Scene.DashBoxList)
         {
             box.Fade(0, FadeSeconds);
             box.ReloadUIEndTurn();
@@ -74,5 +79,15 @@ public sealed class BEMC05FSIWEndTurnState : GameState<BEMC05FSIWEndTurnStateObj
 
         await Task.WhenAll(pieces.Select(piece => piece.Group.FadeTo(0, FadeSeconds).Eased(Ease.Linear).Await(visit)));
         await Wait.Milliseconds(timeDelay, visit);
+    }
+
+    /// <summary>Every piece moves to its letters' place in the whole word, which then takes their place.</summary>
+    async Task CloseUp(CancellationToken visit)
+    {
+        await Task.WhenAll(Scene.AllItemList.Zip(Scene.PointTextList, (item, run) => item.Owner
+            .MoveXTo(Scene.TextWord.Label.BoxOf(run.First, run.Letters.Length).Center.X, CloseUpSeconds)
+            .Eased(Ease.InOutCubic).Await(visit)));
+        Scene.TextWord.Label.Alpha = 1;
+        Scene.UiContentTextQuestion.Alpha = 0;
     }
 }

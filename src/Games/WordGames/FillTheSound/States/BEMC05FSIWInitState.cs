@@ -1,3 +1,4 @@
+using static Pivran.XQ5.BEMC05FillSoundInWord.BEMC05FSIWHandleData;
 using static Pivran.XQ5.GameSounds;
 
 namespace Pivran.XQ5.BEMC05FillSoundInWord;
@@ -5,13 +6,17 @@ namespace Pivran.XQ5.BEMC05FillSoundInWord;
 public sealed record BEMC05FSIWInitStateData(BEMC05FSIWConversationData DataTurn);
 
 public sealed record BEMC05FSIWInitStateObjectDependency(
-    BEMC05FSIWIntroConfig IntroConfig, IntroNameGameController IntroNameController, QuestionRow UiQuestion, AnswerRow UiItems,
-    BEMC05FSIWColor ColorNormal);
+    BEMC05FSIWIntroConfig IntroConfig, IntroNameGameController IntroNameController, BEMC05FSIWAnswerButton ButtonAnswer,
+    BEMC05FSIWText ItemTextQuestion, BEMC05FSIWDashBox DashedBox, List<BEMC05FSIWAnswerButton> AnswersList,
+    List<BEMC05FSIWDashBox> DashBoxList, BEMC05FSIWButtonImage ImageQuestion, List<LetterRun> PointTextList,
+    List<Component> AllItemList, BEMC05FSIWText TextWord, SceneObject UiItems, CanvasGroup UiQuestion,
+    CanvasGroup UiContentTextQuestion, SceneObject TransformPlaceQuestion, BEMC05FSIWColor ColorNormal);
 
 /// <summary>Says the game's name, once, and builds a turn's word and buttons, still unseen.</summary>
 public sealed class BEMC05FSIWInitState : WordGameState<BEMC05FSIWInitStateObjectDependency>
 {
     const int BeforeTitle = 500;
+    const float WidestAnswerGap = 90, PieceGap = 12, PictureGap = 60;
 
     bool isStart;
 
@@ -26,11 +31,75 @@ public sealed class BEMC05FSIWInitState : WordGameState<BEMC05FSIWInitStateObjec
             await Scene.IntroNameController.MoveOut().Await(visit);
         }
 
-        var turn = ((BEMC05FSIWInitStateData)data!).DataTurn;
+        SetData(((BEMC05FSIWInitStateData)data!).DataTurn);
+        TriggerFinishState(BEMC05FSIWState.IntroGame);
+    }
+
+    void SetData(BEMC05FSIWConversationData turn)
+    {
         GameHelper.Instance.EnableTouch();
         GameHelper.SetMultiTouchEnabled(false);
-        Scene.UiQuestion.Build(turn);
-        Scene.UiItems.Build(turn.listAnswers, Scene.ColorNormal);
-        BEMC05FSIWHandleData.TriggerFinishState(BEMC05FSIWState.IntroGame);
+        Scene.ImageQuestion.InitData(turn.imageWord, turn.audioWord);
+        Scene.ImageQuestion.Enable(false);
+        Scene.TextWord.InitData(turn.fullWord);
+        Scene.TextWord.InitListPhonic(turn.listPhonic, turn.indexsCorrect);
+        Scene.TextWord.Label.Alpha = 0;
+        AddAnswers(turn.listAnswers);
+        AddWord(turn.Runs());
+        LayOutQuestion(hasPicture: turn.imageWord is not null);
+    }
+
+    /// <summary>They stand closer together when there are many.</summary>
+    void AddAnswers(List<BEMC05FSIWPAnswer> answers)
+    {
+        foreach (var answer in answers)
+        {
+            var button = SpawnItem(Scene.ButtonAnswer, Scene.UiItems);
+            button.InitData(answer);
+            button.SetColor(Scene.ColorNormal);
+            button.Owner.Scale = Vector2.Zero;
+            Scene.AnswersList.Add(button);
+        }
+
+        var spare = Scene.UiItems.Width - Scene.AnswersList.Sum(button => button.Owner.Width);
+        CentredRow.Arrange(Scene.AnswersList, Math.Clamp(spare / answers.Count, 0, WidestAnswerGap));
+    }
+
+    void AddWord(IEnumerable<LetterRun> runs)
+    {
+        var row = Scene.UiContentTextQuestion;
+        foreach (var run in runs)
+        {
+            Scene.PointTextList.Add(run);
+            if (run.IsMissing)
+            {
+                var box = SpawnItem(Scene.DashedBox, row.Owner);
+                box.InitData(run.Letters);
+                Scene.DashBoxList.Add(box);
+                Scene.AllItemList.Add(box);
+            }
+            else
+            {
+                var piece = SpawnItem(Scene.ItemTextQuestion, row.Owner);
+                piece.InitData(run.Letters);
+                Scene.AllItemList.Add(piece);
+            }
+        }
+
+        CentredRow.Arrange(Scene.AllItemList, PieceGap);
+        row.Owner.Width = Scene.AllItemList.Sum(item => item.Owner.Width + PieceGap) - PieceGap;
+        row.Alpha = 1;
+    }
+
+    /// <summary>Picture and word stand side by side, and shrink when they are wider than their place.</summary>
+    void LayOutQuestion(bool hasPicture)
+    {
+        var (question, word) = (Scene.UiQuestion.Owner, Scene.UiContentTextQuestion.Owner);
+        CentredRow.Arrange(
+            hasPicture ? [Scene.ImageQuestion, Scene.UiContentTextQuestion] : [Scene.UiContentTextQuestion], PictureGap);
+        Scene.TextWord.Owner.LocalPosition = word.LocalPosition;
+        var width = word.Width + (hasPicture ? Scene.ImageQuestion.Owner.Width + PictureGap : 0);
+        question.Scale = new(Math.Min(1, question.Width / width));
+        question.Position = Scene.TransformPlaceQuestion.Position;
     }
 }

@@ -5,21 +5,21 @@ namespace Pivran.XQ5.BEMC05FillSoundInWord;
 public sealed record BEMC05FSIWIntroStateData(AudioClip? AudioWord, int CurrentTurn = 0);
 
 public sealed record BEMC05FSIWIntroStateObjectDependency(
-    BEMC05FSIWGuidingConfig GuidingConfig, BEMC05FSIWIntroConfig IntroConfig, QuestionRow UiQuestion, AnswerRow UiItems,
-    BEMC05FSIWGuiding Guiding);
+    BEMC05FSIWGuidingConfig GuidingConfig, BEMC05FSIWIntroConfig IntroConfig, List<BEMC05FSIWAnswerButton> AnswersList,
+    BEMC05FSIWButtonImage ImageQuestion, CanvasGroup UiQuestion, BEMC05FSIWGuiding Guiding);
 
 /// <summary>Picture and word appear, the buttons pop up, and the task is spoken.</summary>
 public sealed class BEMC05FSIWIntroState : WordGameState<BEMC05FSIWIntroStateObjectDependency>
 {
-    const float timePopup = 0.5f;
+    const float timePopup = 0.5f, FadeSeconds = 0.3f;
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var turn = (BEMC05FSIWIntroStateData)data!;
         var config = Scene.IntroConfig;
-        var answers = Scene.UiItems.AnswersList;
+        var answers = Scene.AnswersList;
         Scene.Guiding.InitData(answers.Last(answer => answer.DataAnswer.isCorrect).Owner.Position, Scene.GuidingConfig);
-        Scene.UiQuestion.FadeTo(1);
+        Scene.UiQuestion.FadeTo(1, FadeSeconds).Eased(Ease.Linear);
         await Wait.Milliseconds(config.timeDelay, visit);
         foreach (var (index, answer) in answers.Index())
         {
@@ -30,7 +30,7 @@ public sealed class BEMC05FSIWIntroState : WordGameState<BEMC05FSIWIntroStateObj
 
         await Wait.Seconds(timePopup, visit);
         answers.SetOpen(true);
-        Scene.UiQuestion.ImageQuestion.Enable(true);
+        Scene.ImageQuestion.Enable(true);
         await PlayOver(config.audioCTAs[turn.CurrentTurn % 2], visit);
         PlayOver(turn.AudioWord);
         BEMC05FSIWHandleData.TriggerFinishState(BEMC05FSIWState.PlayGame);

@@ -4,20 +4,33 @@ namespace Pivran.XQ5.BEMC05FillSoundInWord;
 
 public sealed record BEMC05FSIWNextTurnStateData(int CurrentTurn, int MaxTurn);
 
-public sealed record BEMC05FSIWNextTurnStateObjectDependency(QuestionRow UiQuestion, AnswerRow UiItems);
+public sealed record BEMC05FSIWNextTurnStateObjectDependency(
+    List<BEMC05FSIWDashBox> DashBoxList, List<BEMC05FSIWAnswerButton> AnswersList, List<LetterRun> PointTextList,
+    List<Component> AllItemList, SceneObject UiItems, CanvasGroup UiContentTextQuestion, CanvasGroup UiQuestion);
 
 /// <summary>Wipes the board.</summary>
 public sealed class BEMC05FSIWNextTurnState : WordGameState<BEMC05FSIWNextTurnStateObjectDependency>
 {
     const int timeDelay = 200;
+    const float FadeSeconds = 0.3f;
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        var (next, count) = (BEMC05FSIWNextTurnStateData)data!;
-        await Scene.UiQuestion.FadeTo(0).Await(visit);
+        var turn = (BEMC05FSIWNextTurnStateData)data!;
+        await Scene.UiQuestion.FadeTo(0, FadeSeconds).Eased(Ease.Linear).Await(visit);
         await Wait.Milliseconds(timeDelay, visit);
-        Scene.UiQuestion.Clear();
-        Scene.UiItems.Clear();
-        TriggerFinishState(next < count ? BEMC05FSIWState.InitData : BEMC05FSIWState.FinishGame);
+        if (turn.CurrentTurn >= turn.MaxTurn)
+        {
+            TriggerFinishState(BEMC05FSIWState.FinishGame);
+            return;
+        }
+
+        Scene.AnswersList.Clear();
+        Scene.DashBoxList.Clear();
+        Scene.PointTextList.Clear();
+        Scene.AllItemList.Clear();
+        Scene.UiContentTextQuestion.Owner.DestroyAllChildren();
+        Scene.UiItems.DestroyAllChildren();
+        TriggerFinishState(BEMC05FSIWState.InitData);
     }
 }
