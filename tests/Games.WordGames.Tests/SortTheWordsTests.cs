@@ -5,6 +5,7 @@ namespace Pivran.Games.Tests;
 public sealed class SortTheWordsTests
 {
     const string Game = "SortTheWords";
+    const double SlotWidth = 3.8;
 
     [Fact]
     public void A_card_on_the_wrong_box_rides_on_and_only_its_own_box_takes_it()
@@ -17,6 +18,8 @@ public sealed class SortTheWordsTests
         stage.ExpectState("PlayGame");
         Assert.Contains("wrong", stage.Sounds);
         Assert.Equal(stage.Shown("Center").Position.Y, cat.Owner.Position.Y, 0.01);
+        var fromOther = cat.Owner.Position.X - Cards(stage).Find(card => card != cat)!.Owner.Position.X;
+        Assert.Equal(0, Math.IEEERemainder(fromOther, SlotWidth), 0.05);
 
         stage.Drag(cat.Owner, stage.Shown("Box2"));
         stage.Until(() => stage.Sounds.Contains("right"));
@@ -36,7 +39,7 @@ public sealed class SortTheWordsTests
         stage.Drag(first.Owner, stage.Shown(first.DataCardItem.TypeBox == "Fruit" ? "Box1" : "Box2"));
         stage.Until(() => Cards(stage).Count == 7);
 
-        Assert.True(stage.Shown("CardItem6").WorldBounds.Right < Screen.WorldRect.Left);
+        Assert.True(stage.Shown("CardItem6").WorldBounds.Left > Screen.WorldRect.Right);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Pivran.XQ5.BESTW01SortTheWords;
 public readonly record struct BESTW01Point(int Index, SceneObject Transform);
 
 /// <summary>
-/// The belt, which carries cards, their markers and its own slats to the right and round again. Of the cards that share a slot
+/// The belt, which carries cards, their markers and its own slats to the left and round again. Of the cards that share a slot
 /// only the first is seen; the others come round once it is sorted.
 /// </summary>
 public sealed class BESTW01Carousel : Component
@@ -33,6 +33,7 @@ public sealed class BESTW01Carousel : Component
             card.Owner.SetActive(index < Slots);
         }
 
+        // So far ahead of its card that a card on its way home meets its old place in the row.
         foreach (var marker in markers) marker.Position -= new Vector2(2 * WayDuringReturn, 0);
     }
 
@@ -40,7 +41,7 @@ public sealed class BESTW01Carousel : Component
 
     public void EnableMovingConveyor(bool isMoving) => isConveyoring = isMoving;
 
-    /// <summary>Flies the card to where its marker will be by then.</summary>
+    /// <summary>Flies the card to where its place in the row will be by then.</summary>
     public Task OnResetItemToCarousel(BESTW01CardItem card)
     {
         card.Home = MarkerOf(card).Position + new Vector2(WayDuringReturn, 0);
@@ -65,9 +66,9 @@ public sealed class BESTW01Carousel : Component
     /// <summary>True when it has passed the end and begins again.</summary>
     static bool Carry(SceneObject rider, SceneObject start, SceneObject end)
     {
-        var x = rider.Position.X + carouselSpeed * Clock.Delta;
-        var beyond = x - end.Position.X;
-        rider.Position = rider.Position with { X = beyond >= 0 ? start.Position.X + beyond : x };
+        var x = rider.Position.X - carouselSpeed * Clock.Delta;
+        var beyond = end.Position.X - x;
+        rider.Position = rider.Position with { X = beyond >= 0 ? start.Position.X - beyond : x };
         return beyond >= 0;
     }
 }
