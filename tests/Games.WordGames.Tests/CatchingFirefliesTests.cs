@@ -44,6 +44,15 @@ public sealed class CatchingFirefliesTests
         Assert.Contains("hint", stage.Sounds);
     }
 
+    [Fact]
+    public void More_words_than_there_are_jars_close_the_game()
+    {
+        var words = string.Join(',', Enumerable.Repeat("\"@cow\"", 9));
+        using var stage = Stage.Play("CatchingFireflies", $$"""{"data":[{"question_data":[{{words}}]}]}""");
+
+        stage.ExpectEnd(completed: false);
+    }
+
     /// <summary>One that has come to rest, more or less.</summary>
     static BERV08Firefly? Reachable(Stage stage) => stage.Game.GetAllInChildren<BERV08Firefly>()
         .Find(firefly => firefly.IsOpen && Vector2.Distance(firefly.Owner.Position, firefly.Home) < 0.2f);

@@ -27,6 +27,18 @@ public sealed class DinosaurRunTests
         Assert.DoesNotContain(stage.Sounds, sound => sound.EndsWith("steps"));
     }
 
+    [Theory]
+    [InlineData("fall fall fall fall", "1 2 3 1")]
+    [InlineData("fall fall word fall", "1 2 0 1")]
+    public void Falls_are_counted_until_a_word_is_collected_or_the_hand_has_helped(string run, string counts)
+    {
+        var navigator = new BEIV01DinosaurNavigator();
+        var reports = run.Split(' ').Select(each => each == "fall" ? GameEvent.ObstacleFinish : GameEvent.ItemFinish);
+        var answers = reports.Select(report => (BEIV01DinosaurTriggerDoneStateData)navigator.GetData(null!, report, null).Data!);
+
+        Assert.Equal(counts, string.Join(' ', answers.Select(answer => answer.NumberTriggerObstacle)));
+    }
+
     [Fact]
     public void Every_word_of_the_first_list_is_collected_once_in_each_half()
     {
