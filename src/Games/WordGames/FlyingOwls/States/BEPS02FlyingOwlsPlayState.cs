@@ -23,6 +23,7 @@ public sealed class BEPS02FlyingOwlsPlayState
     {
         base.OnExit();
         Scene.GuidingHand.ResetGuiding();
+        Scene.LoudSpeakerController.IsOpen = false;
     }
 
     public void OnMMEvent(ButtonLoudChannel eventType)
