@@ -44,7 +44,7 @@ public sealed class JumbledWordsGamePlayState : GameState<GamePlayDependency>, E
         ListenDuring(visit, this);
         PlayAudioHelper.PlayAudio(Scene.CTA, isShareAudioSource: true);
         countFalse = 0;
-        LooseTiles.SetOpen(true);
+        SetInteractiveTextColor();
         return Task.CompletedTask;
     }
 
@@ -59,9 +59,15 @@ public sealed class JumbledWordsGamePlayState : GameState<GamePlayDependency>, E
         foreach (var tile in LooseTiles) tile.StopScaleAnimation();
     }
 
+    void SetInteractiveTextColor() => LooseTiles.SetOpen(true);
+
+    void SetUnInteractiveTextColor(WordColorController held) => LooseTiles.Where(tile => tile != held).SetOpen(false);
+
+    WordNoneColorController? FindMatchingAnswer(WordColorController tile) => Rule.Best(tile, FreeSlots);
+
     void HandleDragStart(WordColorController held)
     {
-        LooseTiles.Where(tile => tile != held).SetOpen(false);
+        SetUnInteractiveTextColor(held);
         SoundCommand.Play(SoundChannel.STOP_SOUND, null);
         guide.Stop();
         StopGuidingScale();
@@ -69,11 +75,11 @@ public sealed class JumbledWordsGamePlayState : GameState<GamePlayDependency>, E
 
     async Task HandleDragEnd(WordColorController tile, CancellationToken visit)
     {
-        var slot = Rule.Best(tile, FreeSlots);
+        var slot = FindMatchingAnswer(tile);
         DebugPivran.Log(() => slot is null ? "NOT MATCH" : "MATCH");
         if (slot is null)
         {
-            if (await tile.ResetPosition(visit)) LooseTiles.SetOpen(true);
+            if (await tile.ResetPosition(visit)) SetInteractiveTextColor();
         }
         else if (slot.GetText() != tile.GetTextWord()) await HandleWrongAnswer(tile, visit);
         else if (slot.IsCorrect) await HandleMainCorrectAnswer(tile, slot, visit);
@@ -83,7 +89,7 @@ public sealed class JumbledWordsGamePlayState : GameState<GamePlayDependency>, E
     async Task HandleCorrectAnswer(WordColorController tile, WordNoneColorController slot, CancellationToken visit)
     {
         await Place(tile, slot, visit);
-        LooseTiles.SetOpen(true);
+        SetInteractiveTextColor();
         DebugPivran.Log(() => "HandleCorrectAnswer1");
         CheckNextTurn();
     }
@@ -94,7 +100,7 @@ public sealed class JumbledWordsGamePlayState : GameState<GamePlayDependency>, E
         await Place(tile, slot, visit);
         Sentence.SetImageCorrectPos(tile.Owner.Position, slot.GetText());
         await tile.ShrinkToCaption().Await(visit);
-        LooseTiles.SetOpen(true);
+        SetInteractiveTextColor();
         DebugPivran.Log(() => "HandleCorrectAnswer2");
         CheckNextTurn();
     }
@@ -123,7 +129,7 @@ public sealed class JumbledWordsGamePlayState : GameState<GamePlayDependency>, E
         tile.IsOpen = false;
         PlayAudioHelper.PlayAudio(Scene.AudioWrong);
         await tile.ResetPosition(visit);
-        LooseTiles.SetOpen(true);
+        SetInteractiveTextColor();
         if (countFalse < countmaxGuiding) return;
         countFalse = 0;
         await guide.Run(GuidingDrag, visit);

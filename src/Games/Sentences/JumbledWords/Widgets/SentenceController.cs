@@ -92,12 +92,10 @@ public sealed class SentenceController : Component
         foreach (var tile in ListWordColor) tile.Owner.SetActive(false);
     }
 
-    /// <summary>One tile after the other, to the two groups of spots in turn. Surplus words share spots.</summary>
+    /// <summary>One tile after the other. Surplus words share spots.</summary>
     public async Task MoveTextToRandomAsync(CancellationToken cancel)
     {
-        var half = listTransform.Count / 2;
-        var spots = Chance.Shuffled(listTransform[..half]).Zip(Chance.Shuffled(listTransform[half..]))
-            .SelectMany(pair => (SceneObject[])[pair.First, pair.Second]).ToList();
+        var spots = GenerateAlternatingList();
         foreach (var (index, tile) in ListWordColor.Index())
         {
             tile.PopUpAt(spots[index % spots.Count]);
@@ -111,6 +109,14 @@ public sealed class SentenceController : Component
         var card = pbImageAnswer.Copy(parentWordColor);
         card.Find("Picture")!.Require<Image>().Sprite = listImageAnswer[ListWordRight.IndexOf(word)];
         card.Position = tile + new Vector2(0, PictureLift);
+    }
+
+    /// <summary>The scatter spots by chance, of the two groups in turn.</summary>
+    List<SceneObject> GenerateAlternatingList()
+    {
+        var half = listTransform.Count / 2;
+        var pairs = Chance.Shuffled(listTransform[..half]).Zip(Chance.Shuffled(listTransform[half..]));
+        return [.. pairs.SelectMany(pair => (SceneObject[])[pair.First, pair.Second])];
     }
 
     /// <summary>The middle and width of each tile. The last line has the height 0, and the one before it hangs above.</summary>

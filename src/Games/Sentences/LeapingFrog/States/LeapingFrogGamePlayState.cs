@@ -153,7 +153,7 @@ public sealed class LeapingFrogGamePlayState
 
         SoundCommand.Play(SoundChannel.PLAY_SOUND, sentence.Clip);
         var pan = MoveNextAsync(-Row.GetOffsetEnd(), seconds, visit);
-        await sentence.LightUp((word, isLit) => Row.ListAnswer[word].HightLightText(isLit), visit);
+        await sentence.LightUp(Row.HightLightTextAnswer, visit);
         await Task.WhenAll(pan, Wait.Milliseconds(500, visit));
 
         await MoveNextAsync(-Row.GetOffsetStart(), ScrollSeconds, visit);

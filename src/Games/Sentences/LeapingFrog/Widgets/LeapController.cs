@@ -51,7 +51,9 @@ public sealed class LeapController : Component
     /// <summary>The last pad stays in view beside the next sentence, and must not be read as part of it.</summary>
     public void FadeWord() => TextAnswer.FadeTo(0, 0.5f);
 
-    public void HightLightText(bool isLit) => TextAnswer.Color = isLit ? Yellow : Color.White;
+    public void HightLightText() => TextAnswer.Color = Yellow;
+
+    public void SetOriginalText() => TextAnswer.Color = Color.White;
 
     static void JumpEffectY(SceneObject target, float jumpDistance)
     {

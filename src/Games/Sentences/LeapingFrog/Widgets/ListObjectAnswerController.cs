@@ -42,6 +42,12 @@ public sealed class ListObjectAnswerController : Component
         InstanceObject(miniturnEnd ? prefabSpaceEnd : miniTurn % 2 == 1 ? prefabSpace1 : prefabSpace2, shore);
     }
 
+    public void HightLightTextAnswer(int index, bool isLit)
+    {
+        if (isLit) ListAnswer[index].HightLightText();
+        else ListAnswer[index].SetOriginalText();
+    }
+
     public Tween MoveNext(float x, float time) =>
         parentObjectMain.MoveAnchoredXTo(parentObjectMain.AnchoredPosition.X + x, time).Eased(Ease.Linear);
 
