@@ -18,7 +18,7 @@ public sealed partial class BERS02WordMachineAdapter : LessonAdapter<BERS02Data>
                 continue;
             }
 
-            var marks = sentence.Words[gap].Word[words[gap].Length..];
+            var marks = ExtractPunctuation(sentence.Words[gap].Word);
             var answers = Chance.Shuffled(question.Answers.Take(1 + WrongWords.Count));
             yield return new(sentence, gap, words[gap], marks, question.Picture, answers);
         }
@@ -27,6 +27,8 @@ public sealed partial class BERS02WordMachineAdapter : LessonAdapter<BERS02Data>
     protected override T DataOf<T>(BERS02Data turn) => Serve<T>(() => turn);
 
     static string RemovePunctuationAtEnd(string text) => FinalMarks().Replace(text, "");
+
+    static string ExtractPunctuation(string text) => FinalMarks().Match(text).Value;
 
     [GeneratedRegex(@"[^\w\s]+$")]
     private static partial Regex FinalMarks();

@@ -12,11 +12,16 @@ public sealed record BERS02WordMachineDragDoneConfig(
 [Scene]
 public sealed record BERS02WordMachineOutroConfig(AudioClip AudioNameGame, AudioClip Yeahhhh);
 
+[Scene]
+public sealed record BERS02WordMachineConfigAsset(
+    BERS02WordMachineIntroConfig IntroDataConfig, BERS02WordMachineDragDoneConfig DragDoneDataConfig,
+    BERS02WordMachineOutroConfig OutroConfig);
+
 /// <summary>All that takes touches.</summary>
 public sealed record Controls(
     List<BERS02WordMachineDragAnswer> ListAnswer, BERS02Button Question, ButtonImageQuestionController Picture)
 {
-    public BERS02WordMachineDragAnswer? AnswerNamed(string name) => ListAnswer.Find(box => box.Owner.Name == name);
+    public BERS02WordMachineDragAnswer? GetAnswerDrag(string name) => ListAnswer.Find(box => box.Owner.Name == name);
 
     public void SetOpen(bool isOpen)
     {
@@ -31,9 +36,7 @@ public sealed record Workshop(
 
 public sealed class BERS02WordMachineDependency : Dependency
 {
-    [Scene] BERS02WordMachineIntroConfig introDataConfig;
-    [Scene] BERS02WordMachineDragDoneConfig dragDoneDataConfig;
-    [Scene] BERS02WordMachineOutroConfig outroConfig;
+    [Scene] BERS02WordMachineConfigAsset configSO;
     [Scene] List<BERS02WordMachineDragAnswer> listAnswer;
     [Scene] BERS02Button question;
     [Scene] ButtonImageQuestionController buttonImageQuestion;
@@ -51,15 +54,15 @@ public sealed class BERS02WordMachineDependency : Dependency
 
     public override T GetStateData<T>() => Serve<T>(
         () => new BERS02WordMachineInitStateDataObjectDependency(
-            Controls, Workshop, objListAnswer, introController, outroConfig.AudioNameGame),
-        () => new BERS02WordMachineIntroStateDataObjectDependency(Controls, Workshop, pointSentenceCenter, introDataConfig),
+            Controls, Workshop, objListAnswer, introController, configSO.OutroConfig.AudioNameGame),
+        () => new BERS02WordMachineIntroStateDataObjectDependency(Controls, Workshop, pointSentenceCenter, configSO.IntroDataConfig),
         () => new BERS02WordMachineDragStateDataObjectDependency(listAnswer, bERS02WordMachineGuiding),
         () => new BERS02WordMachineClickStateDataObjectDependency(Controls, robot, bERS02WordMachineGuiding),
         () => new BERS02WordMachineDragDoneStateDataObjectDependency(
-            Controls, Workshop, mountPipe, pointTopMountPipe, poinSentenceFadeOut, introDataConfig.AudioConveyor,
-            dragDoneDataConfig),
+            Controls, Workshop, mountPipe, pointTopMountPipe, poinSentenceFadeOut,
+            configSO.IntroDataConfig.AudioConveyor, configSO.DragDoneDataConfig),
         () => new BERS02WordMachinePrepareNextTurnStateDataObjectDependency(question.Owner, pointSentenceLoad),
-        () => new BERS02WordMachineOutroStateDataObjectDependency(fireworks, robot, outroConfig.Yeahhhh),
+        () => new BERS02WordMachineOutroStateDataObjectDependency(fireworks, robot, configSO.OutroConfig.Yeahhhh),
         () => new BERS02WordMachineGuidingStateDataObjectDependency(
-            Controls, bERS02WordMachineGuiding, introDataConfig.AudiosCTA));
+            Controls, bERS02WordMachineGuiding, configSO.IntroDataConfig.AudiosCTA));
 }

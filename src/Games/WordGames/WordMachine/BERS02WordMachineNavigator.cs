@@ -5,7 +5,6 @@ namespace Pivran.PivranGo.BERS02WordMachine;
 public sealed class BERS02WordMachineNavigator : RoutedNavigator
 {
     const string SENTENCE_DATA = "SENTENCE_DATA";
-    const int UntilHint = 3;
 
     int clickNumbers, dragWrongNumbers;
 
@@ -17,17 +16,17 @@ public sealed class BERS02WordMachineNavigator : RoutedNavigator
             case Events.InitStart or Events.NextTurnFinish:
                 return (Events.InitStart, new BERS02WordMachineInitStateData(Content(), turn));
             case Events.InitFinish:
-                return (Events.IntroStart, new BERS02WordMachineIntroStateData(Content(), turn, (float)eventData!));
-            case Events.Click when eventData is string name:
-                CountTap(name);
-                return (eventName, new BERS02WordMachineClickStateData(Content(), name));
+                return (Events.IntroStart, new BERS02WordMachineIntroStateData(turn, (float)eventData!));
+            case Events.Click when eventData is BERS02WordMachineClickStateEventData tap:
+                CountTap(tap.NameObject);
+                return (eventName, new BERS02WordMachineClickStateData(tap, Content()));
             case Events.Guiding or Events.ClickDone:
                 return Guiding();
-            case Events.Drag:
+            case Events.Drag when eventData is BERS02WordMachineDragStateEventData drag:
                 clickNumbers = 0;
-                return (eventName, eventData);
-            case Events.DragDone when eventData is string name:
-                return (eventName, new BERS02WordMachineDragDoneStateData(Content(), turn + 1 >= adapter.GetMaxTurn(), name));
+                return (eventName, new BERS02WordMachineDragStateData(drag));
+            case Events.DragDone when eventData is BERS02WordMachineDragDoneStateEventData drop:
+                return (eventName, new BERS02WordMachineDragDoneStateData(turn, adapter.GetMaxTurn(), drop));
             case Events.DragWrong:
                 dragWrongNumbers++;
                 return Guiding();
@@ -57,9 +56,9 @@ public sealed class BERS02WordMachineNavigator : RoutedNavigator
     /// <summary>A count that has brought the hint begins again. Quick taps can take it past three.</summary>
     (string, object?) Guiding()
     {
-        var isHintDue = clickNumbers >= UntilHint || dragWrongNumbers >= UntilHint;
-        if (clickNumbers >= UntilHint) clickNumbers = 0;
-        if (dragWrongNumbers >= UntilHint) dragWrongNumbers = 0;
-        return (Events.Guiding, new BERS02WordMachineGuidingStateData(isHintDue));
+        var data = new BERS02WordMachineGuidingStateData(clickNumbers, dragWrongNumbers);
+        if (clickNumbers >= BERS02WordMachineGuiding.UntilHint) clickNumbers = 0;
+        if (dragWrongNumbers >= BERS02WordMachineGuiding.UntilHint) dragWrongNumbers = 0;
+        return (Events.Guiding, data);
     }
 }

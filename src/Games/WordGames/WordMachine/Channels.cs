@@ -33,16 +33,25 @@ public sealed class BERS02WordMachineUserInputListener : ChannelListener<BERS02U
 {
     public override void OnMMEvent(BERS02UserInputChanel eventType)
     {
+        var name = eventType.ObjectName;
         switch (eventType.EventName)
         {
-            case BERS02UserInputChanel.Click: BERS02WordMachineEvent.Post(Events.Click, eventType.ObjectName); break;
-            case BERS02UserInputChanel.Drag: BERS02WordMachineEvent.Post(Events.Drag, eventType.ObjectName); break;
-            case BERS02UserInputChanel.DragDone: BERS02WordMachineEvent.Post(Events.DragDone, eventType.ObjectName); break;
+            case BERS02UserInputChanel.Click: Click(name); break;
+            case BERS02UserInputChanel.Drag:
+                BERS02WordMachineEvent.Post(Events.Drag, new BERS02WordMachineDragStateEventData(name));
+                break;
+            case BERS02UserInputChanel.DragDone:
+                BERS02WordMachineEvent.Post(Events.DragDone, new BERS02WordMachineDragDoneStateEventData(name));
+                break;
             case BERS02UserInputChanel.UnDrag: BERS02WordMachineEvent.Post(Events.Guiding); break;
         }
     }
 
-    public void OnMMEvent(ButtonImageChannel eventType) => BERS02WordMachineEvent.Post(Events.Click, "CLICK_IMAGE_QUESTION");
+    public void OnMMEvent(ButtonImageChannel eventType)
+    {
+        DebugPivran.Log(() => "listenner ButtonImageChannel");
+        Click("CLICK_IMAGE_QUESTION");
+    }
 
     protected override void OnEnable()
     {
@@ -55,4 +64,7 @@ public sealed class BERS02WordMachineUserInputListener : ChannelListener<BERS02U
         base.OnDisable();
         this.ObserverStopListening<ButtonImageChannel>();
     }
+
+    static void Click(string name) =>
+        BERS02WordMachineEvent.Post(Events.Click, new BERS02WordMachineClickStateEventData(name));
 }

@@ -7,14 +7,25 @@ namespace Pivran.PivranGo.BERS02WordMachine;
 public sealed record BERS02Data(
     TimedSentence Sentence, int Gap, string GapWord, string GapMarks, Sprite? ImageQuestion, List<GapAnswer> ListDataAnswer);
 
+/// <param name="NameObject">The answer, the sentence or the picture that was tapped.</param>
+public sealed record BERS02WordMachineClickStateEventData(string NameObject);
+
+public sealed record BERS02WordMachineDragStateEventData(string NameObject);
+
+public sealed record BERS02WordMachineDragDoneStateEventData(string NameObject);
+
 public sealed record BERS02WordMachineInitStateData(BERS02Data Turn, int TurnNumber);
 
 /// <param name="CurrentScale">That at which the answers fit the screen.</param>
-public sealed record BERS02WordMachineIntroStateData(BERS02Data Turn, int TurnNumber, float CurrentScale);
+public sealed record BERS02WordMachineIntroStateData(int TurnNumber, float CurrentScale);
 
-public sealed record BERS02WordMachineClickStateData(BERS02Data Turn, string NameObject);
+public sealed record BERS02WordMachineClickStateData(BERS02WordMachineClickStateEventData EventData, BERS02Data Turn);
 
-public sealed record BERS02WordMachineDragDoneStateData(BERS02Data Turn, bool IsLastTurn, string NameObject);
+public sealed record BERS02WordMachineDragStateData(BERS02WordMachineDragStateEventData EventData);
 
-/// <param name="IsHintDue">This was the third tap, or the third wrong drop.</param>
-public sealed record BERS02WordMachineGuidingStateData(bool IsHintDue);
+public sealed record BERS02WordMachineDragDoneStateData(
+    int CurrentTurn, int MaxTurn, BERS02WordMachineDragDoneStateEventData EventData);
+
+/// <param name="ClickNumbers">The taps in a row, on anything but the sentence.</param>
+/// <param name="DragWrongNumbers">The wrong drops in a row.</param>
+public sealed record BERS02WordMachineGuidingStateData(int ClickNumbers, int DragWrongNumbers);

@@ -8,8 +8,9 @@ public sealed class BERS02WordMachineClickState : GameState<BERS02WordMachineCli
 {
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        var (turn, name) = (BERS02WordMachineClickStateData)data!;
-        var box = Scene.Controls.AnswerNamed(name);
+        var (tap, turn) = (BERS02WordMachineClickStateData)data!;
+        var box = Scene.Controls.GetAnswerDrag(tap.NameObject);
+        if (box is null) DebugPivran.Log(() => "state Click, click Image Question ");
         Scene.Guiding.DestroyGuding();
         if (Scene.Robot.CurrentAnimation != "idle") Scene.Robot.Play("idle", loop: true);
 

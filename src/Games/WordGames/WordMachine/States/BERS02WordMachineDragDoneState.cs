@@ -14,12 +14,12 @@ public sealed class BERS02WordMachineDragDoneState : GameState<BERS02WordMachine
 
     protected override Task Visit(object? data, CancellationToken visit)
     {
-        var drop = (BERS02WordMachineDragDoneStateData)data!;
-        var box = Scene.Controls.AnswerNamed(drop.NameObject)!;
+        var (currentTurn, maxTurn, drop) = (BERS02WordMachineDragDoneStateData)data!;
+        var box = Scene.Controls.GetAnswerDrag(drop.NameObject)!;
         SoundManager.Instance.StopFxOneShot();
         box.IsOpen = false;
         box.IsChosen = true;
-        return IsDragCorrect(box) && box.IsCorrect ? Accept(box, drop.IsLastTurn, visit) : Refuse(box, visit);
+        return IsDragCorrect(box) && box.IsCorrect ? Accept(box, isLastTurn: currentTurn == maxTurn - 1, visit) : Refuse(box, visit);
     }
 
     bool IsDragCorrect(BERS02WordMachineDragAnswer box) =>

@@ -8,8 +8,9 @@ public sealed class BERS02WordMachineDragState : GameState<BERS02WordMachineDrag
 {
     protected override Task Visit(object? data, CancellationToken visit)
     {
+        var carried = ((BERS02WordMachineDragStateData)data!).EventData.NameObject;
         Scene.Guiding.DestroyGuding();
-        Scene.ListAnswer.Where(box => box.Owner.Name != (string?)data).SetOpen(false);
+        Scene.ListAnswer.Where(box => box.Owner.Name != carried).SetOpen(false);
         return Task.CompletedTask;
     }
 }

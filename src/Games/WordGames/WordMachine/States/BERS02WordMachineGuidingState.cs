@@ -8,11 +8,12 @@ public sealed class BERS02WordMachineGuidingState : GameState<BERS02WordMachineG
 {
     protected override async Task Visit(object? data, CancellationToken visit)
     {
+        var (clickNumbers, dragWrongNumbers) = (BERS02WordMachineGuidingStateData)data!;
         Scene.Controls.SetOpen(true);
         var right = Scene.Controls.ListAnswer.First(box => box.IsCorrect).Owner;
         var call = Chance.Pick(Scene.AudiosCTA);
-        if (((BERS02WordMachineGuidingStateData)data!).IsHintDue) Scene.Guiding.IntantiateGuiding(right, call);
+        Scene.Guiding.IntantiateGuiding(right, call, dragWrongNumbers, clickNumbers, blguiding5s: false);
         await Wait.Milliseconds(5000, visit);
-        Scene.Guiding.IntantiateGuiding(right, call);
+        Scene.Guiding.IntantiateGuiding(right, call, dragWrongNumbers, clickNumbers, blguiding5s: true);
     }
 }

@@ -35,10 +35,17 @@ public sealed class BERS02WordMachineInitState : GameState<BERS02WordMachineInit
         await Wait.Milliseconds(200, visit);
         await PlayAudioHelper.PlayAudio(Scene.AudioNameGame, visit, isShareAudioSource: true);
         await Wait.Milliseconds(200, visit);
+        DebugPivran.Log(() => "FADE PANEL1");
         await Scene.IntroController.FadeInPanelDark(visit);
-        Scene.IntroController.FadeOutPanelDark().Forget();
+        LiftDark().Forget();
         Scene.Workshop.Machine.Owner.SetActive(true);
         Scene.Workshop.Robot.Owner.SetActive(true);
+    }
+
+    async Task LiftDark()
+    {
+        await Scene.IntroController.FadeOutPanelDark();
+        DebugPivran.Log(() => "FADE PANEL2");
     }
 
     /// <summary>Puts the boxes side by side, and tells the scale at which they fit their row.</summary>

@@ -13,8 +13,13 @@ public sealed class BERS02WordMachineOutroState : GameState<BERS02WordMachineOut
         Scene.Fireworks.SetActive(true);
         await PlayAudioHelper.PlayAudio(Scene.Yeahhhh, visit);
         await Wait.Milliseconds(1000, visit);
-        foreach (var firework in Scene.Fireworks.GetAllInChildren<ParticleEffect>()) firework.Stop();
+        StoptFirework();
         await Wait.Milliseconds(2000, visit);
         Raise(new BERS02WordMachineEvent(Events.OutroFinish));
+    }
+
+    void StoptFirework()
+    {
+        foreach (var firework in Scene.Fireworks.GetAllInChildren<ParticleEffect>()) firework.Stop();
     }
 }

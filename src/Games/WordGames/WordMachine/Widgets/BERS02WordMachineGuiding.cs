@@ -5,6 +5,9 @@ namespace Pivran.PivranGo.BERS02WordMachine;
 /// <summary>The hint: a hand carries a copy of the right answer to the machine's mouth.</summary>
 public sealed class BERS02WordMachineGuiding : Component
 {
+    /// <summary>The taps or wrong drops in a row that bring the hand at once.</summary>
+    public const int UntilHint = 3;
+
     const float TimeFade = 0.5f, CopyAlpha = 0.5f;
     const int HintsPerRound = 5;
 
@@ -13,13 +16,15 @@ public sealed class BERS02WordMachineGuiding : Component
     [Scene] PictureHand guidingHand;
     [Scene] SceneObject mountPipe;
 
-    int hintsShown;
+    int numberCountPlayAudio;
 
     /// <summary>Does nothing while a hint runs. The first and the last hint of each five are spoken too.</summary>
-    public void IntantiateGuiding(SceneObject answer, AudioClip audioGuiding)
+    /// <param name="blguiding5s">The child has not touched anything for five seconds.</param>
+    public void IntantiateGuiding(
+        SceneObject answer, AudioClip audioGuiding, int dragWrongNumbers, int clickNumbers, bool blguiding5s)
     {
-        if (hint.IsRunning) return;
-        if (hintsShown++ % HintsPerRound is 0 or HintsPerRound - 1)
+        if (hint.IsRunning || !(blguiding5s || dragWrongNumbers >= UntilHint || clickNumbers >= UntilHint)) return;
+        if (numberCountPlayAudio++ % HintsPerRound is 0 or HintsPerRound - 1)
             Begin(call, cancel => PlayAudioHelper.PlayAudio(audioGuiding, cancel));
         Begin(hint, cancel => Show(answer, cancel));
     }
@@ -44,6 +49,7 @@ public sealed class BERS02WordMachineGuiding : Component
     async Task Show(SceneObject answer, CancellationToken cancel)
     {
         var copy = Ghost.Of(answer, behind: guidingHand.Owner);
+        copy.Name = "ObjectWasCloneToGuiding";
         var look = copy.Require<CanvasGroup>();
         look.Alpha = CopyAlpha;
         try
@@ -57,6 +63,7 @@ public sealed class BERS02WordMachineGuiding : Component
             await Wait.Seconds(1.6f, cancel);
             guidingHand.Press(false);
             await Wait.Seconds(0.5f, cancel);
+            DebugPivran.Log(() => "FadeAnswer");
             look.FadeTo(0, 0.4f);
             await guidingHand.FadeTo(0, TimeFade).Await(cancel);
         }

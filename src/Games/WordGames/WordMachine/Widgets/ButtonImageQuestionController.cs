@@ -13,5 +13,9 @@ public sealed class ButtonImageQuestionController : GameButton
         imageQuestion.Owner.SetActive(picture is not null);
     }
 
-    protected override void OnClick() => ObserverManager.TriggerEvent(new ButtonImageChannel(this));
+    protected override void OnClick()
+    {
+        ObserverManager.TriggerEvent(new ButtonImageChannel(this));
+        DebugPivran.Log(() => "OnClickImage");
+    }
 }

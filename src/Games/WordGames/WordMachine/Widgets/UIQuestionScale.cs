@@ -5,6 +5,18 @@ public sealed class UIQuestionScale : Component
 {
     [Scene] float maxWidthRatio = 0.98f;
 
-    public void ReSizeQuestion() =>
-        Owner.Scale = new(Math.Min(1, Owner.GetInParents<Canvas>()!.Owner.Width * maxWidthRatio / Owner.Width));
+    public void ReSizeQuestion()
+    {
+        DebugPivran.Log(() => "Resize Question");
+        FitToCanvasWidth(Owner.GetInParents<Canvas>()!.Owner.Width);
+    }
+
+    void FitToCanvasWidth(float canvasWidth)
+    {
+        var objWidth = Owner.Width;
+        var maxWidthAllowed = canvasWidth * maxWidthRatio;
+        DebugPivran.Log(() => $"objWidth{objWidth}canvasWith{canvasWidth}");
+        DebugPivran.Log(() => $"objWidth{objWidth}maxWidthAllowed{maxWidthAllowed}");
+        Owner.Scale = new(Math.Min(1, maxWidthAllowed / objWidth));
+    }
 }
