@@ -42,7 +42,8 @@ public sealed unsafe partial class Window : IDisposable
                 throw new DisplayException("No display was found.");
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, GlSurface.StencilBits);
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
-            handle = SDL_CreateWindow(title, width, height,
+            var share = ShareThatFits(width, height);
+            handle = SDL_CreateWindow(title, (int)(width * share), (int)(height * share),
                 SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
                     | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
             if (handle is null) throw DisplayException.FromSdl("The window cannot be opened");
@@ -103,6 +104,14 @@ public sealed unsafe partial class Window : IDisposable
         surface.Dispose();
         SDL_DestroyWindow(handle);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    /// <summary>At most the whole: a window that is larger than the display would hide buttons at its edges.</summary>
+    static double ShareThatFits(int width, int height)
+    {
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return 1;
+        return Math.Min(1, Math.Min((double)room.w / width, (double)room.h / height));
     }
 
     /// <summary>A signal gets the quit hooks run too, but still ends a program that hangs.</summary>
