@@ -68,6 +68,34 @@ public abstract class AnimatedReaderTest : ReaderTest
     }
 
     [Fact]
+    public void A_swipe_to_the_next_text_ends_a_pause_so_that_it_is_read()
+    {
+        WriteAnimated(2);
+        Open();
+        Choose("PauseButton");
+        ShutMenu();
+
+        SwipeOn();
+        Listen();
+        Assert.Equal("0-0 0-1", Narrated);
+        Assert.True(HasStar);
+    }
+
+    [Fact]
+    public void A_tap_on_an_animation_ends_a_pause_so_that_it_plays()
+    {
+        WriteAnimated(1);
+        Open();
+        Listen();
+        Choose("PauseButton");
+        ShutMenu();
+
+        stage.Tap(Middle);
+        stage.Until(() => IsPlaying);
+        stage.Until(() => !IsPlaying);
+    }
+
+    [Fact]
     public void Every_page_of_eight_shows_its_own_animation_text_and_star_both_ways_and_after_fast_turning()
     {
         WriteAnimated(1, 1, 1, 1, 1, 1, 1, 1);

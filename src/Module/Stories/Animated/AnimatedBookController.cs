@@ -26,7 +26,11 @@ public abstract class AnimatedBookController : PictureBookController, IAnimation
         if (!CanClick(pointer) || AreElementInteractionsBlocked()) return;
         var point = WorldPointOf(pointer);
         var hits = Overlap.At(point, touchAreaLayerMask) is [_, ..] own ? own : Overlap.At(point);
-        ElementToClick(hits)?.TriggerClick(point);
+        if (ElementToClick(hits) is not { } element) return;
+
+        // In a pause the animation would start and stand still, and lock all further taps.
+        currentModeController?.Resume();
+        element.TriggerClick(point);
     }
 
     protected override bool CanClick(PointerEvent pointer) =>

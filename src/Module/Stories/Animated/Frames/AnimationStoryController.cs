@@ -24,10 +24,7 @@ public sealed class AnimationStoryController : PictureStoryController
         new AnimationStorySpeakingController(bookController, panel);
 }
 
-public sealed class AnimationStoryReadingController(PictureBookController book) : NarratedReadingMode(book)
-{
-    protected override bool ResumesForNextBlock => false;
-}
+public sealed class AnimationStoryReadingController(PictureBookController book) : NarratedReadingMode(book);
 
 public sealed class AnimationStorySilentReadingController(PictureBookController book) : SilentReadingMode(book)
 {

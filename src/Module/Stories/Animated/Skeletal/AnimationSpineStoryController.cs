@@ -24,10 +24,7 @@ public sealed class AnimationSpineStoryController : PictureStoryController
         new AnimationSpineStorySpeakingController(bookController, panel);
 }
 
-public sealed class AnimationSpineStoryReadingController(PictureBookController book) : NarratedReadingMode(book)
-{
-    protected override bool ResumesForNextBlock => false;
-}
+public sealed class AnimationSpineStoryReadingController(PictureBookController book) : NarratedReadingMode(book);
 
 /// <summary>A skeletal page hides its text until it is narrated, so this mode has to uncover it.</summary>
 public sealed class AnimationSpineStorySilentReadingController(PictureBookController book) : SilentReadingMode(book)
