@@ -25,12 +25,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
         PlayAudioHelper.PlayAudio(Config.SfxAppear);
         await Wait.Milliseconds(Config.Delay500, visit);
         await PlayAudioHelper.PlayAudio(Config.AudioIntro, visit);
-        foreach (var word in ((DataGame)data!).ListWordQuestion)
-        {
-            await HandleReviewWord(word, visit);
-            await PutWordAway(visit);
-        }
-
+        await HandleReviewWord(((DataGame)data!).ListWordQuestion, visit);
         Saucer.SetPositionLeft(PlayScale);
         Saucer.MovePointGamePlay(seconds: 1);
         PlayAudioHelper.PlayAudio(Config.SfxAppear);
@@ -38,7 +33,16 @@ public sealed class IntroState : GameState<IntroStateDependency>
         Raise(new StateChannel(StateName.Status.IntroFinish));
     }
 
-    async Task HandleReviewWord(WordQuestion word, CancellationToken visit)
+    async Task HandleReviewWord(List<WordQuestion> words, CancellationToken visit)
+    {
+        foreach (var word in words)
+        {
+            await Present(word, visit);
+            await PutAway(visit);
+        }
+    }
+
+    async Task Present(WordQuestion word, CancellationToken visit)
     {
         Review.InitDataAnswer(word);
         Saucer.MoveAndScaleToReview(ReviewScale, MoveSeconds);
@@ -53,11 +57,11 @@ public sealed class IntroState : GameState<IntroStateDependency>
         await Wait.Milliseconds(Config.Delay500, visit);
         Review.MoveCenterAndScale(1, MoveSeconds);
         await Wait.Milliseconds(Config.Delay500, visit);
-        await PlayAudioHelper.PlayAudio(word.AudioDescribe, visit);
+        await Review.PlayAudioWordDescribe(visit);
         await Wait.Milliseconds(Config.Delay500, visit);
     }
 
-    async Task PutWordAway(CancellationToken visit)
+    async Task PutAway(CancellationToken visit)
     {
         Review.Fade(0, seconds: 0.25f);
         await Wait.Milliseconds(Config.Delay500 / 2, visit);

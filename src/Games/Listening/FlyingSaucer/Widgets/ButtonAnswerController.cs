@@ -11,12 +11,13 @@ public sealed class ButtonAnswerController : AnswerButton
     /// <summary>Only for the word being presented: where it is beamed to, and where it is then shown large.</summary>
     [Scene] SceneObject? pointAppear, pointCenter;
 
-    AudioClip? audioWord;
+    AudioClip? audioWord, audioWordDescribe;
 
     public void InitDataAnswer(WordQuestion word)
     {
         answer.Value = word.Word ?? "";
         audioWord = word.AudioWord;
+        audioWordDescribe = word.AudioDescribe;
         IsCorrect = word.IsCorrect;
     }
 
@@ -27,6 +28,8 @@ public sealed class ButtonAnswerController : AnswerButton
     public Tween Fade(float alpha, float seconds) => Owner.Require<CanvasGroup>().FadeTo(alpha, seconds).Eased(Ease.Linear);
 
     public Task PlayAudioWord(CancellationToken cancel) => PlayAudioHelper.PlayAudio(audioWord, cancel, isShareAudioSource: true);
+
+    public Task PlayAudioWordDescribe(CancellationToken cancel) => PlayAudioHelper.PlayAudio(audioWordDescribe, cancel);
 
     protected override void OnClick() => ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.Answer, this));
 

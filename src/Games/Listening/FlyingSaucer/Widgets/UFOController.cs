@@ -61,9 +61,13 @@ public sealed class UFOController : Component
     void Hover()
     {
         ufo.TimeScale = 1;
-        ufo.Play("idle", loop: true);
-        ufo.State.SetAnimation(LampTrack, "circular", loop: true);
+        PlayAnimIdle();
+        PlayAnimCircular();
     }
+
+    void PlayAnimIdle() => ufo.Play("idle", loop: true);
+
+    void PlayAnimCircular() => ufo.State.SetAnimation(LampTrack, "circular", loop: true);
 
     void Shoot(string shot, AudioClip sound)
     {
