@@ -22,7 +22,7 @@ public sealed class TelevisionRobotTests
     }
 
     [Fact]
-    public void The_hand_shows_a_waiting_television_and_the_speaker_leads_back_to_it()
+    public void The_speaker_asks_for_a_tap_only_while_a_television_waits_for_one_and_the_hand_shows_it()
     {
         using var stage = Play("p");
         stage.Until(() => stage.CanTap("TV1"));
@@ -35,6 +35,9 @@ public sealed class TelevisionRobotTests
         Assert.Equal(("Intro", TapIt), (stage.StateName, stage.Sounds[^1]));
         stage.ExpectState("Guiding");
         stage.Tap("TV1");
+        stage.Advance(2);
+        stage.Tap("Speaker");
+        Assert.Equal("pig", stage.Sounds[^1]);
         stage.ExpectState("GamePlay");
     }
 

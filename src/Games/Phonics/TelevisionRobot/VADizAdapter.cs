@@ -22,11 +22,17 @@ public sealed class VADizAdapter : Adapter
         gameData = new DataConfig(entries.ConvertAll(entry => MakeTurn(entry, model)));
     }
 
-    public override T GetData<T>(int turn) => Serve<T>(() => gameData.ListTurn[turn]);
+    public override T GetData<T>(int turn) => Serve<T>(() => Introduce(gameData.ListTurn[turn]));
 
     public override int GetMaxTurn() => gameData.ListTurn.Count;
 
-    DataTurn MakeTurn(QuestionServer entry, GameModel model)
+    static DataTurn Introduce(Turn turn)
+    {
+        var (letters, sounds, word, audio, picture) = turn.Question;
+        return new DataTurn(word, picture, audio, letters, sounds, turn.ListAnswer);
+    }
+
+    Turn MakeTurn(QuestionServer entry, GameModel model)
     {
         var word = model.Word(entry.QuestionID);
         if (entry.ListAnswerID is not { } ids || ids.Count != buttons.Count || !ids.Contains(entry.QuestionID))
@@ -34,9 +40,11 @@ public sealed class VADizAdapter : Adapter
 
         var phonics = entry.ListPhonicID?.ConvertAll(model.Word)
             ?? throw new InvalidDataException($"\"{word.Text}\" has no list of sounds.");
-        return new DataTurn(
-            word.Text ?? "", word.FirstPicture(), word.FirstClip(), phonics.ConvertAll(phonic => phonic.Text ?? ""),
-            phonics.ConvertAll(phonic => phonic.FirstClip()),
+        var question = new Question(
+            phonics.ConvertAll(phonic => phonic.Text ?? ""), phonics.ConvertAll(phonic => phonic.FirstClip()),
+            word.Text ?? "", word.FirstClip(), word.FirstPicture());
+        return new Turn(
+            question,
             Chance.Shuffled(ids.Select(id => new Answer(model.Word(id).FirstPicture(), id == entry.QuestionID))));
     }
 

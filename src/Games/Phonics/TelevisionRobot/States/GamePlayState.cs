@@ -36,6 +36,8 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
     Task PlayAudioQuestion(CancellationToken visit) =>
         question.Say([Scene.GamePlayConfig.AudioCTATwo, Scene.ButtonSpeakerController.AudioQuestion], visit);
 
+    void HandleFirework() => Scene.ListFirework.ForEach(firework => firework.Burst(firework.Owner.Position));
+
     async Task Judge(ButtonAnswerController answer, CancellationToken visit)
     {
         var config = Scene.GamePlayConfig;
@@ -46,7 +48,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         if (answer.IsCorrect)
         {
             Scene.Boss.PlayRight();
-            Scene.ListFirework.ForEach(firework => firework.Burst(firework.Owner.Position));
+            HandleFirework();
         }
         else
         {

@@ -18,6 +18,8 @@ public sealed class IntroState : GameState<IntroStateDependency>, EventListener<
     /// <summary>The next television to wake.</summary>
     int index;
 
+    int maxTelevision;
+
     /// <summary>The one that waits for its tap. Only then does the timer run: a hint would cut the fusion short.</summary>
     ButtonTelevisionController? currentTelevition;
 
@@ -37,7 +39,9 @@ public sealed class IntroState : GameState<IntroStateDependency>, EventListener<
     {
         timer.Reset();
         if (eventType.Data is ButtonTelevisionController television) Run(visit => SwitchOn(television, visit));
-        else if (eventType.TypeEvent == AnswerChannel.Type.Speaker) AskForTap();
+        else if (eventType.TypeEvent != AnswerChannel.Type.Speaker) return;
+        else if (index < maxTelevision || currentTelevition is not null) AskForTap();
+        else PlayAudioHelper.PlayAudio(Scene.ButtonSpeaker.AudioQuestion, isShareAudioSource: true);
     }
 
     /// <summary>Entered with a new turn or, after the hint, with the tap that ended it, if any.</summary>
@@ -48,10 +52,13 @@ public sealed class IntroState : GameState<IntroStateDependency>, EventListener<
         if (data is not DataTurn turn) return;
 
         index = 0;
+        maxTelevision = turn.ListLetter.Count;
         Scene.ListButtonAnswerController.InitDataAnswers(turn.ListAnswer);
         Scene.ButtonSpeaker.AudioQuestion = turn.AudioWord;
         Scene.Boss.SetWord(turn.Word);
-        Scene.ReviewWordController.SetWord(turn.Word, turn.ImageWord);
+        Scene.ReviewWordController.SetImageWord(turn.ImageWord);
+        Scene.ReviewWordController.SetWord(turn.Word);
+        Row.SetActiveButtonTelevisions(maxTelevision);
         Row.InitDataQuestion(turn.ListLetter, turn.ListAudioLetter);
         await Row.LayOut(Delay / 2, visit);
         Row.PopupTelevisions(1, 0.3f);
@@ -71,9 +78,9 @@ public sealed class IntroState : GameState<IntroStateDependency>, EventListener<
 
     async Task HandleActionTelevision(CancellationToken visit)
     {
-        if (index < Row.Current.Count)
+        if (index < maxTelevision)
         {
-            currentTelevition = Row.Current[index++];
+            currentTelevition = Row.GetTelevision(index++);
             AskForTap();
             currentTelevition.WakeUp();
             return;

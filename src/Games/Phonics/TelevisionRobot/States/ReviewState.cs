@@ -28,6 +28,7 @@ public sealed class ReviewState : GameState<ReviewStateDependency>, EventListene
         await Wait.Milliseconds(delay, visit);
         review.FadeBackground(1, FadeSeconds);
         await Wait.Milliseconds(delay / 4, visit);
+        review.FadeImageWord(1, FadeSeconds);
         review.FadeWord(1, FadeSeconds);
         PlayAudioHelper.PlayAudio(Scene.ReviewConfig.SfxCombineWord);
         await Wait.Milliseconds(delay / 2, visit);
@@ -38,6 +39,7 @@ public sealed class ReviewState : GameState<ReviewStateDependency>, EventListene
 
         Scene.ListButtonAnswerController.ResetPositionAnswers();
         review.FadeBackground(0, FadeSeconds);
+        review.FadeImageWord(0, FadeSeconds);
         review.FadeWord(0, FadeSeconds);
         await Wait.Milliseconds(delay / 2, visit);
         Raise(new StateChannel(StateName.Status.ReviewFinish));

@@ -13,8 +13,8 @@ public sealed class BossController : Component
         Owner.Scale = Vector2.Zero;
         Owner.SetActive(true);
         Owner.ScaleTo(1, seconds).Eased(Ease.Linear);
-        boss.Play("idle", loop: true);
-        boss.State.SetAnimation(1, "rocket", loop: true);
+        PlayAnimIdle();
+        PlayRocket();
     }
 
     public void PlayRight()
@@ -24,4 +24,8 @@ public sealed class BossController : Component
     }
 
     public void PlayWrong() => boss.Act("wrong");
+
+    void PlayAnimIdle() => boss.Play("idle", loop: true);
+
+    void PlayRocket() => boss.State.SetAnimation(1, "rocket", loop: true);
 }

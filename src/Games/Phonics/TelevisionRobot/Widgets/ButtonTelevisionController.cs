@@ -29,15 +29,15 @@ public class ButtonTelevisionController : GameButton
     public void Lock()
     {
         IsChosen = false;
-        sceneLock.Owner.SetActive(true);
-        letter.Owner.SetActive(false);
+        SetActiveSceneLock(true);
+        SetActiveLetter(false);
         television.Play("lockScene", loop: true);
     }
 
     public void WakeUp()
     {
         IsOpen = true;
-        sceneLock.Owner.SetActive(false);
+        SetActiveSceneLock(false);
         television.Play("shrug", loop: true);
     }
 
@@ -49,7 +49,7 @@ public class ButtonTelevisionController : GameButton
         television.Play("tvTransform")!.Completed += _ =>
         {
             television.Play("transformIdle", loop: true);
-            letter.Owner.SetActive(true);
+            SetActiveLetter(true);
             PlayAudioHelper.PlayAudio(audioLetter);
         };
     }
@@ -60,6 +60,10 @@ public class ButtonTelevisionController : GameButton
     }
 
     protected override void OnClick() => ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.TapTV, this));
+
+    void SetActiveSceneLock(bool isActive) => sceneLock.Owner.SetActive(isActive);
+
+    void SetActiveLetter(bool isActive) => letter.Owner.SetActive(isActive);
 }
 
 public sealed class TVGreenController : ButtonTelevisionController

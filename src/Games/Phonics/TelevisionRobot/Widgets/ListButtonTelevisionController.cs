@@ -12,15 +12,22 @@ public sealed class ListButtonTelevisionController : Component
     [Scene] RowLayout horizontal;
 
     /// <summary>Those of this turn, from left to right.</summary>
-    public List<ButtonTelevisionController> Current { get; private set; } = [];
+    List<ButtonTelevisionController> currentTelevisions = [];
+
+    /// <summary>Shows the first ones, as many as the turn needs.</summary>
+    public void SetActiveButtonTelevisions(int count)
+    {
+        currentTelevisions = buttonTelevisions[..count];
+        foreach (var (index, television) in buttonTelevisions.Index()) television.Owner.SetActive(index < count);
+        Owner.Scale = new(Math.Min(LargestScale, TelevisionsAcross / count));
+    }
 
     public void InitDataQuestion(List<string> letters, List<AudioClip?> clips)
     {
-        Current = buttonTelevisions[..letters.Count];
-        foreach (var television in buttonTelevisions) television.Owner.SetActive(Current.Contains(television));
-        foreach (var (television, letter, clip) in Current.Zip(letters, clips)) television.InitData(letter, clip);
-        Owner.Scale = new(Math.Min(LargestScale, TelevisionsAcross / Current.Count));
+        foreach (var (television, letter, clip) in currentTelevisions.Zip(letters, clips)) television.InitData(letter, clip);
     }
+
+    public ButtonTelevisionController GetTelevision(int index) => buttonTelevisions[index];
 
     /// <summary>Lets the layout put them in their places for that long; afterwards they are free to move.</summary>
     public async Task LayOut(int milliseconds, CancellationToken cancel)
@@ -30,10 +37,11 @@ public sealed class ListButtonTelevisionController : Component
         horizontal.Enabled = false;
     }
 
-    public void PopupTelevisions(float scale, float seconds) => Current.ForEach(television => television.Popup(scale, seconds));
+    public void PopupTelevisions(float scale, float seconds) =>
+        currentTelevisions.ForEach(television => television.Popup(scale, seconds));
 
     public void MoveCurrentTelevision(Vector2 position, float seconds) =>
-        Current.ForEach(television => television.Owner.MoveTo(position, seconds).Eased(Ease.Linear));
+        currentTelevisions.ForEach(television => television.Owner.MoveTo(position, seconds).Eased(Ease.Linear));
 
-    public void ResetButtonTelevisions() => Current.ForEach(television => television.Lock());
+    public void ResetButtonTelevisions() => currentTelevisions.ForEach(television => television.Lock());
 }

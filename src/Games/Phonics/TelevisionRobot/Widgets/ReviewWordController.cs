@@ -6,18 +6,15 @@ public sealed class ReviewWordController : Component
     [Scene] Text word;
     [Scene] Image imageWord, backgroundReview;
 
-    public void SetWord(string text, Sprite? picture)
-    {
-        word.Value = text;
-        imageWord.Sprite = picture;
-    }
+    public void SetWord(string text) => word.Value = text;
 
-    public void FadeBackground(float alpha, float seconds) => backgroundReview.FadeTo(alpha, seconds).Eased(Ease.Linear);
+    public void SetImageWord(Sprite? picture) => imageWord.Sprite = picture;
 
-    /// <summary>Text and picture.</summary>
-    public void FadeWord(float alpha, float seconds)
-    {
-        word.FadeTo(alpha, seconds).Eased(Ease.Linear);
-        imageWord.FadeTo(alpha, seconds).Eased(Ease.Linear);
-    }
+    public void FadeBackground(float alpha, float seconds) => Fade(backgroundReview, alpha, seconds);
+
+    public void FadeImageWord(float alpha, float seconds) => Fade(imageWord, alpha, seconds);
+
+    public void FadeWord(float alpha, float seconds) => Fade(word, alpha, seconds);
+
+    static void Fade(Graphic part, float alpha, float seconds) => part.FadeTo(alpha, seconds).Eased(Ease.Linear);
 }
