@@ -16,6 +16,8 @@ public sealed class ButtonAnswerController : AnswerButton
 
     public bool IsClicked { get; private set; }
 
+    public Text Label => answer;
+
     public void SetAnswer(Answer? word)
     {
         Answer = word;

@@ -3,6 +3,8 @@ namespace Pivran.Game.BuildingDemolition;
 /// <summary>The nine windows, from the ground floor up.</summary>
 public sealed class ListButtonAnswerController : Component
 {
+    const float LargestFont = 84;
+
     [Scene] List<ButtonAnswerController> listAnswer;
 
     IEnumerable<ButtonAnswerController> Unbroken => listAnswer.Where(window => !window.IsClicked);
@@ -11,6 +13,7 @@ public sealed class ListButtonAnswerController : Component
     public void SetAnswersForListAnswer(List<Answer> words)
     {
         foreach (var (index, window) in listAnswer.Index()) window.SetAnswer(words.ElementAtOrDefault(index));
+        listAnswer.ConvertAll(window => window.Label).ShareSmallestSize(LargestFont);
     }
 
     public void FadeAnswers() => listAnswer.ForEach(window => window.FadeAnswer(1, seconds: 1));

@@ -10,7 +10,6 @@ public sealed class ChickenController : DragPiece
     /// <summary>In canvas units a second.</summary>
     const float ReturnSpeed = 1500;
 
-    [Scene] Text word;
     [Scene] SkeletonGraphic chicken;
     [Scene] AnimationReference eat;
     [Scene] AnimationReference run;
@@ -20,6 +19,8 @@ public sealed class ChickenController : DragPiece
 
     SceneObject pointOutScene, pointStart, pointEnd;
     SceneObject? originParent;
+
+    [Scene] public Text Word { get; set; }
 
     [Scene] public ChickenType Type { get; set; } = ChickenType.Brown;
 
@@ -35,7 +36,7 @@ public sealed class ChickenController : DragPiece
 
     public void InitData(string? text, AudioClip? audio)
     {
-        word.Value = text ?? "";
+        Word.Value = text ?? "";
         AudioWord = audio;
     }
 

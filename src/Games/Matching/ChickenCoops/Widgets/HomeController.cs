@@ -3,7 +3,6 @@ namespace Pivran.Game.RurazirAzEdor;
 /// <summary>A coop with a word on its gable, and nests that fill one by one.</summary>
 public sealed class HomeController : DropTarget
 {
-    [Scene] Text word;
     [Scene] Image roof;
 
     /// <summary>In the order of <see cref="RurazirAzEdor.ChickenType"/>.</summary>
@@ -14,6 +13,8 @@ public sealed class HomeController : DropTarget
 
     int indexPotholes;
 
+    [Scene] public Text Word { get; set; }
+
     [Scene] public List<SceneObject> PointsFirework { get; set; }
 
     public ChickenType ChickenType { get; private set; }
@@ -22,7 +23,7 @@ public sealed class HomeController : DropTarget
 
     public void InitData(string? text, Sprite picture, ChickenType type)
     {
-        word.Value = text ?? "";
+        Word.Value = text ?? "";
         ChickenType = type;
         roof.Color = roofColors[(int)type - 1];
         foreach (var item in potholeItems) item.Sprite = picture;

@@ -17,6 +17,8 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
     readonly IdleTimer timer = new(TIME_GUIDING);
     readonly WrongCount countWrong = new(untilHelp: 3);
 
+    protected override string LeftEarlyWarning => "GamePlayState.OnMMEvent Canceled.";
+
     GamePlayConfig Config => Scene.GamePlayConfig;
 
     ListButtonAnswerController Clouds => Scene.ListButtonAnswerController;

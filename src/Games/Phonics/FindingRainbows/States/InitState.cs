@@ -9,6 +9,8 @@ public sealed class InitState : GameState<InitStateDependency>
 {
     protected override string LeftEarlyWarning => "InitState.OnEnter Canceled.";
 
+    protected override string FailureText => "InitState: Unhandled error during OnEnter: ";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.InitConfig.AudioBackground, loop: true);

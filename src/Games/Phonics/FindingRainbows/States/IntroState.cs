@@ -12,6 +12,8 @@ public sealed class IntroState : GameState<IntroStateDependency>
 {
     protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
 
+    protected override string FailureText => "IntroState: Unhandled error during OnEnter: ";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var turn = (DataTurn)data!;

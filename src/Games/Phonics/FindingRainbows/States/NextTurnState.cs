@@ -7,6 +7,8 @@ public sealed class NextTurnState : GameState<NextTurnStateDependency>
 {
     const int Delay = 1000;
 
+    protected override string LeftEarlyWarning => "NextTurnState.OnEnter Canceled.";
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var hasMoreTurns = ++StaticValue.CurrentTurn < (int)data!;

@@ -12,6 +12,8 @@ public sealed class ReviewState : GameState<ReviewStateDependency>
 {
     protected override string LeftEarlyWarning => "ReviewState.OnEnter Canceled.";
 
+    protected override string FailureText => "ReviewState: Unhandled error during OnEnter: ";
+
     ReviewConfig Config => Scene.ReviewConfig;
 
     protected override async Task Visit(object? data, CancellationToken visit)
