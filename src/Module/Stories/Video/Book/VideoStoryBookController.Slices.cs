@@ -163,7 +163,8 @@ public sealed partial class VideoStoryBookController
             }
 
             failedRewinds = 0;
-            Trace($"EndingLoop: entering wait at pos={mediaPlayer.Frame} endFrame={last}");
+            Trace($"EndingLoop: entering wait at pos={mediaPlayer.Frame} endFrame={last} "
+                + $"alreadySatisfied={mediaPlayer.Frame >= last}");
             PlayUpTo(last);
             await WaitUntilEnd(last, cancel);
         }

@@ -129,7 +129,10 @@ public sealed class PracticeModeController : Component, IDragHandler
             await visit.Rest(DELAY_BEFORE_RECORDING);
 
             Log.Info($"{Tag} Step 3 - Starting recording");
-            var isCorrect = Judge(await Utterance.Record(recordingController, visit, () => StartRecording(word)), word);
+            var utterance = await Utterance.Record(recordingController, visit, () => StartRecording(word));
+            var isCorrect = Judge(utterance, word);
+            if (utterance.Error is not null)
+                Log.Info($"{Tag} Recording error counted as fail {currentWordFailCount}/{MAX_FAIL_COUNT}");
             await feedback.PlayFeedbackAsync(isCorrect, ZurAnimationState.PracticeIdle, visit)
                 .OrLog($"{Tag} Feedback flow was cancelled");
             if (isCorrect) return;

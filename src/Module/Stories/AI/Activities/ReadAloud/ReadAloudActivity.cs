@@ -9,8 +9,6 @@ namespace Pivran.Manager.Story.AIStory;
 /// </summary>
 public sealed class ReadAloudActivity : PageActivity
 {
-    const string Tag = "RecordingOverlay:";
-
     [Scene] SentenceWordClickHandler sentenceWordClickHandler;
     [Scene] Button practiceButton;
     [Scene] PracticeModeController practiceModeController;
@@ -30,6 +28,8 @@ public sealed class ReadAloudActivity : PageActivity
     public Func<CancellationToken, Task>? Entrance { get; set; }
 
     public bool IsPracticeModeActive => practiceModeController.IsActive;
+
+    string Tag => isOwnPage ? "RecordingPage:" : "RecordingOverlay:";
 
     public override void Initialize(AIStoryPageData page, AIStoryBookController book, Action onComplete)
     {
