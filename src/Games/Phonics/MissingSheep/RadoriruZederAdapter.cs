@@ -43,8 +43,8 @@ public sealed class RadoriruZederAdapter : Adapter
     Turn Checked(Turn turn)
     {
         var word = turn.Question.Word;
-        if (turn.ListAnswer.Count != answers.Sheep.Count)
-            throw new InvalidDataException($"\"{word}\" needs {answers.Sheep.Count} answers.");
+        if (turn.ListAnswer.Count != answers.Capacity)
+            throw new InvalidDataException($"\"{word}\" needs {answers.Capacity} answers.");
         if (turn.Question.SheepLetters.Count > row.Capacity)
             throw new InvalidDataException($"\"{word}\" has more than {row.Capacity} sounds.");
         if (!turn.Question.SheepLetters.Contains(turn.MissingLetter))

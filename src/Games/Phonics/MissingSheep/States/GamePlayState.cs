@@ -41,7 +41,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         underWay = 0;
         countWrong.Reset();
         Scene.ButtonSpeakerController.IsOpen = true;
-        Scene.ListSheepAnswerController.Sheep.Where(sheep => !sheep.WasTried).SetOpen(true);
+        Scene.ListSheepAnswerController.SetRaycastTargetListAnswer(true);
         if (data is AnswerChannel tap) OnMMEvent(tap);
         return Task.CompletedTask;
     }
@@ -77,21 +77,25 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
     {
         var config = Scene.GamePlayConfig;
         var missing = Scene.ListSheepQuestionController.GetCoverSheepQuestion();
-        Scene.ListSheepAnswerController.Sheep.SetOpen(false);
+        Scene.ListSheepAnswerController.SetRaycastTargetListAnswer(false);
         Scene.ButtonSpeakerController.IsOpen = false;
         PlayAudioHelper.PlayAudio(config.SfxSheepBleat);
         await sheep.JumpIntoTheBarn(visit);
 
         PlayAudioHelper.PlayAudio(config.SfxWhee);
         PlayAudioHelper.PlayAudio(config.SfxSheepRun);
-        await sheep.JumpToTarget(missing.Owner.Position, missing.Hops, visit);
+        await sheep.JumpToTarget(missing.Owner.Position, missing.Index, visit);
         missing.Reveal();
         sheep.Owner.SetActive(false);
-        Scene.ListSheepQuestionController.Current.ForEach(each => each.Rejoice());
-
-        PlayAudioHelper.PlayAudio(config.SfxCorrect);
-        Scene.Firework.Burst(missing.Owner);
-        await Wait.Milliseconds(DELAY, visit);
+        Scene.ListSheepQuestionController.Rejoice();
+        await HandleFirework(missing, visit);
         Raise(new StateChannel(StateName.Status.PlayFinish));
+    }
+
+    Task HandleFirework(SheepQuestionController sheep, CancellationToken visit)
+    {
+        PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxCorrect);
+        Scene.Firework.Burst(sheep.Owner);
+        return Wait.Milliseconds(DELAY, visit);
     }
 }

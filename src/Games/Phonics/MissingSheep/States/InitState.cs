@@ -16,17 +16,33 @@ public sealed class InitState : GameState<InitStateDependency>
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.InitConfig.AudioBackground, loop: true);
         Scene.ButtonSpeakerController.AudioWord = question.AudioWord;
         Scene.BarQuestion.SetImageQuestion(question.ImageQuestion);
+        row.SetActiveListSheep(question.SheepLetters.Count);
+        row.SetPositionInDoor();
+        await LayOutPlaces(question.SheepLetters.Count, visit);
         row.SetTextQuestionSheep(question.SheepLetters);
-        await Scene.ListTransformController.LayOut(question.SheepLetters.Count, visit);
-
-        var gap = question.SheepLetters.IndexOf(turn.MissingLetter);
-        row.Current[gap].Cover(Scene.ListTransformController.Places[gap].Position);
+        GetIndexAndSetupCoverSheep(turn.MissingLetter);
         Scene.ListSheepAnswerController.SetData(turn.ListAnswer);
 
         var texts = turn.ListAnswer.Select(answer => answer.Letter).Concat(question.ListLetter);
         var size = await Scene.FakeAnswerController.GetSmallestFontSizeAsync(texts, visit);
-        row.Current.ForEach(sheep => sheep.Question.FontSize = size);
-        Scene.ListSheepAnswerController.Sheep.ForEach(sheep => sheep.SetFontSizeForAnswer(size));
+        row.SetFontSizeForQuestion(size);
+        Scene.ListSheepAnswerController.SetFontSizeForAnswer(size);
         Raise(new StateChannel(StateName.Status.InitFinish));
+    }
+
+    /// <summary>Centres a row of so many places.</summary>
+    async Task LayOutPlaces(int count, CancellationToken visit)
+    {
+        var places = Scene.ListTransformController;
+        places.SetEnableLayoutComponent(true);
+        places.SetActiveListTransform(count);
+        await Wait.Milliseconds(10, visit);
+        places.SetEnableLayoutComponent(false);
+    }
+
+    void GetIndexAndSetupCoverSheep(string missingLetter)
+    {
+        var index = Scene.ListSheepQuestionController.GetIndexAndSetCoverForSheep(missingLetter);
+        Scene.ListSheepQuestionController.SetPositionSheepCover(index, Scene.ListTransformController.Places[index].Position);
     }
 }

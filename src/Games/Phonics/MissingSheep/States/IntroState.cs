@@ -26,7 +26,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
         PlayAudioHelper.PlayAudio(config.SfxBoardIn);
         Scene.Door.PlayAnimationCloseDoor();
-        row.Current.ForEach(sheep => sheep.PlayIdle());
+        row.PlayAnimationIdleForListSheep();
         PlayAudioHelper.PlayAudio(config.SfxSlide);
         await Scene.BarQuestion.MoveDown(visit);
 
@@ -40,7 +40,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
         await Scene.GroundController.MoveLeft(RunSeconds).Await(visit);
         Scene.GroundController.MoveRight(RunSeconds);
         await Scene.ListSheepAnswerController.MoveListAnswer(RunSeconds).Await(visit);
-        Scene.ListSheepAnswerController.Sheep.ForEach(sheep => sheep.PlayIdle());
+        Scene.ListSheepAnswerController.PlayAnimationIdle();
     }
 
     async Task Ask(CancellationToken visit)

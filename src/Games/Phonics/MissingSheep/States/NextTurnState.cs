@@ -22,7 +22,7 @@ public sealed class NextTurnState : GameState<NextTurnStateDependency>
 
         var review = Scene.HandleTextReviewController;
         var bar = Scene.BarQuestionController;
-        bar.ShrinkForeground();
+        bar.ScaleForeGround(0, seconds: 0.2f);
         review.ShrinkWord();
         await Wait.Milliseconds(delay, visit);
         review.FadeBackgroundCover(1, FadeSeconds);
@@ -37,7 +37,7 @@ public sealed class NextTurnState : GameState<NextTurnStateDependency>
         Scene.ListSheepQuestionController.SetPositionInDoor();
         review.FadeBackgroundCover(0, FadeSeconds);
         await Wait.Milliseconds(delay, visit);
-        review.HideBackgroundCover();
+        review.SetActiveBackgroundCover(false);
         Raise(new StateChannel(StateName.Status.NextTurnFinish));
     }
 

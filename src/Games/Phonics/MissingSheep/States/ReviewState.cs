@@ -16,13 +16,13 @@ public sealed class ReviewState : GameState<ReviewStateDependency>
         var word = (ReviewData)data!;
         var review = Scene.HandleTextReviewController;
         var row = Scene.ListSheepQuestionController;
-        review.ShowBackgroundCover();
+        review.SetActiveBackgroundCover(true);
         PlayAudioHelper.PlayAudio(Scene.ReviewConfig.AudioMergeText);
         row.AnimateLettersToWord(review.Word, MergeSeconds);
         Scene.BarQuestionController.MoveAndScaleForeground(review.Owner, MergeSeconds);
         await Wait.Seconds(MergeSeconds, visit);
 
-        row.Current.ForEach(sheep => sheep.TakeLetterBack());
+        row.ResetParentListTextQuestion();
         await review.HandleHighLightText(word, visit);
         Raise(new StateChannel(StateName.Status.ReviewFinish));
     }

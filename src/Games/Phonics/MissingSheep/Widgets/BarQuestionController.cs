@@ -20,17 +20,17 @@ public sealed class BarQuestionController : Component
     public void MoveAndScaleForeground(SceneObject layer, float seconds)
     {
         foreground.SetParent(layer);
-        foreground.ScaleTo(ReviewScale, seconds).Eased(Ease.Linear);
+        ScaleForeGround(ReviewScale, seconds);
         foreground.MoveTo(pointForeground.Position, seconds).Eased(Ease.Linear);
     }
 
-    public void ShrinkForeground() => foreground.ScaleTo(0, 0.2f).Eased(Ease.Linear);
+    public void ScaleForeGround(float scale, float seconds) => foreground.ScaleTo(scale, seconds).Eased(Ease.Linear);
 
     public void ResetParentForeground()
     {
         foreground.SetParent(Owner, keepWorldPlacement: false);
         foreground.LocalPosition = originPosForeground;
-        foreground.ScaleTo(1, 0.1f).Eased(Ease.Linear);
+        ScaleForeGround(1, seconds: 0.1f);
     }
 
     protected override void OnWake()

@@ -11,17 +11,17 @@ public sealed class HandleTextReviewController : Component
 
     public SceneObject Word => textReview.Owner;
 
-    public void ShowBackgroundCover()
+    /// <summary>It comes gently.</summary>
+    public void SetActiveBackgroundCover(bool isActive)
     {
+        backgroundCover.Owner.SetActive(isActive);
+        if (!isActive) return;
         backgroundCover.KillTweens();
         backgroundCover.Alpha = 0;
-        backgroundCover.Owner.SetActive(true);
         FadeBackgroundCover(CoverAlpha, QuickSeconds);
     }
 
     public void FadeBackgroundCover(float alpha, float seconds) => backgroundCover.FadeTo(alpha, seconds).Eased(Ease.Linear);
-
-    public void HideBackgroundCover() => backgroundCover.Owner.SetActive(false);
 
     /// <summary>Shows the word, and lights each phonic while it sounds.</summary>
     public Task HandleHighLightText(ReviewData word, CancellationToken cancel)

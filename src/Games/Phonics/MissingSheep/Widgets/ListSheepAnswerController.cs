@@ -8,14 +8,21 @@ public sealed class ListSheepAnswerController : Component
 
     Vector2 originPos;
 
-    public List<SheepAnswerController> Sheep => listSheepAnswer;
+    public int Capacity => listSheepAnswer.Count;
 
     public void SetData(List<Answer> answers)
     {
-        foreach (var (sheep, answer) in Sheep.Zip(answers)) sheep.SetAnswer(answer);
+        foreach (var (sheep, answer) in listSheepAnswer.Zip(answers)) sheep.SetAnswer(answer);
     }
 
-    public SheepAnswerController GetSheepCorrect() => Sheep.First(sheep => sheep.IsCorrect);
+    public void SetFontSizeForAnswer(float size) => listSheepAnswer.ForEach(sheep => sheep.SetFontSizeForAnswer(size));
+
+    /// <summary>Those that were tried in this turn stay closed.</summary>
+    public void SetRaycastTargetListAnswer(bool isOpen) => listSheepAnswer.Where(sheep => !sheep.WasTried).SetOpen(isOpen);
+
+    public void PlayAnimationIdle() => listSheepAnswer.ForEach(sheep => sheep.PlayIdle());
+
+    public SheepAnswerController GetSheepCorrect() => listSheepAnswer.First(sheep => sheep.IsCorrect);
 
     public Tween MoveListAnswer(float seconds) => Owner.MoveTo(pointMoveListAnswer.Position, seconds).Eased(Ease.Linear);
 

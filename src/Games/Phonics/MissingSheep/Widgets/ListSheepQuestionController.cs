@@ -13,27 +13,43 @@ public sealed class ListSheepQuestionController : Component
     [Scene] List<SheepQuestionController> listSheepQuestion;
     [Scene] SceneObject pointDoor;
 
+    /// <summary>The sheep of this turn, from left to right.</summary>
+    List<SheepQuestionController> listCurrentSheep = [];
+
     public int Capacity => listSheepQuestion.Count;
 
-    /// <summary>The sheep of this turn, from left to right.</summary>
-    public List<SheepQuestionController> Current { get; private set; } = [];
+    /// <summary>Keeps the first ones, as many as the word needs.</summary>
+    public void SetActiveListSheep(int count)
+    {
+        listCurrentSheep = listSheepQuestion[..count];
+        foreach (var (index, sheep) in listSheepQuestion.Index()) sheep.Owner.SetActive(index < count);
+    }
+
+    public void SetPositionInDoor() => listCurrentSheep.ForEach(sheep => sheep.SetPositionInDoor(pointDoor.Position));
 
     public void SetTextQuestionSheep(List<string> letters)
     {
-        Current = listSheepQuestion[..letters.Count];
-        foreach (var sheep in listSheepQuestion) sheep.Owner.SetActive(Current.Contains(sheep));
-        foreach (var (sheep, letter) in Current.Zip(letters)) sheep.Question.Value = letter;
-        SetPositionInDoor();
+        foreach (var (sheep, letter) in listCurrentSheep.Zip(letters)) sheep.Question.Value = letter;
     }
 
-    public void SetPositionInDoor() => Current.ForEach(sheep => sheep.SetPositionInDoor(pointDoor.Position));
+    public void SetFontSizeForQuestion(float size) => listCurrentSheep.ForEach(sheep => sheep.Question.FontSize = size);
 
-    public SheepQuestionController GetCoverSheepQuestion() => Current.First(sheep => sheep.IsCover);
+    /// <summary>Makes a gap of the first sheep that carries the letter, and tells which one it is.</summary>
+    public int GetIndexAndSetCoverForSheep(string letter)
+    {
+        var index = listCurrentSheep.FindIndex(sheep => sheep.Question.Value == letter);
+        listCurrentSheep[index].Cover();
+        return index;
+    }
+
+    public void SetPositionSheepCover(int index, Vector2 position) => listCurrentSheep[index].Owner.Position = position;
+
+    public SheepQuestionController GetCoverSheepQuestion() => listCurrentSheep.First(sheep => sheep.IsCover);
 
     /// <summary>They leave the barn in a random order, each behind those before it. Then the gap shows.</summary>
     public async Task MoveSheeps(IReadOnlyList<SceneObject> places, AudioClip walk, AudioClip bleat, CancellationToken cancel)
     {
-        foreach (var (sheep, place) in Chance.Shuffled(Current.Zip(places)))
+        foreach (var (sheep, place) in Chance.Shuffled(listCurrentSheep.Zip(places)))
         {
             sheep.Owner.MoveToBack();
             if (!sheep.IsCover)
@@ -50,11 +66,15 @@ public sealed class ListSheepQuestionController : Component
         GetCoverSheepQuestion().FadeCoverIn();
     }
 
+    public void PlayAnimationIdleForListSheep() => listCurrentSheep.ForEach(sheep => sheep.PlayIdle());
+
+    public void Rejoice() => listCurrentSheep.ForEach(sheep => sheep.Rejoice());
+
     /// <summary>The letters grow and move side by side onto the target, in its layer.</summary>
     public void AnimateLettersToWord(SceneObject target, float seconds)
     {
-        var left = target.LocalPosition.X - Current.Sum(sheep => sheep.Question.PreferredWidth) * ScaleFactor / 2;
-        foreach (var text in Current.Select(sheep => sheep.Question))
+        var left = target.LocalPosition.X - listCurrentSheep.Sum(sheep => sheep.Question.PreferredWidth) * ScaleFactor / 2;
+        foreach (var text in listCurrentSheep.Select(sheep => sheep.Question))
         {
             var width = text.PreferredWidth * ScaleFactor;
             text.Owner.SetParent(target.Parent);
@@ -64,4 +84,6 @@ public sealed class ListSheepQuestionController : Component
             left += width;
         }
     }
+
+    public void ResetParentListTextQuestion() => listCurrentSheep.ForEach(sheep => sheep.ResetParentForTextQuestion());
 }

@@ -8,12 +8,12 @@ public sealed class ListTransformController : Component
 
     public IReadOnlyList<SceneObject> Places => listTransform;
 
-    /// <summary>Centres a row of the first so many places.</summary>
-    public async Task LayOut(int count, CancellationToken cancel)
+    /// <summary>While it is off, the places stay where they are.</summary>
+    public void SetEnableLayoutComponent(bool isEnabled) => horizontal.Enabled = isEnabled;
+
+    /// <summary>Keeps the first ones, as many as the word needs.</summary>
+    public void SetActiveListTransform(int count)
     {
-        horizontal.Enabled = true;
         foreach (var (index, place) in listTransform.Index()) place.SetActive(index < count);
-        await Wait.Milliseconds(10, cancel);
-        horizontal.Enabled = false;
     }
 }

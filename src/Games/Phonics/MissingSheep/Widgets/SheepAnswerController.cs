@@ -32,8 +32,8 @@ public sealed class SheepAnswerController : AnswerButton
         WasTried = IsChosen = false;
         Owner.LocalPosition = originPos;
         Owner.SetActive(true);
-        answer.Owner.SetActive(true);
-        skeletonGraphic.Play("run", loop: true);
+        SetActiveAnswer(true);
+        PlayRun();
     }
 
     public void SetFontSizeForAnswer(float size) => answer.FontSize = size;
@@ -55,7 +55,7 @@ public sealed class SheepAnswerController : AnswerButton
     /// <summary>It has lost its phonic, and trots back to its place.</summary>
     public async Task MoveBack(CancellationToken cancel)
     {
-        answer.Owner.SetActive(false);
+        SetActiveAnswer(false);
         skeletonGraphic.Act(Wrong, "wrong_idle");
         await Move(Owner.Parent!.ToWorld(originPos), Wrong, cancel);
         IsChosen = false;
@@ -78,6 +78,10 @@ public sealed class SheepAnswerController : AnswerButton
     }
 
     protected override void OnClick() => ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.Answer, this));
+
+    void SetActiveAnswer(bool isActive) => answer.Owner.SetActive(isActive);
+
+    void PlayRun() => skeletonGraphic.Play("run", loop: true);
 
     Task Move(Vector2 position, string during, CancellationToken cancel) =>
         Owner.MoveTo(position, skeletonGraphic.DurationOf(during)).Eased(Ease.Linear).Await(cancel);

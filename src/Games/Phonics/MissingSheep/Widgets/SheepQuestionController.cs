@@ -13,7 +13,7 @@ public sealed class SheepQuestionController : Component
     [Scene] SceneObject fleece;
 
     /// <summary>How many hops an answer needs from the barn to its place.</summary>
-    [Scene] public int Hops { get; set; }
+    [Scene] public int Index { get; set; }
 
     public Text Question => question;
 
@@ -29,10 +29,9 @@ public sealed class SheepQuestionController : Component
         skeletonGraphic.Play("walk", loop: true);
     }
 
-    public void Cover(Vector2 place)
+    public void Cover()
     {
         IsCover = true;
-        Owner.Position = place;
         Owner.Scale = Vector2.One;
         skeletonGraphic.Owner.SetActive(false);
         cover.Alpha = 0;
@@ -59,7 +58,7 @@ public sealed class SheepQuestionController : Component
     public void Rejoice() => skeletonGraphic.Act("happy");
 
     /// <summary>After the review. The letter stays hidden until the sheep is back in the barn.</summary>
-    public void TakeLetterBack()
+    public void ResetParentForTextQuestion()
     {
         var letter = question.Owner;
         letter.KillTweens();
