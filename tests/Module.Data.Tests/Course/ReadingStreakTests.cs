@@ -155,6 +155,22 @@ public sealed class ReadingStreakTests : SignedInTest
     }
 
     [Fact]
+    public void The_servers_day_is_asked_for_again_when_it_could_not_be_stored_whole()
+    {
+        Refresh();
+        Finish(1);
+        SetServerStreak(An, new(Today, 7, 6, 7) { Stories = [new(2, Read: true, [], 0), new(3, Read: true, [], 0)] });
+        Refuse("INSERT ON CashbackDailyProgress", "new.storyId = 3");
+        Refresh();
+        Assert.Equal((7, "1"), (Streak.Current, Select("storyId FROM CashbackDailyProgress")));
+
+        StopRefusing();
+        Restart();
+        Refresh();
+        Assert.Equal([2, 3], GetCompletedStoryIdsToday(An).Order());
+    }
+
+    [Fact]
     public void One_childs_streak_is_never_anothers()
     {
         Refresh();

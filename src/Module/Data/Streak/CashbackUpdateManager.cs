@@ -76,7 +76,7 @@ public sealed class CashbackUpdateManager
         }
 
         Note($"Server version ({answer.Version}) > Local version ({localVersion}), using server data and syncing...");
-        return SyncServerData(answer);
+        return SyncServerData(answer, localVersion);
     }
 
     static CashbackStreak UseLocalDataWithFallback(CashbackStreak? local, LearnStreakDto? answer)
@@ -91,24 +91,37 @@ public sealed class CashbackUpdateManager
 
         // So begins every child's first start.
         Note("No local data available, using server data as fallback");
-        return Adopt(answer);
+        return Adopt(answer, answer.Version);
     }
 
-    /// <summary>The records come first: once the streak carries the server's version, they are not asked for again.</summary>
-    static CashbackStreak SyncServerData(LearnStreakDto answer)
+    /// <summary>
+    /// Once the streak carries the server's version, the day's records are not asked for again. So it keeps the old version
+    /// unless all of them are stored.
+    /// </summary>
+    static CashbackStreak SyncServerData(LearnStreakDto answer, long localVersion)
+    {
+        if (!Attempt.To($"{Tag}Error storing daily progress from server: ", () => ReplaceDailyProgress(answer)))
+            return Adopt(answer, localVersion);
+
+        var streak = Adopt(answer, answer.Version);
+        Note($"Successfully synced data from server (version {answer.Version})");
+        return streak;
+    }
+
+    static void ReplaceDailyProgress(LearnStreakDto answer)
     {
         var (repository, records) = (CashbackRepository.Instance, ConvertStoriesToProgress(answer, UserData.ProfileID));
         DatabaseHelper.Instance.SQLManager.RunInTransaction(() =>
         {
             Note($"Deleted {repository.DeleteAllDailyProgressForProfile(UserData.ProfileID)} existing daily progress records");
-            Note(records.Count == 0
-                ? "No daily progress records to save from server"
-                : $"Saved {repository.SaveBatchDailyProgress(records)} daily progress records from server");
-        });
+            var saved = repository.SaveBatchDailyProgress(records);
+            if (saved < records.Count)
+                throw new IOException($"Only {saved} of {records.Count} records could be saved.");
 
-        var streak = Adopt(answer);
-        Note($"Successfully synced data from server (version {answer.Version})");
-        return streak;
+            Note(saved == 0
+                ? "No daily progress records to save from server"
+                : $"Saved {saved} daily progress records from server");
+        });
     }
 
     static List<CashbackDailyProgress> ConvertStoriesToProgress(LearnStreakDto answer, int profileId)
@@ -123,9 +136,10 @@ public sealed class CashbackUpdateManager
         return records;
     }
 
-    static CashbackStreak Adopt(LearnStreakDto answer)
+    static CashbackStreak Adopt(LearnStreakDto answer, long version)
     {
         var streak = CashbackStreak.FromDto(answer);
+        streak.LastSyncedVersion = version;
         streak.LastUpdatedTimestamp = Clock.UnixSeconds;
         SaveStreakToStorage(streak);
         return streak;
