@@ -35,17 +35,19 @@ public sealed class CheckInitSystemState : AsyncFSMState
         await WaitUntil(() => SupportSystem.HasInstance);
         await WaitUntil(() => LoadingSceneHelper.Instance.IsReady());
 
-        // The boot does not wait for this answer.
-        NativeBridgeHelper.Instance.GetConfigContent(content =>
-        {
-            if (content is null)
-                DebugPivran.LogError(() => "[GetDataFlutterState] Failed to get config content data from Flutter");
-            UserData.InitializeConfigContent(content);
-        });
+        GetConfigContentAsync();
         isReady = true;
         while (earlyProfiles.TryDequeue(out var payload))
             HandleChangeProfile(payload);
     }
+
+    /// <summary>The boot does not wait for this answer.</summary>
+    static void GetConfigContentAsync() => NativeBridgeHelper.Instance.GetConfigContent(content =>
+    {
+        if (content is null)
+            DebugPivran.LogError(() => "[GetDataFlutterState] Failed to get config content data from Flutter");
+        UserData.InitializeConfigContent(content);
+    });
 
     void HandleChangeProfile(JToken? payload)
     {

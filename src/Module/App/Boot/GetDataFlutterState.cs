@@ -36,15 +36,14 @@ public sealed class GetDataFlutterState : AsyncFSMState
         try
         {
             Note("Starting ProcessFlutterDataAsync");
-            var host = NativeBridgeHelper.Instance;
-            if (await Ask<GetUserResponse>(host.GetUser, "user", thisVisit) is not { } user ||
-                await Ask<GetProfileResponse>(host.GetProfile, "profile", thisVisit) is not { } profile ||
-                await Ask<GetContextResponse>(host.GetContext, "context", thisVisit) is not { } context)
+            if (await GetUserAsync(thisVisit) is not { } user ||
+                await GetProfileAsync(thisVisit) is not { } profile ||
+                await GetContextAsync(thisVisit) is not { } context)
                 return;
 
             UserData.Initialize(new(user), new(profile), new(context));
             if (context.deviceId is null)
-                host.RegisterFlutterEvent("update_device_id", HandleUpdateDeviceId);
+                NativeBridgeHelper.Instance.RegisterFlutterEvent("update_device_id", HandleUpdateDeviceId);
             else
                 FinishState();
         }
@@ -54,6 +53,15 @@ public sealed class GetDataFlutterState : AsyncFSMState
             DebugPivran.LogError(() => $"{Tag} Exception StackTrace: {error.StackTrace}");
         }
     }
+
+    Task<GetUserResponse?> GetUserAsync(int thisVisit) =>
+        Ask<GetUserResponse>(NativeBridgeHelper.Instance.GetUser, "user", thisVisit);
+
+    Task<GetProfileResponse?> GetProfileAsync(int thisVisit) =>
+        Ask<GetProfileResponse>(NativeBridgeHelper.Instance.GetProfile, "profile", thisVisit);
+
+    Task<GetContextResponse?> GetContextAsync(int thisVisit) =>
+        Ask<GetContextResponse>(NativeBridgeHelper.Instance.GetContext, "context", thisVisit);
 
     /// <summary>Null when the host had no answer, or when a newer visit has begun meanwhile.</summary>
     async Task<T?> Ask<T>(Action<Action<T?>> request, string what, int thisVisit) where T : class
@@ -90,16 +98,22 @@ public sealed class GetDataFlutterState : AsyncFSMState
     {
         while (!await RequiredAssetGroups.Download() && !replaced.IsCancellationRequested)
         {
-            Note("Showing network error popup");
-            var wantsRetry = await PopupNetworkError.Ask(
-                "Network Error", RequiredAssetGroups.FailureMessage, PopupOrder,
-                onShown: () => Note("Network error popup shown successfully"), replaced);
-            Note("Network error popup closed");
-            if (!wantsRetry)
+            if (!await ShowNetworkErrorPopup(replaced))
                 return;
 
             Note("Network error popup retry button clicked - retrying download");
         }
+    }
+
+    /// <summary>True if the child wants to try again.</summary>
+    static async Task<bool> ShowNetworkErrorPopup(CancellationToken replaced)
+    {
+        Note("Showing network error popup");
+        var wantsRetry = await PopupNetworkError.Ask(
+            "Network Error", RequiredAssetGroups.FailureMessage, PopupOrder,
+            onShown: () => Note("Network error popup shown successfully"), replaced);
+        Note("Network error popup closed");
+        return wantsRetry;
     }
 
     static void Note(string text) => DebugPivran.Log(() => $"{Tag} {text}");

@@ -62,30 +62,30 @@ public sealed class CourseStoryDownloadManager
         DownloadInfo<int> download, string bundleUrl, IReadOnlyList<string> activities, StoryType type, CancellationToken cancel)
     {
         // The bundle is one step, and each activity another.
-        var steps = activities.Count + 1f;
-        var (gameStep, halfActivity) = (GameShare / steps, (1 - GameShare) / steps / 2);
+        var totalSteps = activities.Count + 1f;
+        var (gameStepWeight, halfActivity) = (GameShare / totalSteps, (1 - GameShare) / totalSteps / 2);
 
         DebugPivran.Log(() => $"{Tag} Bắt đầu tải Main Bundle cho truyện {download.Id}...");
         download.Link = bundleUrl;
         if (type == StoryType.Video && !File.Exists(ContentFiles.For(Stories.Bundles, bundleUrl)))
             VideoStoryBundleHelper.DiscardSavedVideo(download.Id);
-        var bundle = await DownloadSingleFileAsync(bundleUrl, download.IsPriority, Meter.Stretch(0, 1 / steps, Report));
-        Report(1 / steps);
+        var bundle = await DownloadSingleFileAsync(bundleUrl, download.IsPriority, Meter.Stretch(0, 1 / totalSteps, Report));
+        Report(1 / totalSteps);
         if (type == StoryType.Video)
-            await FetchVideo(download.Id, bundle, Meter.Stretch(1 / steps, VideoWeight, Report), cancel);
+            await FetchVideo(download.Id, bundle, Meter.Stretch(1 / totalSteps, VideoWeight, Report), cancel);
         if (activities.Count > 0)
-            await FetchGames(download, new Meter(fraction => Report(1 / steps + fraction * gameStep)), cancel);
+            await FetchGames(download, new Meter(fraction => Report(1 / totalSteps + fraction * gameStepWeight)), cancel);
 
         foreach (var (place, activity) in activities.Index())
         {
             cancel.ThrowIfCancellationRequested();
-            var start = (place + 1) / steps + gameStep;
+            var start = (place + 1) / totalSteps + gameStepWeight;
             download.Link = activity;
             var folder = await CourseShareDownloadManager.DownloadAndExtractActivityAsync(activity, Stories.ZipActivitys,
                 Stories.ExtractActivitys, download.IsPriority, Meter.Stretch(start, halfActivity, Report), cancel);
             await CourseShareDownloadManager.DownloadWordsForActivityAsync(
                 folder, Stories.Words, download.IsPriority, Meter.Stretch(start + halfActivity, halfActivity, Report), cancel);
-            Report((place + 2) / steps);
+            Report((place + 2) / totalSteps);
         }
 
         HandleSuccess(download);
