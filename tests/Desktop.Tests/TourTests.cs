@@ -45,6 +45,19 @@ public sealed class TourTests : IDisposable
     }
 
     [Fact]
+    public void A_family_that_changes_its_language_first_is_greeted_in_that_language()
+    {
+        program.Boot();
+        Stage.Until(() => World.Find<ZurIntroductionTooltipView>() is not null);
+        program.Host.ChooseLanguage("vi");
+        Stage.Until(() => World.Find<ZurIntroductionTooltipView>() is null);
+
+        Greet("Mai");
+        Assert.Equal("vi", Languages.Selected.Code);
+        Stage.ExpectNoErrors();
+    }
+
+    [Fact]
     public void A_tour_that_the_child_walks_out_of_blocks_nothing()
     {
         program.Boot();

@@ -57,6 +57,8 @@ public sealed class CheckInitSystemState : AsyncFSMState
             return;
         }
 
+        // A family that chooses its language first would lose the greeting.
+        SupportSystem.Find<TooltipManager>(SupportSystem.ServiceIDs.TooltipManager)?.PostponeActiveFlow();
         FlutterToTarnelHandlers.HandleChangeProfile(payload);
         FinishState();
     }

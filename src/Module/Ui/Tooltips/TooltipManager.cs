@@ -69,6 +69,17 @@ public sealed partial class TooltipManager : ServiceBase, ITooltipManager
         }
     }
 
+    /// <summary>Stops the flow that runs, and lets it start anew another time.</summary>
+    public void PostponeActiveFlow()
+    {
+        if (currentFlow is not { } flow)
+            return;
+
+        StopFlow(flow.FlowId);
+        Preferences.Delete(TooltipFlow.ShownKey(flow.FlowId));
+        Preferences.Save();
+    }
+
     public bool HasTooltipFlowShown(string flowId) => Find(flowId) is { IsShown: true };
 
     public bool HasTooltipFlowCompleted(string flowId) => Find(flowId) is { IsCompleted: true };
