@@ -142,11 +142,11 @@ public sealed class PromotionTests : IDisposable
         Boot("vi", FamilySwitch.Qa, FamilySwitch.Tutoring);
         Stage.TapWhenThere("QaButton");
         var items = 0;
-        foreach (var category in Stage.Shown("CategoryRows").Children)
+        foreach (var category in Stage.Shown("Categories").Children)
         {
             Stage.Tap(category);
             Stage.Step();
-            foreach (var item in Stage.Shown("ItemRows").Children)
+            foreach (var item in Stage.Shown("Items").Children)
             {
                 Stage.Tap(item);
                 items++;
