@@ -14,6 +14,8 @@ public sealed record UpdateInfoRequest(string email);
 /// </summary>
 public sealed class PopupSelectEmail : PopupBase
 {
+    const float ShakeSeconds = 0.4f, ShakeStrength = 14;
+
     [Scene] SceneObject normalPanel, successPanel;
     [Scene] Image banner;
     [Scene] Text title, content, ctaButtonConfirm, errorMessageText, titleSuccess, contentSuccess, ctaSuccess;
@@ -59,7 +61,11 @@ public sealed class PopupSelectEmail : PopupBase
     {
         var email = emailInputField.Value.Trim();
         if (!IsValidEmail(email))
+        {
+            emailInputField.Owner.KillTweens();
+            emailInputField.Owner.ShakeSideways(ShakeSeconds, ShakeStrength);
             return;
+        }
 
         errorMessageText.Value = "";
         submitButton.Interactable = false;
