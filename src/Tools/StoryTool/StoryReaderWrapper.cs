@@ -25,6 +25,7 @@ public sealed class StoryReaderWrapper : Component, EventListener<ButtonChannel>
 
         var isShown = new TaskCompletionSource<bool>();
         var reader = activeInstance.Require<BaseStoryController>();
+        using var closed = reader.DestroyToken.Register(() => isShown.TrySetCanceled());
         reader.OnStoryLoadFailed += _ => isShown.TrySetResult(false);
         reader.OnShow(new StoryLearningScreenData
         {

@@ -9,7 +9,7 @@ namespace Pivran.Manager.StoryTool;
 /// </summary>
 public sealed class StoryToolTestRunner : Component
 {
-    const float TIME_SCALE = 10;
+    const float TIME_SCALE = 10, DimmedAlpha = 0.5f;
     const string GREEN = "#00C853", RED = "#D32F2F", CYAN = "#00ACC1";
 
     static readonly IStoryTest[] Tests =
@@ -48,7 +48,7 @@ public sealed class StoryToolTestRunner : Component
         if (controller.AllStories is not [_, ..] stories)
             return;
 
-        testAllStoriesButton.Interactable = toggleTestModeButton.Interactable = false;
+        OfferButtons(false);
         Clock.TimeScale = TIME_SCALE;
         try
         {
@@ -56,7 +56,7 @@ public sealed class StoryToolTestRunner : Component
         }
         finally
         {
-            testAllStoriesButton.Interactable = toggleTestModeButton.Interactable = true;
+            OfferButtons(true);
             Clock.TimeScale = 1;
         }
     }
@@ -79,6 +79,15 @@ public sealed class StoryToolTestRunner : Component
     {
         IsTestMode = !IsTestMode;
         toggleTestModeButton.Owner.GetInChildren<Text>()?.Value = IsTestMode ? "Test Mode: ON" : "Test Mode: OFF";
+    }
+
+    void OfferButtons(bool isOffered)
+    {
+        foreach (var button in (Button[])[testAllStoriesButton, toggleTestModeButton])
+        {
+            button.Interactable = isOffered;
+            button.Owner.Require<CanvasGroup>().Alpha = isOffered ? 1 : DimmedAlpha;
+        }
     }
 
     async Task TestEach(IReadOnlyList<DataStory> stories)
