@@ -165,7 +165,7 @@ public sealed class ToolTests : IDisposable
         {
             stage.Until(() => stage.CanTap("ActivitySearch"));
             requests = server.Requests.Count;
-            stage.Tap("Feed the shark");
+            stage.Tap("Feed the shark: m, a, n");
             stage.Until(() => stage.CanTap("AllGames"));
             stage.Advance(8);
             Assert.NotNull(World.Find<GameFSMSystem>()!.CurrentStateName);
@@ -175,6 +175,20 @@ public sealed class ToolTests : IDisposable
 
         Assert.Equal(requests, server.Requests.Count);
         stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void The_game_tool_says_so_when_a_game_cannot_play_the_activity_of_another()
+    {
+        Open("GameTool");
+        stage.TapWhenThere("Compare and contrast");
+        stage.TapWhenThere("Name : Open question");
+        stage.TapWhenThere("Open question: A Picnic");
+        stage.Until(() => World.Find("Unplayable") is { ActiveInHierarchy: true });
+
+        Assert.Null(World.Find<GameManager>());
+        Assert.True(stage.CanTap("Open question: A Picnic"));
+        stage.ExpectLogged("This content cannot be played");
     }
 
     [Fact]
@@ -240,9 +254,13 @@ public sealed class ToolTests : IDisposable
 
     [Theory]
     [InlineData("ServiceTests", "Infor : 5 - Player_5 - 500"), InlineData("StoryTestScreen", "Zur's Picnic (Icon)")]
-    public void A_tester_shows_its_result(string scene, string result)
+    [InlineData("ServiceTests", "Đã thêm người chơi mới: Zur", "AddPlayer")]
+    [InlineData("GameItemTest", "Tổng số lesson: 7", "Choose the answer")]
+    public void A_tester_shows_its_result(string scene, string result, string? button = null)
     {
         Open(scene);
+        if (button is not null)
+            stage.TapWhenThere(button);
         stage.Until(() => World.FindAll<Text>().Exists(text => text.Value.Contains(result)));
 
         Assert.DoesNotContain(stage.Logged, entry => entry.Level == LogLevel.Exception);

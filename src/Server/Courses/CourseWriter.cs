@@ -28,9 +28,9 @@ public static class CourseWriter
             var texts = files.Select(file =>
                 (file.Key, Json.Bytes(new { file.Value.Version, file.Value.Removes, List = lists[file.Key].Cast<object>() })));
             Files.Write(InMedia(MediaLayout.Courses + published.File), AssetContainer.Pack($"course-{course.Id}", texts));
-            Files.Write(InMedia(MediaLayout.ActivityList(course.Id)), Json.Bytes(GameActivities(course)));
             Files.Write(InMedia(MediaLayout.CourseState(course.Id)), Json.Bytes(published));
         }
+        Files.Write(InMedia(MediaLayout.ActivityList(course.Id)), Json.Bytes(GameActivities(course)));
         ContentStore.DeleteAll(InMedia(MediaLayout.Courses), $"course-{course.Id}-*.bundle", but: published.File);
         return published;
     }
@@ -70,7 +70,11 @@ public static class CourseWriter
         return new(hash, version, ids, before == null ? [] : [.. before.Removes.Concat(before.Ids).Except(ids)]);
     }
 
+    /// <summary>Each with its lesson's or story's name, since many activities are for the same game.</summary>
     static IEnumerable<ActivityEntry> GameActivities(CourseContent course) =>
-        course.Lessons.SelectMany(lesson => lesson.Activity).Concat(course.Stories.SelectMany(story => story.Activity))
-            .Where(activity => activity.StoryData == null);
+        from owner in course.Lessons.Select(lesson => (lesson.Name, lesson.Activity))
+            .Concat(course.Stories.Select(story => (story.Name, story.Activity)))
+        from activity in owner.Activity
+        where activity.StoryData == null
+        select activity with { Name = $"{activity.Name}: {owner.Name}" };
 }

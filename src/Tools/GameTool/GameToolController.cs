@@ -28,7 +28,7 @@ public sealed class GameToolController : Component, INeedsServer, EventListener<
     [Scene] ActivittyGameController activittyGameController;
     [Scene] TextField inputSearch;
     [Scene] Dropdown filter;
-    [Scene] SceneObject noActivities;
+    [Scene] SceneObject noActivities, unplayable;
 
     GameConfigSO gameConfigs;
     int idGameSelected;
@@ -59,6 +59,9 @@ public sealed class GameToolController : Component, INeedsServer, EventListener<
 
     public void OnMMEvent(EventChannel eventType)
     {
+        if (eventType.TypeEvent == TypeEvent.CloseGame)
+            GiveUp(unplayable);
+
         if (eventType.Data is Dictionary<int, int> scores)
             Log.Error(JsonConvert.SerializeObject(LessonEvent.CaculatorSocre(scores) ?? [], Formatting.Indented));
     }
@@ -164,6 +167,7 @@ public sealed class GameToolController : Component, INeedsServer, EventListener<
 
         var game = gameConfigs.Find(idGameSelected);
         GameBugContext.Set(game.GameID, game.Name, "", "", "tool");
+        NoteTime("4 ");
         if (!game.IsLocalBuild)
         {
             await Ask(Games.DownloadGameBundle, game.GameID);
@@ -174,19 +178,24 @@ public sealed class GameToolController : Component, INeedsServer, EventListener<
             }
         }
 
+        NoteTime("5 ");
         instantiatedObject = await Catalogue.Create(game.AssetKey!, cancel: DestroyToken);
-        NoteTime("7 ");
+        NoteTime("6 ");
+        var manager = instantiatedObject.Require<GameManager>();
 
         // Its films belong to a video of the course, and no activity can stand in for them.
-        if (instantiatedObject.Get<GameManager>() is IInteractiveVideoGame)
+        if (manager is IInteractiveVideoGame)
         {
-            UnloadAsset();
-            noActivities.SetActive(true);
+            GiveUp(noActivities);
             return;
         }
 
         Show(TypeCanvas.GamePlay);
-        instantiatedObject.Require<GameManager>().SetData(model);
+        NoteTime("7 ");
+        manager.SetData(model);
+        if (instantiatedObject is null)
+            return;
+
         GameBugContext.SetPhase("play");
         NoteTime("8 ");
 
@@ -207,9 +216,18 @@ public sealed class GameToolController : Component, INeedsServer, EventListener<
         }
     }
 
+    /// <summary>Back to the activities, with the reason below them.</summary>
+    void GiveUp(SceneObject reason)
+    {
+        UnloadAsset();
+        Show(TypeCanvas.Activity);
+        reason.SetActive(true);
+    }
+
     void Show(TypeCanvas canvas)
     {
         noActivities.SetActive(false);
+        unplayable.SetActive(false);
         objListGame.SetActive(canvas == TypeCanvas.ListGame);
         objGroupGame.SetActive(canvas == TypeCanvas.GroupGame);
         objActivityGame.SetActive(canvas == TypeCanvas.Activity);

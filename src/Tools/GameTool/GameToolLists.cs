@@ -21,14 +21,16 @@ public sealed record ActivityResource(
 
 public sealed class ListGameScroller : CardList<GameConfigData>
 {
+    public static Color ColorOf(eGameConfigStatus status) => status switch
+    {
+        eGameConfigStatus.DoneDevRoundOne => Color.FromBytes(188, 109, 10),
+        eGameConfigStatus.FixbugOrCR => Color.FromBytes(188, 10, 96),
+        eGameConfigStatus.POCheck => Color.FromBytes(17, 170, 214),
+        _ => Color.FromBytes(17, 214, 23),
+    };
+
     protected override CardFace Describe(GameConfigData game, int position) =>
-        new(game.Name ?? "", [$"Code: {game.GameCode}", $"ID: {game.GameID}", $"Index: {game.Index}"], game.Status switch
-        {
-            eGameConfigStatus.DoneDevRoundOne => Color.FromBytes(188, 109, 10),
-            eGameConfigStatus.FixbugOrCR => Color.FromBytes(188, 10, 96),
-            eGameConfigStatus.POCheck => Color.FromBytes(17, 170, 214),
-            _ => Color.FromBytes(17, 214, 23),
-        });
+        new(game.Name ?? "", [$"Code: {game.GameCode}", $"ID: {game.GameID}", $"Index: {game.Index}"], ColorOf(game.Status));
 
     protected override void Pick(GameConfigData game) =>
         ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.GameList, game.GameID));

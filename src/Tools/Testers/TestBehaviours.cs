@@ -21,12 +21,23 @@ public sealed class Player
 /// <summary>Times the insertion of a thousand rows into a table of its own.</summary>
 public sealed class TestDataBase : Component, INeedsServer
 {
+    static SqlManager Database => DatabaseHelper.Instance.SQLManager;
+
+    public static void AddNewPlayer(string name, int level, int score)
+    {
+        Database.CreateTable<Player>();
+        Database.Insert(new Player { PlayerName = name, Level = level, Score = score });
+        Log.Info($"Đã thêm người chơi mới: {name}");
+    }
+
     protected override void OnStart() => Measure().Forget();
+
+    void AddSample() => AddNewPlayer("Zur", level: 1, score: 100);
 
     async Task Measure()
     {
         await Wait.Milliseconds(2000, DestroyToken);
-        var database = DatabaseHelper.Instance.SQLManager;
+        var database = Database;
         database.Execute("DROP TABLE IF EXISTS Player");
         database.CreateTable<Player>();
         var players = Enumerable.Range(1, 1000)
