@@ -104,7 +104,7 @@ public sealed class PlayingTests : StoryTest
     }
 
     [Fact]
-    public void A_game_ends_once_however_often_it_says_so_and_leaving_in_the_celebration_blocks_no_later_end()
+    public void A_game_ends_once_however_often_it_says_so_and_counts_even_if_the_child_leaves_in_the_celebration()
     {
         ReachPlay();
         stage.TapWhenThere("PlayButton");
@@ -114,16 +114,16 @@ public sealed class PlayingTests : StoryTest
         ObserverManager.TriggerEvent(new EventChannel(TypeEvent.CloseGame));
         stage.TapWhenThere(CloseList);
         stage.TapWhenThere("PlayButton");
-        ExpectGame("FeedTheShark");
+        ExpectGame("OpenQuestion");
 
         stage.Until(() =>
         {
             GameEnd.Announce(celebrate: true);
-            return IsBehindTransition;
+            return State == StateName.StoryDetail;
         });
 
-        ExpectGame("OpenQuestion");
-        Assert.Equal(["1003 0", "1003 100"], Events("qz_learn_activity", "game_id", "completed"));
+        Assert.Equal(["1003 0", "1001 100"], Events("qz_learn_activity", "game_id", "completed"));
+        Assert.Equal("1", Events("qz_learn_stories_task_v2", "is_completed")[^1]);
         stage.ExpectLogged("EndGame event received while already handling EndGame");
     }
 

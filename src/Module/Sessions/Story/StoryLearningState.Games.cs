@@ -26,9 +26,11 @@ public sealed partial class StoryLearningState
 
     bool IsLastActivity => seletedIndexActivity >= amountActivity - 1;
 
+    /// <summary>Before the celebration, during which the program may well be closed.</summary>
+    protected override void OnGameFinished() => RecordActivity();
+
     protected override async Task HandleEndGame(LessonEndGameData? result, CancellationToken visit)
     {
-        RecordActivity();
         PushEventLearnActivity(completed: 100);
         var activities = ReadActivities().activities;
         if (IsLastActivity)
