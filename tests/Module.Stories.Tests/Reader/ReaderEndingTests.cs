@@ -28,6 +28,22 @@ public sealed class ReaderEndingTests : ReaderTest
             (Progress.IsListeningCompleted(StoryId), ReadingChallengeStoryHelper.Instance.IsListeningCompleted(StoryId)));
     }
 
+    [Fact]
+    public void A_story_that_was_heard_to_its_end_counts_though_its_book_is_never_closed()
+    {
+        Write(1, 1);
+        Open();
+        Listen();
+        Assert.False(Progress.IsListeningCompleted(StoryId));
+        SwipeOn();
+        Listen();
+
+        reader.Owner.DestroyNow();
+
+        Assert.Empty(Ends);
+        Assert.True(Progress.IsListeningCompleted(StoryId));
+    }
+
     [Theory]
     [InlineData(2, false)]
     [InlineData(3, true)]

@@ -58,9 +58,15 @@ public abstract partial class BaseStoryController
 
     protected void NotifyPageAudioComplete(int pageIndex)
     {
-        if (Tracker is not { } tracker) return;
-        DebugPivran.Log(() =>
-            $"[BaseStoryController] Page {pageIndex} narration complete, pageComplete={tracker.IsPageAudioComplete(pageIndex)}");
+        if (activeMode != StoryMode.Reading) return;
+        if (audioTracker is { } tracker)
+        {
+            DebugPivran.Log(() => $"[BaseStoryController] Page {pageIndex} narration complete, "
+                + $"pageComplete={tracker.IsPageAudioComplete(pageIndex)}");
+        }
+
+        // A story that ran to its end counts at once: the window may well be closed before the book is.
+        if (IsAtLastPage() && !HasHeardTooLittle) CheckAndSaveListeningCompletion();
     }
 
     /// <summary>To be called after every completed flip.</summary>
