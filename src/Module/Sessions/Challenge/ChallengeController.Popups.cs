@@ -48,9 +48,14 @@ public sealed partial class ChallengeController
     void OnGiftBoxOpened(int giftIndex)
     {
         DebugPivran.Log(() => $"Đã mở hộp quà {giftIndex + 1}!");
+        EnqueuePendingGiftPopup(giftIndex);
+        ProcessPendingGiftPopups();
+    }
+
+    void EnqueuePendingGiftPopup(int giftIndex)
+    {
         if (!pendingGiftPopupQueue.Contains(giftIndex))
             pendingGiftPopupQueue.Enqueue(giftIndex);
-        ProcessPendingGiftPopups();
     }
 
     void ProcessPendingGiftPopups()
@@ -61,16 +66,19 @@ public sealed partial class ChallengeController
 
     void DisplayGiftRewardPopup(int giftIndex)
     {
-        var box = giftBoxes[giftIndex];
         Dictionary<string, object?> gift = new()
         {
-            [PopupGift.DataKeyGiftName] = box.GetGiftNameKey() is { Length: > 0 } key ? key : $"Gift {giftIndex + 1}",
+            [PopupGift.DataKeyGiftName] = GetGiftName(giftIndex),
             [PopupGift.DataKeyGiftSprite] = GetGiftSprite(giftIndex),
-            [PopupGift.DataKeyGiftBoxPopupSprite] = box.GetGiftBoxPopupSprite(),
+            [PopupGift.DataKeyGiftBoxPopupSprite] = giftBoxes[giftIndex].GetGiftBoxPopupSprite(),
             [PopupGift.DataKeyTreeState] = challengeProgress.GetOpenedGiftsCount(),
         };
         Popups.ShowPopup<PopupGift>(gift, onClosed: () => OnClosedGiftRewardPopup(giftIndex));
     }
+
+    /// <summary>The key of a text, or else the name itself.</summary>
+    string GetGiftName(int giftIndex) =>
+        giftBoxes[giftIndex].GetGiftNameKey() is { Length: > 0 } key ? key : $"Gift {giftIndex + 1}";
 
     /// <summary>Popups also close when the host takes the child elsewhere, and then no further one follows.</summary>
     void OnClosedGiftRewardPopup(int giftIndex)

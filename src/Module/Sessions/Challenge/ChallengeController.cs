@@ -162,7 +162,6 @@ public sealed partial class ChallengeController : Component,
     void RefreshChallengeProgress() =>
         challengeProgress = ReadingChallengeProgressService.LoadProgress(challengeStories, forceRefresh: true);
 
-    /// <summary>Gifts that were earned before are bound as open, and so bring no popup.</summary>
     void InitializeChallenge()
     {
         lessonIdToIndex.Clear();
@@ -174,8 +173,7 @@ public sealed partial class ChallengeController : Component,
                 lessonIdToIndex[story.Id] = index;
             }
 
-            foreach (var (index, box) in giftBoxes.Index())
-                box.Initialize($"gift_{index}", GetGiftSprite(index), challengeProgress.IsGiftOpened(index), canOpen: false);
+            InitializeGiftBoxes();
         }
         else
         {
@@ -184,6 +182,13 @@ public sealed partial class ChallengeController : Component,
 
         UpdateChristmasTree();
         UpdateChallengeProgressText();
+    }
+
+    /// <summary>Gifts that were earned before are bound as open, and so bring no popup.</summary>
+    void InitializeGiftBoxes()
+    {
+        foreach (var (index, box) in giftBoxes.Index())
+            box.Initialize($"gift_{index}", GetGiftSprite(index), challengeProgress.IsGiftOpened(index), canOpen: false);
     }
 
     void RefreshUI()
@@ -213,8 +218,11 @@ public sealed partial class ChallengeController : Component,
     void UpdateChallengeProgressText()
     {
         textChallengeProgress.SetArguments(challengeProgress.GiftLabelArguments());
-        certificateButton.Owner.SetActive(challengeProgress.GetCompletedStoriesCount() >= TOTAL_STORIES);
+        UpdateCertificateButtonVisibility();
     }
+
+    void UpdateCertificateButtonVisibility() =>
+        certificateButton.Owner.SetActive(challengeProgress.GetCompletedStoriesCount() >= TOTAL_STORIES);
 
     void ScrollToLatestUnlockedStory()
     {
@@ -229,21 +237,24 @@ public sealed partial class ChallengeController : Component,
 
     void HandleStoryItemClicked(string id)
     {
-        if (!lessonIdToIndex.TryGetValue(id, out var index))
-        {
+        if (lessonIdToIndex.TryGetValue(id, out var index))
+            OnStoryItemClicked(index);
+        else
             DebugPivran.LogWarning(() => $"{Tag} There is no challenge story with the id {id}.");
-        }
-        else if (!CanUnlockStory(index))
+    }
+
+    void OnStoryItemClicked(int storyIndex)
+    {
+        if (!CanUnlockStory(storyIndex))
         {
             DebugPivran.Log(() => "Hãy đọc xong truyện trước đó!");
+            return;
         }
-        else
-        {
-            var story = challengeStories[index];
-            EventTrackingHelper.Instance.PushEventReadingChallengeClickLesson(story.Id, story.StoryId);
-            ObserverManager.TriggerEvent(
-                new ButtonChannel(TypeButton.StoryClick, new DataStoryForChallenge(story, StateName.ReadingChallenge)));
-        }
+
+        var story = challengeStories[storyIndex];
+        EventTrackingHelper.Instance.PushEventReadingChallengeClickLesson(story.Id, story.StoryId);
+        ObserverManager.TriggerEvent(
+            new ButtonChannel(TypeButton.StoryClick, new DataStoryForChallenge(story, StateName.ReadingChallenge)));
     }
 
     void HandleStoryCompletedFromChallenge(StoryEndData end)

@@ -48,20 +48,25 @@ public sealed class ReadingChallengeState : ContentState, EventListener<ButtonCh
         EventTrackingHelper.Instance.PushEventHomeScreen(LessonType.Stories);
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(object? data, CancellationToken visit)
     {
         ListenDuring<ButtonChannel>(visit, this);
 
         // The way back from a story names no origin, and keeps the home that the child came from.
         if (data is ReadingChallengeDependency entry)
             TakeOrigin(entry);
+        return HandleEnter(visit);
+    }
+
+    protected override void ResetState() => readingChallengeInstance.OrNull()?.SetActive(false);
+
+    async Task HandleEnter(CancellationToken visit)
+    {
         if (readingChallengeInstance.IsMissing())
             await LoadReadingChallengeCanvas(visit);
         else
             readingChallengeInstance.SetActive(true);
     }
-
-    protected override void ResetState() => readingChallengeInstance.OrNull()?.SetActive(false);
 
     void TakeOrigin(ReadingChallengeDependency entry) =>
         originState = entry.OriginState == StateName.None ? ReadingChallengeDependency.StoryHome : entry.OriginState;

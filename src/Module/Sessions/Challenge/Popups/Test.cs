@@ -72,19 +72,29 @@ public sealed class Test : Component
     }
 
     /// <summary>The area shrinks and snaps back while a flash comes and goes.</summary>
-    async Task PlayCaptureFeedback(CancellationToken gone)
+    Task PlayCaptureFeedback(CancellationToken gone) => Task.WhenAll(BounceRoutine(gone), SplashRoutine(gone));
+
+    async Task BounceRoutine(CancellationToken gone)
     {
         var restScale = targetRect.Scale;
-        splashOverlay.Owner.SetActive(true);
-        for (var time = 0f; time < Math.Max(bounceDuration, splashDuration); time += Clock.UnscaledDelta)
+        for (var time = 0f; time < bounceDuration; time += Clock.UnscaledDelta)
         {
-            var bounce = time < bounceDuration ? bounceCurve.At(time / bounceDuration) : 0;
-            targetRect.Scale = restScale * float.Lerp(1, bounceScale, bounce);
-            splashOverlay.Alpha = time < splashDuration ? splashMaxAlpha * (1 - Math.Abs(2 * time / splashDuration - 1)) : 0;
+            targetRect.Scale = restScale * float.Lerp(1, bounceScale, bounceCurve.At(time / bounceDuration));
             await Wait.Frame(gone);
         }
 
         targetRect.Scale = restScale;
+    }
+
+    async Task SplashRoutine(CancellationToken gone)
+    {
+        splashOverlay.Owner.SetActive(true);
+        for (var time = 0f; time < splashDuration; time += Clock.UnscaledDelta)
+        {
+            splashOverlay.Alpha = splashMaxAlpha * (1 - Math.Abs(2 * time / splashDuration - 1));
+            await Wait.Frame(gone);
+        }
+
         splashOverlay.Owner.SetActive(false);
     }
 
