@@ -26,8 +26,8 @@ public sealed class StoryDataDto
     [JsonProperty("name")] public string? Name { get; set; }
     [JsonProperty("story_info")] public StoryInfoActivityDto? StoryInfo { get; set; }
     [JsonProperty("thumb")] public string? Thumb { get; set; }
-    [JsonProperty("writent")] public int Writent { get; set; }
-    [JsonProperty("illustrated")] public int Illustrated { get; set; }
+    [JsonProperty("writent")] public int WritentAuthorId { get; set; }
+    [JsonProperty("illustrated")] public int IllustratedAuthorId { get; set; }
     [JsonProperty("voices_id")] public int VoicesId { get; set; }
     [JsonProperty("font")] public int Font { get; set; }
     [JsonProperty("file")] public string? File { get; set; }

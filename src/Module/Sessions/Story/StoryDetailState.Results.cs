@@ -14,9 +14,7 @@ public sealed partial class StoryDetailState
     async Task ReturnFromStory(StoryEndData result, CancellationToken visit)
     {
         ShowDetail(story: null, isReturning: true, result);
-        var tasks = StoryTasks.Read(CurrentStoryHelper, dataStory.Id);
-        UpdateProgression(StoryConfig.StoryNewTransection ? tasks.After(result) : tasks);
-
+        UpdateProgressionFromStoryEnd(result);
         if (learningLesson is not { } lesson)
         {
             Report(result);
@@ -36,6 +34,12 @@ public sealed partial class StoryDetailState
         ShowDetail(dataStory, isReturning: true);
         UpdateProgression(StoryTasks.Read(CurrentStoryHelper, dataStory.Id));
         PopupOpenFailure.Show(failure);
+    }
+
+    void UpdateProgressionFromStoryEnd(StoryEndData result)
+    {
+        var tasks = StoryTasks.Read(CurrentStoryHelper, dataStory.Id);
+        UpdateProgression(StoryConfig.StoryNewTransection ? tasks.After(result) : tasks);
     }
 
     /// <summary>A story's cover shows it as completed once it has been listened to.</summary>

@@ -4,10 +4,10 @@ namespace Pivran.Manager.Story.Shared;
 [Scene]
 public sealed record RandomizationSettings
 {
-    public Vector2 CycleDurationRange { get; set; }
-    public Vector2 MinScaleRange { get; set; }
-    public Vector2 MaxScaleRange { get; set; }
-    public Vector2 MaxRotationAngleRange { get; set; }
+    public Vector2 cycleDurationRange { get; set; }
+    public Vector2 minScaleRange { get; set; }
+    public Vector2 maxScaleRange { get; set; }
+    public Vector2 maxRotationAngleRange { get; set; }
 }
 
 /// <summary>Swells and tilts its object, back and forth, for as long as it is shown.</summary>
@@ -36,10 +36,10 @@ public sealed class PulseAndWobbleUI : Component
 
     public void ApplyRandomization()
     {
-        cycleDuration = Draw(randomization.CycleDurationRange);
-        minScale = Draw(randomization.MinScaleRange);
-        maxScale = Draw(randomization.MaxScaleRange);
-        maxRotationAngle = Draw(randomization.MaxRotationAngleRange);
+        cycleDuration = Draw(randomization.cycleDurationRange);
+        minScale = Draw(randomization.minScaleRange);
+        maxScale = Draw(randomization.maxScaleRange);
+        maxRotationAngle = Draw(randomization.maxRotationAngleRange);
 
         static float Draw(Vector2 range) => Chance.Range(range.X, range.Y);
     }
