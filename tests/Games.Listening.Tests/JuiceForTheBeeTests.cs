@@ -19,7 +19,7 @@ public sealed class JuiceForTheBeeTests
             {
                 stage.Until(() => Slot(stage, right: true).IsOpen);
                 offered.UnionWith(Slots(stage).Select(WordOf));
-                kinds.Add(Slot(stage, right: true).Basket.FruitType);
+                kinds.Add(Slot(stage, right: true).CurrentFruitBasket.FruitType);
                 Assert.Equal(word, WordOf(Slot(stage, right: true)));
                 stage.Tap(Slot(stage, right: true).Owner);
             }

@@ -15,14 +15,16 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
     const float ZoomSeconds = 0.25f, FadeSeconds = 0.5f;
 
     readonly IdleTimer timer = new(seconds: 7);
-    bool awaitsTap;
     int maxTurn;
+
+    /// <summary>A tap is awaited, and the timer runs.</summary>
+    bool isGuiding;
 
     GamePlayConfig Sounds => Scene.GamePlayConfig;
 
     public override void OnUpdate()
     {
-        if (awaitsTap && timer.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
+        if (isGuiding && timer.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChannel eventType)
@@ -59,7 +61,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
 
     void AwaitTap(bool awaits)
     {
-        awaitsTap = awaits;
+        isGuiding = awaits;
         timer.Reset();
         Scene.ListAnswer.SetRaycastTargetForAnswers(awaits);
         Scene.SpeakerController.IsOpen = awaits;
@@ -68,7 +70,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
     async Task SayAgain(CancellationToken visit)
     {
         await Scene.SpeakerController.Say(visit);
-        Scene.SpeakerController.IsOpen = awaitsTap;
+        Scene.SpeakerController.IsOpen = isGuiding;
     }
 
     async Task Judge(AnswerController slot, CancellationToken visit)
@@ -76,8 +78,8 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         AwaitTap(false);
         slot.IsChosen = true;
         await PlayAudioHelper.PlayAudio(Sounds.SfxTap, visit);
-        slot.Basket.PlayAnimClick();
-        slot.Basket.FadeFruitBasket(0, FadeSeconds);
+        slot.CurrentFruitBasket.PlayAnimClick();
+        slot.CurrentFruitBasket.FadeFruitBasket(0, FadeSeconds);
         await (slot.IsCorrect ? ThrowIntoBlender(slot, visit) : ThrowAtBee(slot, visit));
     }
 

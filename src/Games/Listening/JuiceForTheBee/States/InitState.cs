@@ -14,14 +14,19 @@ public sealed class InitState : GameState<InitStateDependency>
         Scene.CanvasBackground.Camera = Scene.CanvasGamePlay.Camera = dataGame.Camera;
         if (StaticValue.CurrentMiniTurn == 0)
         {
-            var target = answers.First(answer => answer.IsCorrect);
+            var target = GetAnswerCorrect(answers);
             Scene.BarAnswer.InitData(target.Text, target.Audio);
             Scene.SpeakerController.AudioAnswer = target.Audio;
         }
 
-        var fruit = Scene.ConfigImageFruit.ListConfigFruit.First(config => config.Type == Scene.Blender.CurrentFruitType);
+        var fruit = GetFruitConfig(Scene.Blender.CurrentFruitType);
+        Scene.ListAnswer.ChooseFruitForAnswers(fruit.Type);
         Scene.ListAnswer.SetDataForAnswers(fruit, answers);
         Raise(new StateChannel(StateName.Status.InitFinish));
         return Task.CompletedTask;
     }
+
+    static Answer GetAnswerCorrect(List<Answer> answers) => answers.First(answer => answer.IsCorrect);
+
+    FruitConfig GetFruitConfig(FruitType type) => Scene.ConfigImageFruit.ListConfigFruit.First(config => config.Type == type);
 }

@@ -32,7 +32,11 @@ public sealed class IntroState : GameState<IntroStateDependency>
         await Wait.Milliseconds(250, visit);
         Scene.SmokeIntro.PlayAnimIntro();
         await intro.UntilCompleted(visit);
+        AfterPlayAnimIntro();
+    }
 
+    void AfterPlayAnimIntro()
+    {
         Scene.Bee.SetPositionStart(Scene.PointBeeStart);
         Scene.Bee.ResetLocalScale();
         Scene.Bee.PlayAnimFly();

@@ -10,25 +10,28 @@ public sealed class AnswerController : AnswerButton
 
     [Scene] Image fruit;
     [Scene] List<FruitBasketController> fruitBaskets;
+
     /// <summary>Named by the scene that includes the slot; a slot on its own stays where it is.</summary>
     [Scene] SceneObject? pointMoveIn;
 
     Vector2 originPosOutScene, originPositionFruit;
 
     /// <summary>The basket for this turn's kind of fruit.</summary>
-    public FruitBasketController Basket { get; private set; }
+    public FruitBasketController CurrentFruitBasket { get; private set; }
 
     /// <summary>It was chosen wrongly, and takes no more taps until it is filled again.</summary>
     public bool IsFade { get; private set; }
 
-    public void Fill(FruitConfig kind, Answer answer)
+    public void ChooseFruitBasket(FruitType kind)
     {
-        fruit.Sprite = kind.FruitImage;
+        CurrentFruitBasket = fruitBaskets.Last(basket => basket.FruitType == kind);
+        CurrentFruitBasket.Owner.SetActive(true);
+    }
+
+    public void SetFruit(Sprite picture)
+    {
+        fruit.Sprite = picture;
         fruit.SetNativeSize();
-        Basket = fruitBaskets.Last(basket => basket.FruitType == kind.Type);
-        Basket.Owner.SetActive(true);
-        Basket.SetWord(answer.Text);
-        IsCorrect = answer.IsCorrect;
     }
 
     public void MoveIn(float seconds) => Owner.MoveTo((pointMoveIn ?? Owner).Position, seconds).Eased(Ease.InOutBack);
@@ -63,8 +66,8 @@ public sealed class AnswerController : AnswerButton
     {
         IsCorrect = IsChosen = IsFade = false;
         fruit.Owner.SetActive(true);
-        Basket.FadeFruitBasket(1, seconds: 0.1f);
-        Basket.Owner.SetActive(false);
+        CurrentFruitBasket.FadeFruitBasket(1, seconds: 0.1f);
+        CurrentFruitBasket.Owner.SetActive(false);
     }
 
     protected override void OnWake()

@@ -35,7 +35,7 @@ public sealed class BlenderController : Component
 
     public void HandlePlayAnimBlenderCorrect(int fruits)
     {
-        var pair = fruitAnimations.AnimationPairs.First(pair => pair.State == (FruitState)fruits);
+        var pair = GetAnimationPair(fruits);
         blender.Play(pair.BaseAnim);
         blender.Queue(pair.NormalAnim, loop: true);
     }
@@ -53,4 +53,7 @@ public sealed class BlenderController : Component
         listFruitType = Chance.Shuffled(Enum.GetValues<FruitType>());
         SetCurrentFruitType();
     }
+
+    FruitAnimationPair GetAnimationPair(int fruits) =>
+        fruitAnimations.AnimationPairs.First(pair => pair.State == (FruitState)fruits);
 }

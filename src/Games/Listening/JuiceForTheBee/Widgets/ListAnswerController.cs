@@ -2,11 +2,22 @@ namespace Pivran.Game.RidozAzo;
 
 public sealed class ListAnswerController : Component
 {
+    const float LargestFont = 92;
+
     [Scene] List<AnswerController> listAnswer;
+
+    public void ChooseFruitForAnswers(FruitType kind) => listAnswer.ForEach(slot => slot.ChooseFruitBasket(kind));
 
     public void SetDataForAnswers(FruitConfig kind, List<Answer> answers)
     {
-        foreach (var (slot, answer) in listAnswer.Zip(answers)) slot.Fill(kind, answer);
+        foreach (var (slot, answer) in listAnswer.Zip(answers))
+        {
+            slot.SetFruit(kind.FruitImage);
+            slot.CurrentFruitBasket.Word.Value = answer.Text ?? "";
+            slot.IsCorrect = answer.IsCorrect;
+        }
+
+        listAnswer.ConvertAll(slot => slot.CurrentFruitBasket.Word).ShareSmallestSize(LargestFont);
     }
 
     public void MoveInAnswers(float seconds) => listAnswer.ForEach(slot => slot.MoveIn(seconds));
