@@ -51,7 +51,7 @@ public sealed class GameplayState : GameState<GameplayStateDependency>, EventLis
         PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxCorrect);
         LetZurPlay(Scene.AnimZurConfig.Correct);
         card.ShowVerdict(ElementController.RightWordColor);
-        Scene.ListButtonSpeaker.ForEach(speaker => speaker.Hide());
+        Scene.ListButtonSpeaker.ForEach(speaker => speaker.SetActive(false));
         Scene.ListElement.ForEach(each => each.SetActiveAnswer(true));
 
         await Scene.FireworkController.Burst(card.Owner, visit);

@@ -8,13 +8,16 @@ public sealed record IntroStateDependency(
 /// <summary>Raises the cards one after another and asks for one of them.</summary>
 public sealed class IntroState : GameState<IntroStateDependency>
 {
+    const float LargestFont = 80;
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var turn = ((IntroData)data!).DataTurn;
-        foreach (var (element, card, speaker) in turn.ListElement.Zip(Scene.ListElement, Scene.ListButtonSpeaker))
+        LayOut(turn.ListElement);
+        foreach (var (card, speaker) in Scene.ListElement.Zip(Scene.ListButtonSpeaker))
         {
-            card.Show(element);
-            speaker.Show(element);
+            card.SetActive(true);
+            speaker.SetActive(true);
             PlayAudioHelper.PlayAudio(Scene.IntroConfig.SfxPopup);
             await Wait.Milliseconds(200, visit);
         }
@@ -22,5 +25,18 @@ public sealed class IntroState : GameState<IntroStateDependency>
         await PlayAudioHelper.PlayAudio(Scene.IntroConfig.SfxTapOn, visit);
         await PlayAudioHelper.PlayAudio(turn.AudioWord, visit);
         Raise(new StateChanel(StateName.Status.IntroFinish));
+    }
+
+    void LayOut(List<Element> elements)
+    {
+        foreach (var (element, card, speaker) in elements.Zip(Scene.ListElement, Scene.ListButtonSpeaker))
+        {
+            card.SetAnswer(element.Word);
+            card.SetImageData(element.Image);
+            speaker.AudioWord = element.AudioWord;
+            card.IsCorrect = speaker.IsCorrect = element.IsCorrect;
+        }
+
+        Scene.ListElement.ConvertAll(card => card.Answer).ShareSmallestSize(LargestFont);
     }
 }

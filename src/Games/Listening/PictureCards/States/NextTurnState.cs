@@ -18,7 +18,7 @@ public sealed class NextTurnState : GameState<NextTurnStateDependency>
         if (hasMoreTurns)
         {
             PlayAudioHelper.PlayAudio(Scene.NextTurnConfig.SfxSlide);
-            Scene.ListElement.ForEach(card => card.Hide());
+            Scene.ListElement.ForEach(card => card.SetActive(false));
         }
         else
         {

@@ -7,26 +7,24 @@ public sealed class ButtonSpeakerController : GameButton
 {
     const float GrowSeconds = 0.35f;
 
-    public AudioClip? AudioWord { get; private set; }
+    public AudioClip? AudioWord { get; set; }
 
-    public bool IsCorrect { get; private set; }
+    public bool IsCorrect { get; set; }
 
-    public void Show(Element element)
+    /// <summary>It grows as it comes, and is closed when it goes.</summary>
+    public void SetActive(bool isActive)
     {
-        AudioWord = element.AudioWord;
-        IsCorrect = element.IsCorrect;
-        Owner.SetActive(true);
+        Owner.SetActive(isActive);
+        if (!isActive)
+        {
+            IsOpen = false;
+            return;
+        }
 
         // The button's own scale answers the finger, so its holder grows.
         var holder = Owner.Parent!;
         holder.Scale = Vector2.Zero;
         holder.ScaleTo(1, GrowSeconds).Eased(Ease.OutBack);
-    }
-
-    public void Hide()
-    {
-        IsOpen = false;
-        Owner.SetActive(false);
     }
 
     protected override void OnClick() => ObserverManager.TriggerEvent(new AnswerChanel(AnswerChanel.Type.Speaker, this));

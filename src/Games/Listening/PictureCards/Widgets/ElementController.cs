@@ -8,26 +8,38 @@ public sealed class ElementController : AnswerButton
     const float RiseSeconds = 0.35f, FoldSeconds = 0.3f;
 
     [Scene] Image imageData;
-    [Scene] Text answer;
 
     public static Color RightWordColor { get; } = Color.Parse("#FF0000");
 
+    /// <summary>The word.</summary>
+    [Scene] public Text Answer { get; private set; }
+
     public SceneObject Picture => imageData.Owner;
 
-    public void SetActiveAnswer(bool isActive) => answer.Owner.SetActive(isActive);
+    public void SetAnswer(string? word) => Answer.Value = word ?? "";
 
-    public void Show(Element element)
+    public void SetImageData(Sprite? picture) => imageData.Sprite = picture;
+
+    public void SetActiveAnswer(bool isActive) => Answer.Owner.SetActive(isActive);
+
+    /// <summary>Lets it rise from the book, or fold back into it.</summary>
+    public void SetActive(bool isActive)
     {
-        answer.Value = element.Word ?? "";
-        imageData.Sprite = element.Image;
-        IsCorrect = element.IsCorrect;
+        if (isActive) Rise();
+        else Fold();
+    }
+
+    protected override void OnClick() => ObserverManager.TriggerEvent(new AnswerChanel(AnswerChanel.Type.Answer, this));
+
+    void Rise()
+    {
         Owner.SetActive(true);
         Owner.Scale = new(1, 0);
         ScaleTo(1, RiseSeconds, Ease.OutBack);
     }
 
-    /// <summary>The card is free for the next turn at once; a copy of it folds back into the book.</summary>
-    public void Hide()
+    /// <summary>The card is free for the next turn at once; a copy of it folds.</summary>
+    void Fold()
     {
         var copy = Ghost.Of(Owner, behind: Owner);
         copy.ScaleYTo(0, FoldSeconds).Eased(Ease.InBack).OnComplete(copy.Destroy);
@@ -35,6 +47,4 @@ public sealed class ElementController : AnswerButton
         SetActiveAnswer(false);
         Owner.SetActive(false);
     }
-
-    protected override void OnClick() => ObserverManager.TriggerEvent(new AnswerChanel(AnswerChanel.Type.Answer, this));
 }
