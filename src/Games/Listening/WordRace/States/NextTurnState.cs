@@ -23,7 +23,7 @@ public sealed class NextTurnState : GameState<NextTurnStateDependency>, EventLis
         if (!isFinish) return;
         isFinish = false;
         Scene.ScrollBackground.BringFinishLine();
-        Run(Sprint);
+        Run(HandleFinish);
     }
 
     protected override async Task Visit(object? data, CancellationToken visit)
@@ -32,7 +32,7 @@ public sealed class NextTurnState : GameState<NextTurnStateDependency>, EventLis
         StaticValue.CurrentTurn++;
         await Wait.Milliseconds(Delay, visit);
         Scene.PanelAnswer.MoveTo(Scene.PointMoveOut.Position, SlideSeconds).Eased(Ease.Linear);
-        Scene.ListButton.ForEach(button => button.ResetColor());
+        ResetButtonAnswer();
         if (StaticValue.CurrentTurn < (int)data!)
         {
             Raise(new StateChannel(StateName.Status.IntroFinish));
@@ -46,8 +46,10 @@ public sealed class NextTurnState : GameState<NextTurnStateDependency>, EventLis
         isFinish = true;
     }
 
+    void ResetButtonAnswer() => Scene.ListButton.ForEach(button => button.ResetColor());
+
     /// <summary>The child's runner always wins; the rivals' order is drawn.</summary>
-    async Task Sprint(CancellationToken visit)
+    async Task HandleFinish(CancellationToken visit)
     {
         var movements = Scene.AnimCharacter;
         var order = Chance.Shuffled(Scene.ListCharacter.Zip(Scene.ListPointFinish)).OrderBy(lane => !lane.First.IsChoose);

@@ -12,8 +12,7 @@ public sealed class PreEndGameState : GameState<PreEndGameStateDependency>
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        foreach (var (runner, figure) in Scene.ListCharacter.Zip(Scene.ListCharacterAward))
-            figure.Award(runner.Rank, Scene.ListPointRankAward[runner.Rank - 1].Position);
+        SetupCharacterAward();
         Scene.AnimTransition.PlayAnimTransition();
         await Wait.Milliseconds(Delay / 2, visit);
         Scene.ScrollBackground.ActiveBackgroundEnd();
@@ -23,5 +22,11 @@ public sealed class PreEndGameState : GameState<PreEndGameStateDependency>
         Scene.EffectFlower.Play();
         await Wait.Milliseconds(5 * TimeDelay, visit);
         GameEnd.Announce(celebrate: false);
+    }
+
+    void SetupCharacterAward()
+    {
+        foreach (var (runner, figure) in Scene.ListCharacter.Zip(Scene.ListCharacterAward))
+            figure.Award(runner.Rank, Scene.ListPointRankAward[runner.Rank - 1].Position);
     }
 }

@@ -11,7 +11,7 @@ public sealed record PreGamePlayStateDependency(
 public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency>
 {
     const int DELAY = 1000;
-    const float SlideSeconds = 0.5f;
+    const float SlideSeconds = 0.5f, LargestFont = 92;
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
@@ -20,18 +20,28 @@ public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency>
         await Wait.Milliseconds(DELAY, visit);
 
         // Only now are the last turn's words out of sight.
-        SetupAnswer(dataGamePlay.TurnData.ListAnswer);
+        SetupPanelAnswer(dataGamePlay.TurnData.ListAnswer);
         Scene.HandleAnimController.HideArrow();
-        StaticValue.TravelDistance = (Scene.PointEnd.Position.X - Scene.PointStart.Position.X) / dataGamePlay.MaxTurn;
-        Scene.PanelTextAnswer.MoveTo(Scene.TransformPanelTextAnswer.Position, SlideSeconds).Eased(Ease.Linear);
-        await PlayAudioHelper.PlayAudio(Scene.PreGameplayConfig.AudioCTATap, visit);
-        await PlayAudioHelper.PlayAudio(dataGamePlay.TurnData.AudioWord, visit);
+        CalculatorDistance(dataGamePlay.MaxTurn);
+        await MovePanelAnswer(dataGamePlay.TurnData.AudioWord, visit);
         Raise(new StateChannel(StateName.Status.PreGamePlayFinish));
     }
 
-    void SetupAnswer(List<Answer> answers)
+    void SetupPanelAnswer(List<Answer> answers)
     {
         Scene.PanelTextAnswer.SetActive(true);
         foreach (var (index, button) in Scene.ListButtonTextAnswer.Index()) button.SetupData(answers.ElementAtOrDefault(index));
+        Scene.ListButtonTextAnswer[..answers.Count].ConvertAll(button => button.TextAnswer).ShareSmallestSize(LargestFont);
+    }
+
+    /// <summary>The child's runner covers the whole way in as many stages as there are turns.</summary>
+    void CalculatorDistance(int maxTurn) =>
+        StaticValue.TravelDistance = (Scene.PointEnd.Position.X - Scene.PointStart.Position.X) / maxTurn;
+
+    async Task MovePanelAnswer(AudioClip? word, CancellationToken visit)
+    {
+        Scene.PanelTextAnswer.MoveTo(Scene.TransformPanelTextAnswer.Position, SlideSeconds).Eased(Ease.Linear);
+        await PlayAudioHelper.PlayAudio(Scene.PreGameplayConfig.AudioCTATap, visit);
+        await PlayAudioHelper.PlayAudio(word, visit);
     }
 }

@@ -10,18 +10,19 @@ public sealed class ButtonAnswerController : Touchable, IPressHandler, IReleaseH
     static readonly KeyColors Correct = new(Color.Parse("#43FF93"), Color.Parse("#0BD35C"));
     static readonly KeyColors Wrong = new(Color.Parse("#FF4A4A"), Color.Parse("#D10000"));
 
-    [Scene] Text textAnswer;
     [Scene] Image imageFrouground, imageBackground;
 
     KeyColors origin;
     float originalY;
+
+    [Scene] public Text TextAnswer { get; private set; }
 
     public bool IsCorrect { get; private set; }
 
     /// <summary>Without an answer the button is hidden.</summary>
     public void SetupData(Answer? answer)
     {
-        textAnswer.Value = answer?.TextAnswer ?? "";
+        TextAnswer.Value = answer?.TextAnswer ?? "";
         IsCorrect = answer?.IsCorrect ?? false;
         IsChosen = false;
         Owner.SetActive(answer is not null);

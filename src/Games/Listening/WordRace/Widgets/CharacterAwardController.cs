@@ -14,7 +14,13 @@ public sealed class CharacterAwardController : Component
     {
         Owner.Position = place;
         if (rank == 1) Owner.MoveToFront();
-        if (MedalSkins.ElementAtOrDefault(rank - 1) is { } medal) spineCharacter.SetSkin(medal);
+        ChangeSkin(rank);
         spineCharacter.Play(rank == 1 ? Win : Lost, loop: true);
+    }
+
+    /// <summary>A fourth runner gets no medal.</summary>
+    void ChangeSkin(int rank)
+    {
+        if (MedalSkins.ElementAtOrDefault(rank - 1) is { } medal) spineCharacter.SetSkin(medal);
     }
 }
