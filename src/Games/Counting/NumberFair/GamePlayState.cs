@@ -66,11 +66,13 @@ public sealed class GamePlayState(int delay) : GameState<GamePlayStateDependency
     {
         PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxCorrect);
         PlayAudioHelper.PlayAudio(button.AudioNumber);
-        Scene.Firework.Burst(button.Owner);
+        HandleFirework(button);
         await ShowVerdict(button, Scene.GamePlayConfig.ColorCorrect, visit);
 
         Raise(new StateChannel(StateName.Status.PlayFinish));
     }
+
+    void HandleFirework(AnswerController button) => Scene.Firework.Burst(button.Owner);
 
     async Task Refuse(AnswerController button, CancellationToken visit)
     {
