@@ -47,6 +47,17 @@ public sealed class BrickLayerTests
         Assert.Equal(2, stage.Sounds.Count(sound => sound.EndsWith("i-like-noodles")));
     }
 
+    [Fact]
+    public void The_game_ends_after_its_closing_film()
+    {
+        using var stage = Play(Like);
+        stage.Tap(Brick(stage, "like").Owner);
+
+        stage.ExpectEnd(completed: true);
+        string[] film = ["yahoo", "finale", "fish-water", "fish-jump", "group-wow"];
+        Assert.Equal(film, stage.Sounds.Select(sound => sound.Split('/')[^1]).Where(film.Contains));
+    }
+
     [Theory]
     [InlineData("the-cat-and-the-dog-see-the-big-red-ball", "@little-words/the", "The cat and the dog see|big, red ball.")]
     [InlineData("ice-cream-please", "@games/brick-layer/ice-cream", "please!")]
