@@ -242,6 +242,23 @@ public sealed class NarratedReadingTests : ReaderTest
     }
 
     [Fact]
+    public void With_auto_flip_a_swipe_back_on_the_last_page_turns_back_and_does_not_end_the_story()
+    {
+        Write(3, 3);
+        Open();
+        Choose("AutoFlipToggle");
+        ShutMenu();
+        SwipeBack();
+        Assert.Equal(0, Book.CurrentPaper);
+
+        SwipeOn();
+        SwipeBack();
+
+        Assert.Equal((0, "Cat zero zero"), (Book.CurrentPaper, ShownText));
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
     public void Reading_again_in_the_middle_of_a_turn_begins_at_the_first_page_and_stays_there()
     {
         Write(1, 1, 1, 1, 1, 1, 1);

@@ -34,9 +34,9 @@ public sealed class IconStorySilentReadingController(PictureBookController book)
 public sealed class IconStorySpeakingController(PictureBookController book, SpeakingInteractionController panel)
     : SpeakingMode(book, panel)
 {
-    protected override void HandleFlipPage()
+    protected override void HandleFlipPage(bool isSwipeLeft)
     {
         Resume();
-        base.HandleFlipPage();
+        base.HandleFlipPage(isSwipeLeft);
     }
 }

@@ -60,12 +60,12 @@ public abstract class SpeakingMode : PageModeController
 
     protected override void OnResetAnimationComplete(IPageView view) => NarrateFromStart(view);
 
-    protected override void HandleFlipPage()
+    protected override void HandleFlipPage(bool isSwipeLeft)
     {
         speakingInteractionController.CancelCurrentFeedback();
         if (currentPageView is not { IsOnLastTextBlock: false } view)
         {
-            TurnOrFinish();
+            TurnOrFinish(isSwipeLeft);
             return;
         }
 

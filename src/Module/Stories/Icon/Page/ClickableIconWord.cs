@@ -24,9 +24,9 @@ public sealed class ClickableIconWord : Component, IClickablePageElement
 
     public bool TakesTaps { get => boxShape.Enabled; set => boxShape.Enabled = value; }
 
-    /// <summary>Once, on a fresh copy. The picture keeps its proportions and stands on the bottom of its box.</summary>
     public bool HasPicture => iconImage.Sprite is not null;
 
+    /// <summary>Once, on a fresh copy. The picture keeps its proportions and stands on the bottom of its box.</summary>
     public void Initialize(IconWord iconWord, float scale)
     {
         wordData = iconWord.Word;

@@ -98,11 +98,11 @@ public abstract class NarratedReadingMode(PictureBookController bookController) 
 
     protected override void OnResetAnimationComplete(IPageView view) => Narrate(view);
 
-    protected override void HandleFlipPage()
+    protected override void HandleFlipPage(bool isSwipeLeft)
     {
         if (controlHelper.IsAutoFlipEnabled || currentPageView is not { IsOnLastTextBlock: false } view)
         {
-            TurnOrFinish();
+            TurnOrFinish(isSwipeLeft);
             return;
         }
 

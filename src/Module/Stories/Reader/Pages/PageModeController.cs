@@ -19,7 +19,8 @@ public abstract class PageModeController : IBookModeController
     protected PageModeController(PictureBookController bookController)
     {
         this.bookController = bookController;
-        controlHelper = new BookControlHelper(bookController, bookController.Book, HandleFlipPage, AutoFlipDelay);
+        controlHelper = new BookControlHelper(
+            bookController, bookController.Book, () => HandleFlipPage(isSwipeLeft: false), AutoFlipDelay);
     }
 
     public event Action? OnReadingCompleted;
@@ -91,7 +92,7 @@ public abstract class PageModeController : IBookModeController
 
     public void NotifyReadingCompleted() => OnReadingCompleted?.Invoke();
 
-    public void OnAttemptToTurnPageWhileBlocked() => HandleFlipPage();
+    public void OnAttemptToTurnPageWhileBlocked() => HandleFlipPage(bookController.IsSwipeLeft);
 
     public virtual float GetRecordingCompletionPercentage() => 0;
 
@@ -112,12 +113,14 @@ public abstract class PageModeController : IBookModeController
     protected abstract void OnResetAnimationComplete(IPageView view);
 
     /// <summary>Goes one step on, to the next text block or the next page: for the auto-flip timer and a blocked swipe.</summary>
-    protected abstract void HandleFlipPage();
+    /// <param name="isSwipeLeft">Towards the previous page. It still brings the next text block, but turns the page back.</param>
+    protected abstract void HandleFlipPage(bool isSwipeLeft);
 
-    /// <summary>Turns to the next page, or ends the reading on the last one.</summary>
-    protected void TurnOrFinish()
+    /// <summary>Turns the page in the direction of the swipe. Past the last page the reading ends.</summary>
+    protected void TurnOrFinish(bool isSwipeLeft)
     {
-        if (bookController.IsAtLastPage()) NotifyReadingCompleted();
+        if (isSwipeLeft) PageFlipper.FlipPage(bookController.Book, FlipSeconds, FlipMode.LeftToRight);
+        else if (bookController.IsAtLastPage()) NotifyReadingCompleted();
         else PageFlipper.FlipPage(bookController.Book, FlipSeconds, FlipMode.RightToLeft);
     }
 

@@ -17,11 +17,11 @@ public abstract class SilentReadingMode(PictureBookController bookController) : 
 
     protected override void OnResetAnimationComplete(IPageView view) => bookController.CanDrag = true;
 
-    protected override void HandleFlipPage()
+    protected override void HandleFlipPage(bool isSwipeLeft)
     {
         if (currentPageView is not { IsOnLastTextBlock: false } view)
         {
-            TurnOrFinish();
+            TurnOrFinish(isSwipeLeft);
             return;
         }
 
