@@ -52,11 +52,12 @@ public sealed class IconPageTests : PageTest
     }
 
     [Fact]
-    public void Two_pictures_for_one_word_leave_the_block_without_any()
+    public void Two_pictures_for_one_word_leave_the_block_without_any_and_the_word_written()
     {
         Show(Block("A cat sat", Icon("cat"), Icon("cat")));
 
         Assert.Empty(Icons);
+        Assert.Equal("A cat sat", ShownText.PlainValue);
         stage.ExpectLogged("Mismatch between number of icon words (2) and found placeholder line numbers (1). Text: 'A cat sat'");
     }
 

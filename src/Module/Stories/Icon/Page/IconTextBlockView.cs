@@ -32,7 +32,11 @@ public sealed class IconTextBlockView : TextBlockView
         sentence = new IconSentence(data.WordData?.Text, data.IconWords);
         ConfigureTextMesh(fontSize, lineHeight);
         BuildAndSetText();
-        RenderIconWords(iconTemplate);
+        if (RenderIconWords(iconTemplate)) return;
+
+        // Gaps without pictures would be holes in the sentence, so the words are written out.
+        sentence = new IconSentence(data.WordData?.Text, []);
+        BuildAndSetText();
     }
 
     public override void Show()
@@ -88,18 +92,20 @@ public sealed class IconTextBlockView : TextBlockView
     string BuildHighlightedString(int wordIndex) => sentence.Build(
         INVISIBLE_PLACEHOLDER, (text, first, last) => wordIndex >= first && wordIndex <= last ? Highlighted(text) : text);
 
-    void RenderIconWords(ClickableIconWord template)
+    /// <summary>False, and no picture is shown, if the gaps are not as many as the pictures.</summary>
+    bool RenderIconWords(ClickableIconWord template)
     {
         var spans = sentence.IconSpans;
-        if (spans.Count == 0) return;
+        if (spans.Count == 0) return true;
 
         var lines = GetIconPlaceholderLineNumbers();
-        if (!AreAsManyAsIcons(lines.Count, "placeholder line numbers")) return;
+        if (!AreAsManyAsIcons(lines.Count, "placeholder line numbers")) return false;
         MakeRoomAbove(spans.Where((_, index) => lines[index] == 0));
 
         var positions = GetIconPlaceholderPositions();
-        if (!AreAsManyAsIcons(positions.Count, "placeholders")) return;
+        if (!AreAsManyAsIcons(positions.Count, "placeholders")) return false;
         foreach (var (span, position) in spans.Zip(positions)) InstantiateIconWord(template, span, position);
+        return true;
     }
 
     List<int> GetIconPlaceholderLineNumbers() => Placeholders().ConvertAll(letters => letters is [] ? -1 : letters[0].Line);
