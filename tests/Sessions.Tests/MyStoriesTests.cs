@@ -1,6 +1,7 @@
 using Pivran.Config;
 using Pivran.Course;
 using Pivran.Desktop;
+using Pivran.Manager.Home;
 using Pivran.Manager.Home.AIStories;
 using Pivran.Manager.Story.Shared;
 using Pivran.Server;

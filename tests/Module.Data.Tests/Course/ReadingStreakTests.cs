@@ -1,6 +1,7 @@
 using Pivran.Config;
 using Pivran.Data.CashbackData;
 using Pivran.Data.Models;
+using Pivran.Manager.CashbackCampaign;
 using Pivran.Model.EventTracking;
 using Pivran.Server;
 using static Pivran.Data.CashbackData.CashbackStreakCalculator;

@@ -1,4 +1,5 @@
 using Pivran.Data.Models;
+using Pivran.Manager.CashbackCampaign;
 using Pivran.Model.EventTracking;
 using Pivran.Service.Helper;
 using PivranBase.Observer;
@@ -6,9 +7,6 @@ using PivranBase.Observer;
 namespace Pivran.Data.CashbackData;
 
 using CashbackData = Config.CashbackData;
-
-/// <summary>The child has just met the day's goal.</summary>
-public readonly struct StreakJustBecameActiveEvent;
 
 /// <summary>Notes what was done with a story, and advances the streak the first time on a UTC day that it counts.</summary>
 public static class CashbackStreakCalculator

@@ -1,6 +1,6 @@
 using PivranBase.Observer;
 
-namespace Pivran.Manager.Home.AIStories;
+namespace Pivran.Manager.Home;
 
 public enum AIGenStoryTab { MyStories, Featured }
 

@@ -1,5 +1,6 @@
 using Pivran.Config;
 using Pivran.Data;
+using Pivran.Manager.Home;
 using Pivran.Manager.Home.AIStories;
 using Pivran.Model;
 using Pivran.Service.Helper;

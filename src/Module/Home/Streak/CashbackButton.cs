@@ -1,5 +1,5 @@
 using Pivran.Course;
-using Pivran.Data.CashbackData;
+using Pivran.Manager.CashbackCampaign;
 using Pivran.Support;
 using Pivran.Tracking;
 using Pivran.User;
