@@ -17,7 +17,7 @@ public sealed class MGMC02Dependency : Dependency
     [Scene] List<SceneObject> twoAnswerButtonsPostion, threeAnswerButtonsPostion;
     [Scene] List<MGMC02AnswerButton> answerButtons;
     [Scene] LoudSpeakerController loudSpeaker;
-    [Scene] SceneObject speakerHolder;
+    [Scene] SceneObject speakerHolder, party;
     [Scene] MGMC02GuidingHand guidingHand;
     [Scene] Color correctAnswerButtonColor, wrongAnswerButtonColor;
     [Scene] AudioClip nameGameAudio, ctaVoice, octopusLaugh, octopusOuch, octopusYap;
@@ -39,7 +39,7 @@ public sealed class MGMC02Dependency : Dependency
         () => new MGMC02CorrectStateObjectDependency(correctAnswerButtonColor, correctSfx),
         () => new MGMC02WrongStateObjectDependency(wrongAnswerButtonColor, wrongSfx),
         () => new MGMC02RezodaMissStateObjectDependency(Cast, throwSfx, tapOnSfx),
-        () => new MGMC02EndTurnStateObjectDependency(Cast, timingConfig, cheerSfx),
+        () => new MGMC02EndTurnStateObjectDependency(Cast, party, timingConfig, cheerSfx),
         () => new MGMC02NextTurnStateObjectDependency(answerButtons));
 
     protected override void OnStart()

@@ -4,7 +4,9 @@ namespace Pivran.XQ5.MGMC02;
 
 public sealed record MGMC02EndTurnStateData(MGMC02AnswerButton Button, int Turn, int MaxTurn);
 
-public sealed record MGMC02EndTurnStateObjectDependency(CastleCast Cast, MGMC02TimingConfig TimingConfig, AudioClip CheerSfx);
+/// <param name="Party">Fireworks and confetti.</param>
+public sealed record MGMC02EndTurnStateObjectDependency(
+    CastleCast Cast, SceneObject Party, MGMC02TimingConfig TimingConfig, AudioClip CheerSfx);
 
 /// <summary>The balloon hits. The last one wins the castle.</summary>
 public sealed class MGMC02EndTurnState : GameState<MGMC02EndTurnStateObjectDependency>
@@ -32,6 +34,7 @@ public sealed class MGMC02EndTurnState : GameState<MGMC02EndTurnStateObjectDepen
     async Task Celebrate(CancellationToken visit)
     {
         Scene.Cast.OctopusAndCastle.Play(CastleAnimation);
+        Scene.Party.SetActive(true);
         PlayAudioHelper.PlayAudio(Scene.CheerSfx, isShareAudioSource: true);
         await Scene.Cast.Rezoda.Perform("4.0 - Rezoda quay lai", visit);
         Scene.Cast.Rezoda.Play("5.1 - Rezoda vui mung - Loop", loop: true);
