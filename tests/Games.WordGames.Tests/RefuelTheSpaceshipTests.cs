@@ -27,6 +27,7 @@ public sealed class RefuelTheSpaceshipTests
         using var stage = Play(TwelveWords);
         var line = Line(stage).Owner;
         Assert.True(line.WorldBounds.Right > Screen.WorldRect.Right);
+        Assert.True(stage.Shown("MoreRight").ActiveInHierarchy);
 
         foreach (var tube in Adrift(stage))
         {

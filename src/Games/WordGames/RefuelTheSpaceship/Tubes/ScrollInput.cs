@@ -3,9 +3,12 @@ namespace Pivran.XQ5.BEPS01Re_FuelingSpacecraft;
 /// <summary>While it is shown, a swipe anywhere slides a line of tubes that is wider than the screen.</summary>
 public sealed class ScrollInput : Component
 {
-    const float dragThreshold = 20, PixelsPerUnit = 100, BackSeconds = 0.3f, ToRightSeconds = 1;
+    const float dragThreshold = 20, PixelsPerUnit = 100, BackSeconds = 0.3f, ToRightSeconds = 1, HiddenWay = 0.2f;
 
     [Scene] SceneObject row, leftSide, rightSide;
+
+    /// <summary>Each is shown while the line reaches beyond that side.</summary>
+    [Scene] SceneObject moreLeft, moreRight;
 
     Vector2? startTouchPos;
     float initialX;
@@ -14,6 +17,8 @@ public sealed class ScrollInput : Component
 
     /// <summary>From a swipe's first step until the finger lifts.</summary>
     public bool IsScrolling { get; private set; }
+
+    float WayToLeftEnd => leftSide.Position.X - row.WorldBounds.Left;
 
     float WayToRightEnd => rightSide.Position.X - row.WorldBounds.Right;
 
@@ -39,12 +44,14 @@ public sealed class ScrollInput : Component
 
     protected override void OnFrame()
     {
+        moreLeft.SetActive(CanScroll && WayToLeftEnd > HiddenWay);
+        moreRight.SetActive(CanScroll && WayToRightEnd < -HiddenWay);
         if (Input.PrimaryWentDown) startTouchPos = Input.Position;
         if (!Input.PrimaryIsHeld || DragPiece.Held is BEPS01RFSTubeItem { IsDragObject: true }) EndSwipe();
         if (!CanScroll || startTouchPos is not { } start) return;
         if (!IsScrolling && Vector2.Distance(Input.Position, start) <= dragThreshold) return;
 
-        var step = Math.Min((Input.Position.X - start.X) / PixelsPerUnit, leftSide.Position.X - row.WorldBounds.Left);
+        var step = Math.Min((Input.Position.X - start.X) / PixelsPerUnit, WayToLeftEnd);
         row.Position += new Vector2(Math.Max(step, WayToRightEnd), 0);
         IsScrolling = true;
         startTouchPos = Input.Position;
