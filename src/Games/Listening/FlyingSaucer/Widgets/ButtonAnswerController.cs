@@ -6,16 +6,16 @@ namespace Pivran.Game.DAVIdovizev;
 /// <summary>A word in a glowing capsule: an answer, or the word being presented.</summary>
 public sealed class ButtonAnswerController : AnswerButton
 {
-    [Scene] Text answer;
-
     /// <summary>Only for the word being presented: where it is beamed to, and where it is then shown large.</summary>
     [Scene] SceneObject? pointAppear, pointCenter;
 
     AudioClip? audioWord, audioWordDescribe;
 
+    [Scene] public Text Answer { get; private set; }
+
     public void InitDataAnswer(WordQuestion word)
     {
-        answer.Value = word.Word ?? "";
+        Answer.Value = word.Word ?? "";
         audioWord = word.AudioWord;
         audioWordDescribe = word.AudioDescribe;
         IsCorrect = word.IsCorrect;

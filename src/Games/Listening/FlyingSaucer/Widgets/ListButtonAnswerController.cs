@@ -3,7 +3,7 @@ namespace Pivran.Game.DAVIdovizev;
 /// <summary>The three answers. A turn of two words leaves the first one out.</summary>
 public sealed class ListButtonAnswerController : Component
 {
-    const float PlayScale = 0.7f, ScaleSeconds = 0.1f;
+    const float PlayScale = 0.7f, ScaleSeconds = 0.1f, LargestFont = 140;
 
     [Scene] List<ButtonAnswerController> buttonAnswers;
 
@@ -21,6 +21,8 @@ public sealed class ListButtonAnswerController : Component
             button.Owner.Require<CanvasGroup>().Alpha = 0;
             button.InitDataAnswer(word);
         }
+
+        inPlay.ConvertAll(button => button.Answer).ShareSmallestSize(LargestFont);
     }
 
     public void SetPositionAnswers(List<SceneObject> points)

@@ -6,12 +6,13 @@ namespace Pivran.Game.VADiz;
 /// <summary>A little television: locked at first, then awake and waiting for a tap, then showing its phonic.</summary>
 public class ButtonTelevisionController : GameButton
 {
-    [Scene] Text letter;
     [Scene] Image sceneLock;
     [Scene] AudioClip audioTransform;
     [Scene] SkeletonGraphic television;
 
     AudioClip? audioLetter;
+
+    [Scene] public Text Letter { get; private set; }
 
     public SceneObject Glass => sceneLock.Owner;
 
@@ -20,7 +21,7 @@ public class ButtonTelevisionController : GameButton
 
     public void InitData(string text, AudioClip? clip)
     {
-        letter.Value = text;
+        Letter.Value = text;
         audioLetter = clip;
     }
 
@@ -31,14 +32,14 @@ public class ButtonTelevisionController : GameButton
         IsChosen = false;
         SetActiveSceneLock(true);
         SetActiveLetter(false);
-        television.Play("lockScene", loop: true);
+        PlayAnimationLockScene();
     }
 
     public void WakeUp()
     {
         IsOpen = true;
         SetActiveSceneLock(false);
-        television.Play("shrug", loop: true);
+        PlayAnimationShrug();
     }
 
     public void Transform()
@@ -46,9 +47,9 @@ public class ButtonTelevisionController : GameButton
         IsOpen = false;
         IsChosen = true;
         PlayAudioHelper.PlayAudio(audioTransform);
-        television.Play("tvTransform")!.Completed += _ =>
+        PlayAnimationTransform().Completed += _ =>
         {
-            television.Play("transformIdle", loop: true);
+            PlayAnimationTransformIdle();
             SetActiveLetter(true);
             PlayAudioHelper.PlayAudio(audioLetter);
         };
@@ -61,9 +62,17 @@ public class ButtonTelevisionController : GameButton
 
     protected override void OnClick() => ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.TapTV, this));
 
+    void PlayAnimationLockScene() => television.Play("lockScene", loop: true);
+
+    void PlayAnimationShrug() => television.Play("shrug", loop: true);
+
+    TrackEntry PlayAnimationTransform() => television.Play("tvTransform")!;
+
+    void PlayAnimationTransformIdle() => television.Play("transformIdle", loop: true);
+
     void SetActiveSceneLock(bool isActive) => sceneLock.Owner.SetActive(isActive);
 
-    void SetActiveLetter(bool isActive) => letter.Owner.SetActive(isActive);
+    void SetActiveLetter(bool isActive) => Letter.Owner.SetActive(isActive);
 }
 
 public sealed class TVGreenController : ButtonTelevisionController

@@ -3,7 +3,7 @@ namespace Pivran.Game.VADiz;
 /// <summary>The row of televisions. A short row is shown larger.</summary>
 public sealed class ListButtonTelevisionController : Component
 {
-    const float LargestScale = 1.35f;
+    const float LargestScale = 1.35f, LargestFont = 128;
 
     /// <summary>How many fit side by side at their own size.</summary>
     const float TelevisionsAcross = 5.3f;
@@ -25,6 +25,7 @@ public sealed class ListButtonTelevisionController : Component
     public void InitDataQuestion(List<string> letters, List<AudioClip?> clips)
     {
         foreach (var (television, letter, clip) in currentTelevisions.Zip(letters, clips)) television.InitData(letter, clip);
+        if (letters.Count > 0) currentTelevisions.ConvertAll(television => television.Letter).ShareSmallestSize(LargestFont);
     }
 
     public ButtonTelevisionController GetTelevision(int index) => buttonTelevisions[index];
