@@ -24,6 +24,8 @@ public sealed class IntroState : GameState<IntroStateDependency>
         Raise(new StateChannel(StateName.Status.IntroFinish));
     }
 
+    static void StopSound() => ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
+
     async Task SmellTheFruit(CancellationToken visit)
     {
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.IntroConfig.AudioBackground1, loop: true);
@@ -64,7 +66,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
         PlayAudioHelper.PlayAudio(Scene.IntroConfig.SfxBeeFly, isShareAudioSource: true);
         await Scene.Bee.MoveIn(Scene.PointBeeAppear.Position, FlightSeconds).Await(visit);
         Scene.Bee.PlayAnimBeeIdle();
-        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
+        StopSound();
         Scene.BackCover.Color = Scene.BackCover.Color with { A = ALPHA_BACK_COVER };
         Scene.BackCover.Owner.SetActive(false);
     }

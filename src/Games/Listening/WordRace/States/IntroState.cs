@@ -51,6 +51,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
     async Task CountDown(CancellationToken visit)
     {
         var light = Scene.AnimSignalLight;
+        Officials.ActiveSignalLight();
         await Officials.PlayAnimSignalLights(light.Appear).UntilCompleted(visit);
         Run(Beep);
         foreach (var step in new[] { light.Gray, light.Countdown, light.Green })

@@ -30,6 +30,11 @@ public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency>
     void SetupPanelAnswer(List<Answer> answers)
     {
         Scene.PanelTextAnswer.SetActive(true);
+        SetupAnswer(answers);
+    }
+
+    void SetupAnswer(List<Answer> answers)
+    {
         foreach (var (index, button) in Scene.ListButtonTextAnswer.Index()) button.SetupData(answers.ElementAtOrDefault(index));
         Scene.ListButtonTextAnswer[..answers.Count].ConvertAll(button => button.TextAnswer).ShareSmallestSize(LargestFont);
     }

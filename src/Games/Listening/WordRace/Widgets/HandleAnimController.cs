@@ -17,11 +17,9 @@ public sealed class HandleAnimController : Component
 
     public void HideArrow() => arrow.Owner.SetActive(false);
 
-    public TrackEntry PlayAnimSignalLights(string step)
-    {
-        signalLights.Owner.SetActive(true);
-        return signalLights.Play(step)!;
-    }
+    public void ActiveSignalLight() => signalLights.Owner.SetActive(true);
+
+    public TrackEntry PlayAnimSignalLights(string step) => signalLights.Play(step)!;
 
     public void SetActiveFin(bool isActive) => fin.Owner.SetActive(isActive);
 }
