@@ -16,10 +16,14 @@ public sealed class ReviewState : GameState<ReviewStateDependency>
         var word = (ReviewData)data!;
         var review = Scene.HandleTextReviewController;
         var row = Scene.ListSheepQuestionController;
+        var bar = Scene.BarQuestionController;
+        row.SetParentForListQuestion(review.Owner);
+        bar.SetParentForForeground(review.Owner);
         review.SetActiveBackgroundCover(true);
         PlayAudioHelper.PlayAudio(Scene.ReviewConfig.AudioMergeText);
         row.AnimateLettersToWord(review.Word, MergeSeconds);
-        Scene.BarQuestionController.MoveAndScaleForeground(review.Owner, MergeSeconds);
+        row.ScaleListTextQuestion(MergeSeconds);
+        bar.MoveAndScaleForeground(MergeSeconds);
         await Wait.Seconds(MergeSeconds, visit);
 
         row.ResetParentListTextQuestion();

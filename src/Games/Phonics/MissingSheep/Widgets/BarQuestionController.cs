@@ -17,9 +17,10 @@ public sealed class BarQuestionController : Component
 
     public Task MoveBack(CancellationToken cancel) => Owner.MoveLocalTo(originPos, MoveSeconds).Eased(Ease.Linear).Await(cancel);
 
-    public void MoveAndScaleForeground(SceneObject layer, float seconds)
+    public void SetParentForForeground(SceneObject layer) => foreground.SetParent(layer);
+
+    public void MoveAndScaleForeground(float seconds)
     {
-        foreground.SetParent(layer);
         ScaleForeGround(ReviewScale, seconds);
         foreground.MoveTo(pointForeground.Position, seconds).Eased(Ease.Linear);
     }

@@ -70,17 +70,20 @@ public sealed class ListSheepQuestionController : Component
 
     public void Rejoice() => listCurrentSheep.ForEach(sheep => sheep.Rejoice());
 
-    /// <summary>The letters grow and move side by side onto the target, in its layer.</summary>
+    /// <summary>Lifts the letters into that layer.</summary>
+    public void SetParentForListQuestion(SceneObject layer) => listCurrentSheep.ForEach(sheep => sheep.SetParentForQuestion(layer));
+
+    public void ScaleListTextQuestion(float seconds) =>
+        listCurrentSheep.ForEach(sheep => sheep.AnimateTextScale(ScaleFactor, seconds));
+
+    /// <summary>The letters move side by side onto the target, with room to grow.</summary>
     public void AnimateLettersToWord(SceneObject target, float seconds)
     {
         var left = target.LocalPosition.X - listCurrentSheep.Sum(sheep => sheep.Question.PreferredWidth) * ScaleFactor / 2;
         foreach (var text in listCurrentSheep.Select(sheep => sheep.Question))
         {
             var width = text.PreferredWidth * ScaleFactor;
-            text.Owner.SetParent(target.Parent);
-            text.Owner.Rotation = 0;
             text.Owner.MoveLocalTo(target.LocalPosition with { X = left + width / 2 }, seconds);
-            text.Owner.ScaleTo(ScaleFactor, seconds).Eased(Ease.OutBack);
             left += width;
         }
     }

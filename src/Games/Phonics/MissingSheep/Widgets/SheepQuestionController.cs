@@ -57,6 +57,14 @@ public sealed class SheepQuestionController : Component
 
     public void Rejoice() => skeletonGraphic.Act("happy");
 
+    public void SetParentForQuestion(SceneObject layer)
+    {
+        question.Owner.SetParent(layer);
+        question.Owner.Rotation = 0;
+    }
+
+    public void AnimateTextScale(float scale, float seconds) => question.Owner.ScaleTo(scale, seconds).Eased(Ease.OutBack);
+
     /// <summary>After the review. The letter stays hidden until the sheep is back in the barn.</summary>
     public void ResetParentForTextQuestion()
     {
