@@ -50,9 +50,6 @@ public abstract class LevelPicker : PopupBase
         StartRoutine(DisableLayoutGroupAfterFrame(levelsLayoutGroup));
     }
 
-    protected void Mark(int level) =>
-        LevelButtons.ForEach(button => button.SetSelected(level == AllLevels || button.levelInfo.Level == level));
-
     /// <summary>Tells the handler, if there is a level to tell, and closes soon.</summary>
     protected void Finish(LevelInfo? level)
     {

@@ -75,8 +75,11 @@ public abstract class StagedLevelPicker : LevelPicker
     {
         descriptionText.Localize = VisibleStage.StageDescription;
         ShowLevels(VisibleStage.Levels, levelSelectionButtonTemplate, OnLevelButtonClicked);
-        Mark(stagedSelectedLevel);
+        UpdateLevelButtonVisualStates();
     }
+
+    void UpdateLevelButtonVisualStates() => LevelButtons.ForEach(button =>
+        button.SetSelected(stagedSelectedLevel == AllLevels || button.levelInfo.Level == stagedSelectedLevel));
 
     void UpdateAllTabVisuals()
     {
@@ -118,7 +121,7 @@ public abstract class StagedLevelPicker : LevelPicker
     void Choose(int level, LevelInfo? report)
     {
         stagedSelectedLevel = level;
-        Mark(level);
+        UpdateLevelButtonVisualStates();
         UpdateAllTabVisuals();
         Finish(report);
     }
