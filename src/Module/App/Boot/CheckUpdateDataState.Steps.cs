@@ -40,7 +40,7 @@ public sealed partial class CheckUpdateDataState
         UpdateStep.SyncProfileData => "Failed to sync profile data. Please check your internet connection and try again.",
         UpdateStep.UpdateCourseData => "Failed to update course data. Please check your internet connection and try again.",
         UpdateStep.UpdateDataCashback =>
-            "Failed to prepare reading streak data. Please check your internet connection and try again.",
+            "Failed to prepare refund challenge data. Please check your internet connection and try again.",
         UpdateStep.UpdateAIGenStoryData => "Failed to update AI story data. Please check your internet connection and try again.",
         UpdateStep.PreloadTransition => "Failed to load interface components. Please try again.",
         _ => "An error occurred during the update process. Please try again.",
