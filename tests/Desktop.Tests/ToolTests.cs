@@ -222,6 +222,7 @@ public sealed class ToolTests : IDisposable
         stage.Tap("Start");
         stage.Advance(5.3);
         Assert.True(LoadingSceneHelper.Instance.IsVisible());
+        Assert.True(stage.CanTap("Hide"));
         stage.Until(() => !LoadingSceneHelper.Instance.IsVisible(), seconds: 2);
     }
 

@@ -12,6 +12,7 @@ namespace Pivran.Manager.Home;
 public sealed class Initialzer : VobliSingleton<Initialzer>, INeedsServer
 {
     const int GridSize = 100, FeedSize = 20;
+    const string LookBack = "look_back";
 
     [Scene] ControllerStory controllerStory;
     [Scene] CourseStoryScreenController courseStoryScreenController;
@@ -34,7 +35,7 @@ public sealed class Initialzer : VobliSingleton<Initialzer>, INeedsServer
             await CourseDataManager!.UserDataManager.GetTopicsAsync(DestroyToken));
         topics.SectionTypeIdentifier = "TopicStory";
         var forYou = Section("StoryForYou");
-        forYou.Items.Insert(0, new EventModel());
+        forYou.Items.Insert(0, DataFeedSectionFactory.CreateEventModel([new(LookBack, "LookBack")], LookBack));
         courseStoryScreenController.SetData([forYou, Section("AIBuddy"), topics]);
 
         DataFeedSection Section(string type)

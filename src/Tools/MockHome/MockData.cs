@@ -62,7 +62,7 @@ public sealed class MockDataVideo : MockDataMedia
 public sealed class MockDataAudioBook : MockDataMedia
 {
     public List<DataAudioBook> GenerateMockData() => Generate(seconds =>
-        new DataAudioBook { TotalDuration = seconds, Level = Chance.Pick(Enum.GetValues<AudioBookLevel>()[1..]) });
+        new DataAudioBook { TotalDuration = seconds * 1000, Level = Chance.Pick(Enum.GetValues<AudioBookLevel>()[1..]) });
 }
 
 [Scene]
