@@ -209,6 +209,7 @@ public sealed class ToolTests : IDisposable
         stage.Tap("Level");
         stage.Until(() => World.FindAll<LevelSelectionButton>().Count == 3);
         stage.Advance(0.5);
+        Assert.Empty(World.FindAll<AllLevelToggle>());
         stage.Tap(World.FindAll<LevelSelectionButton>()[2].Owner);
         stage.Until(() => World.Find<ControllerLessonList>()!.Items[0].Title == "Phonics Lesson 3");
         stage.ExpectNoErrors();

@@ -6,7 +6,15 @@ public sealed class SimpleLevelSelectionPopup : LevelSelectionPopupBase
     protected override void Initialize()
     {
         base.Initialize();
-        PopulateLevelSelectionButtons(Choices.Stages[0].Levels);
+        var levels = Choices.Stages[0].Levels;
+        if (levels.Exists(level => level.Level == AllLevels))
+        {
+            // That number is a level of its own here, so nothing stands for all of them.
+            allLevelToggle?.Owner.SetActive(false);
+            allLevelToggle = null;
+        }
+
+        PopulateLevelSelectionButtons(levels);
         isAllLevelModeActive = allLevelToggle is not null && currentSelectedLevel == AllLevels;
         allLevelToggle?.SetState(isAllLevelModeActive, notify: false);
         UpdateButtonVisualStates();
