@@ -17,8 +17,6 @@ public sealed class AssetHandle<T> where T : class
 
     public LoadStatus Status { get; private set; }
 
-    public bool IsDone => Status != LoadStatus.None;
-
     public T? Result { get; private set; }
 
     public Exception? Error { get; private set; }

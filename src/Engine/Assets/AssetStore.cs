@@ -52,10 +52,6 @@ public abstract class AssetStore(string name, AssetIndex index)
         }
     }
 
-    /// <summary>Every asset of one kind, in the order of <see cref="Names"/>.</summary>
-    public async Task<List<T>> LoadAllAsync<T>() where T : class =>
-        [.. (await Task.WhenAll(index.Paths.Select(LoadAsync<T>))).OfType<T>()];
-
     /// <summary>The plain content of a file, or null when it is missing or damaged.</summary>
     public byte[]? ReadBytes(string assetName)
     {

@@ -63,7 +63,6 @@ public sealed class CurlBook : Component
     /// <summary>The index of the page that is open.</summary>
     public int CurrentPaper { get; set => field = Math.Max(FirstFlippablePaper, Math.Min(value, LastFlippablePaper)); }
 
-    public int CurrentPaperModulo => ShellCount == 0 ? 0 : CurrentPaper % ShellCount;
     public FlipMode Mode { get; set; }
 
     /// <summary>How far the finger has come, in screen units. It alone decides what a release does.</summary>

@@ -37,10 +37,6 @@ public static class Screen
     public static bool TryToLocal(SceneObject target, Vector2 screenPoint, out Vector2 localPoint, Camera? camera = null) =>
         target.TryToLocal(ToWorld(screenPoint, camera), out localPoint);
 
-    /// <summary>A screen point on an object's plane, in world units; fails where the object is squeezed to nothing.</summary>
-    public static bool TryToWorld(SceneObject target, Vector2 screenPoint, out Vector2 worldPoint, Camera? camera = null) =>
-        target.TryToLocal(worldPoint = ToWorld(screenPoint, camera), out _);
-
     /// <summary>Whether an object's rectangle lies under a screen point.</summary>
     public static bool Contains(SceneObject target, Vector2 screenPoint, Camera? camera = null) =>
         TryToLocal(target, screenPoint, out var local, camera) && target.Rect.Contains(local);

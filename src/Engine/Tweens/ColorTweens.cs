@@ -11,7 +11,4 @@ public static class ColorTweens
 
     public static ValueTween<float> FadeTo(this CanvasGroup group, float alpha, float seconds) =>
         new(group, () => group.Alpha, value => group.Alpha = value, alpha, seconds);
-
-    public static ValueTween<float> FillTo(this Image image, float amount, float seconds) =>
-        new(image, () => image.FillAmount, value => image.FillAmount = value, amount, seconds);
 }

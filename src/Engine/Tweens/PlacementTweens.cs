@@ -49,17 +49,7 @@ public static class PlacementTweens
     public static ValueTween<Vector2> SizeDeltaTo(this SceneObject thing, Vector2 to, float seconds) =>
         new(thing, () => thing.SizeDelta, value => thing.SizeDelta = value, to, seconds);
 
-    public static ValueTween<Vector2> OffsetMinTo(this SceneObject thing, Vector2 to, float seconds) =>
-        new(thing, () => thing.OffsetMin, value => thing.OffsetMin = value, to, seconds);
-
-    public static ValueTween<Vector2> OffsetMaxTo(this SceneObject thing, Vector2 to, float seconds) =>
-        new(thing, () => thing.OffsetMax, value => thing.OffsetMax = value, to, seconds);
-
     /// <summary>Goes the whole way to that angle, also past 360.</summary>
     public static ValueTween<float> RotateTo(this SceneObject thing, float degrees, float seconds) =>
         new(thing, () => thing.Rotation, value => thing.Rotation = value, degrees, seconds);
-
-    /// <summary>Turns about the vertical axis, as a card is turned over.</summary>
-    public static ValueTween<float> YawTo(this SceneObject thing, float degrees, float seconds) =>
-        new(thing, () => thing.Yaw, value => thing.Yaw = value, degrees, seconds);
 }

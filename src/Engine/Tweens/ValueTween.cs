@@ -10,7 +10,7 @@ public sealed class ValueTween<T> : Tween where T : struct
     readonly T goal;
     T? beforeInstantWrite, givenStart;
     Vector4 from, to;
-    bool relative, bySpeed;
+    bool bySpeed;
 
     internal ValueTween(object? target, Func<T> read, Action<T> write, T goal, float duration) : base(target, duration)
     {
@@ -25,14 +25,6 @@ public sealed class ValueTween<T> : Tween where T : struct
     {
         givenStart = start;
         if (Duration > 0) write(start);
-        return this;
-    }
-
-    /// <summary>The end value counts from the start value.</summary>
-    public ValueTween<T> Relative()
-    {
-        relative = true;
-        if (beforeInstantWrite is { } before) write(Unpack(Pack(before) + Pack(goal)));
         return this;
     }
 
@@ -57,7 +49,7 @@ public sealed class ValueTween<T> : Tween where T : struct
     private protected override void Begin()
     {
         from = Pack(givenStart ?? beforeInstantWrite ?? read());
-        to = relative ? from + Pack(goal) : Pack(goal);
+        to = Pack(goal);
         if (bySpeed && Duration > 0) Duration = Vector4.Distance(from, to) / Duration;
         bySpeed = false;
     }

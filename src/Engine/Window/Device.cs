@@ -22,8 +22,6 @@ public static class Device
     /// <summary>The display's real pixels; the logical screen's until a window is open.</summary>
     public static Vector2 DisplaySize { get; set; }
 
-    public static float RefreshRate { get; set; }
-
     /// <summary>In screen units; 0 without an on-screen keyboard.</summary>
     public static float KeyboardHeight { get; set; }
 
@@ -38,7 +36,7 @@ public static class Device
         AppVersion = typeof(Device).Assembly.GetName().Version!.ToString(3);
         MemoryMegabytes = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
         (Model, Name) = ($"{RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}", Environment.MachineName);
-        (DisplaySize, RefreshRate, KeyboardHeight, KeepAwake) = (Screen.Size, 60, 0, false);
+        (DisplaySize, KeyboardHeight, KeepAwake) = (Screen.Size, 0, false);
         reachability = () => NetworkInterface.GetAllNetworkInterfaces().Any(
             link => link.OperationalStatus == OperationalStatus.Up || link.NetworkInterfaceType == NetworkInterfaceType.Loopback);
     }

@@ -147,7 +147,6 @@ public sealed unsafe partial class Window : IDisposable
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(handle));
         if (mode is null) return;
         Device.DisplaySize = new Vector2(mode->w, mode->h) * mode->pixel_density;
-        if (mode->refresh_rate > 0) Device.RefreshRate = mode->refresh_rate;
     }
 
     void FollowWishes()

@@ -21,7 +21,7 @@ public sealed class AssetContainerTests : IDisposable
 
         Assert.Equal("story_7", container.Name);
         Assert.Equal(["story/a.json", "story/page_10.json", "story/page_2.json"], container.Names);
-        Assert.Equal(["a", "10", "2"], stage.Await(container.LoadAllAsync<TextAsset>()).Select(asset => asset.Text));
+        Assert.Equal(["a", "10", "2"], stage.Await(Task.WhenAll(container.Names.Select(container.LoadAsync<TextAsset>))).Select(asset => asset!.Text));
     }
 
     [Theory]

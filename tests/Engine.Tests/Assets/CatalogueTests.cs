@@ -131,7 +131,7 @@ public sealed class CatalogueTests : IDisposable
         SceneObject Template()
         {
             var load = Catalogue.Load<SceneObject>("Toast", null);
-            stage.Until(() => load.IsDone);
+            stage.Until(() => load.Status != LoadStatus.None);
             load.Release();
             return load.Result!;
         }

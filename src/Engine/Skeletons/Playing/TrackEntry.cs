@@ -43,9 +43,6 @@ public sealed class TrackEntry
         }
     }
 
-    /// <summary>Seconds into the present loop; a finished one-shot stays at its length.</summary>
-    public float AnimationTime => Share * Animation.Duration;
-
     /// <summary>Whether it has reached its end at least once.</summary>
     public bool IsComplete => Time >= Animation.Duration;
 
