@@ -7,21 +7,17 @@ namespace Pivran.Manager.Home.AudioBook;
 
 /// <summary>A level menu above a paged grid of audio books, whose header row offers to play them all.</summary>
 public sealed class AudioBookScreenController()
-    : GridScreenController<DataAudioBook>(TypeHome.AudioBookHome, TypeButton.AudioBookClicked), ILevelSelectionHandler
+    : LevelledScreenController<DataAudioBook>(
+        TypeHome.AudioBookHome, TypeButton.AudioBookClicked, firstLevel: (int)AudioBookLevel.PreSchool)
 {
-    const int PopupOrder = 100;
-
-    [Scene] LevelSelectionMenu levelSelectionMenu;
     [Scene] ControllerAudioBook audioBookContentController;
     [Scene] MockDataLevelSelection audioBookLevelData;
-
-    IPopupService? popupService;
-    AudioBookLevel currentSelectedAudioBookLevel = AudioBookLevel.All;
-    AudioBookLevel lastRealSelectedLevel = AudioBookLevel.PreSchool;
 
     public override string ScreenKey => "tarnel_screen_home_audiobook";
 
     public override ContentGrid<DataAudioBook> Grid => audioBookContentController;
+
+    protected override MockDataLevelSelection Levels => audioBookLevelData;
 
     public ControllerAudioBook GetAudioBookController() => audioBookContentController;
 
@@ -40,45 +36,11 @@ public sealed class AudioBookScreenController()
         audioBookContentController.RefreshAudioBooks(courseDataManager.AudioBookRepository.GetById);
     }
 
-    public void UpdateLevelSelectionMenuText() => levelSelectionMenu.SetLocalizedKey(
-        LearningModuleLevelHelper.GetDisplayNameForLevel(audioBookLevelData, (int)currentSelectedAudioBookLevel));
+    protected override void OpenLevelSelectionPopup() =>
+        OpenLevelSelectionPopup<SimpleLevelSelectionPopup>(LearningModuleType.AudioBook, "LevelSelectionPopupData");
 
-    public void OpenLevelSelectionPopup()
-    {
-        var levels = LearningModuleLevelHelper.GetPopupDataForModule(
-            audioBookLevelData, LearningModuleType.AudioBook, (int)currentSelectedAudioBookLevel);
-        levels.LastRealSelectedLevel = (int)lastRealSelectedLevel;
-        popupService?.PushPopup(new PopupData
-        {
-            popupType = typeof(SimpleLevelSelectionPopup),
-            data = new() { ["LevelSelectionPopupData"] = levels, ["Handler"] = this },
-            order = PopupOrder,
-        });
-    }
-
-    public void OnLevelSelected(LevelInfo level)
-    {
-        currentSelectedAudioBookLevel = (AudioBookLevel)level.Level;
-        if (currentSelectedAudioBookLevel != AudioBookLevel.All)
-            lastRealSelectedLevel = currentSelectedAudioBookLevel;
-        ObserverManager.TriggerEvent(new AudioBookLevelSelectedEvent(currentSelectedAudioBookLevel));
-        UpdateLevelSelectionMenuText();
-    }
-
-    protected override void OnWake() => popupService = SupportSystem.Find<IPopupService>(SupportSystem.ServiceIDs.PopupService);
-
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        levelSelectionMenu.OnClicked -= OpenLevelSelectionPopup;
-    }
-
-    protected override void Initialize()
-    {
-        base.Initialize();
-        levelSelectionMenu.OnClicked += OpenLevelSelectionPopup;
-        UpdateLevelSelectionMenuText();
-    }
+    protected override void RaiseLevelSelected(int level) =>
+        ObserverManager.TriggerEvent(new AudioBookLevelSelectedEvent((AudioBookLevel)level));
 
     public readonly record struct AudioBookLevelSelectedEvent(AudioBookLevel NewLevel);
 }

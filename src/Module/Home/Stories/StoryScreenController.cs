@@ -7,21 +7,16 @@ namespace Pivran.Manager.Home.Story;
 
 /// <summary>A level menu above a paged grid of stories.</summary>
 public sealed class StoryScreenController()
-    : GridScreenController<DataStory>(TypeHome.StoryHome, TypeButton.StoryClick), ILevelSelectionHandler
+    : LevelledScreenController<DataStory>(TypeHome.StoryHome, TypeButton.StoryClick, firstLevel: (int)StoryLevel.A)
 {
-    const int PopupOrder = 100;
-
-    [Scene] LevelSelectionMenu levelSelectionMenu;
     [Scene] ControllerStory storyContentController;
     [Scene] MockDataLevelSelection storyLevelData;
-
-    IPopupService? popupService;
-    StoryLevel currentSelectedStoryLevel = StoryLevel.All;
-    StoryLevel lastRealSelectedLevel = StoryLevel.A;
 
     public override string ScreenKey => "tarnel_screen_home_story";
 
     public override ContentGrid<DataStory> Grid => storyContentController;
+
+    protected override MockDataLevelSelection Levels => storyLevelData;
 
     public void SetStories(List<DataStory>? stories) => SetItems(stories, "Story");
 
@@ -34,54 +29,23 @@ public sealed class StoryScreenController()
     public void RefreshDisplayedStories(CourseDataManager courseDataManager) =>
         storyContentController.RefreshStories(courseDataManager.StoryRepository.GetById);
 
-    public void UpdateLevelSelectionMenuText()
+    protected override void OpenLevelSelectionPopup() =>
+        OpenLevelSelectionPopup<StoryLevelSelectionPopup>(LearningModuleType.Story, "LevelSelectionData");
+
+    protected override void RaiseLevelSelected(int level) =>
+        ObserverManager.TriggerEvent(new StoryLevelSelectedEvent((StoryLevel)level));
+
+    /// <summary>A single level's name is the same in every language.</summary>
+    protected override void ShowLevel(LevelSelectionMenu menu, int level, string name)
     {
-        var name = LearningModuleLevelHelper.GetDisplayNameForLevel(storyLevelData, (int)currentSelectedStoryLevel);
-        if (currentSelectedStoryLevel == StoryLevel.All)
+        if (level == AllLevels)
         {
-            levelSelectionMenu.SetLocalizedKey(name);
+            base.ShowLevel(menu, level, name);
             return;
         }
 
-        levelSelectionMenu.RemoveLocalizedKey();
-        levelSelectionMenu.SetText(name);
-    }
-
-    public void OpenLevelSelectionPopup()
-    {
-        var levels = LearningModuleLevelHelper.GetPopupDataForModule(
-            storyLevelData, LearningModuleType.Story, (int)currentSelectedStoryLevel);
-        levels.LastRealSelectedLevel = (int)lastRealSelectedLevel;
-        popupService?.PushPopup(new PopupData
-        {
-            popupType = typeof(StoryLevelSelectionPopup),
-            data = new() { ["LevelSelectionData"] = levels, ["Handler"] = this },
-            order = PopupOrder,
-        });
-    }
-
-    public void OnLevelSelected(LevelInfo level)
-    {
-        currentSelectedStoryLevel = (StoryLevel)level.Level;
-        if (currentSelectedStoryLevel != StoryLevel.All)
-            lastRealSelectedLevel = currentSelectedStoryLevel;
-        ObserverManager.TriggerEvent(new StoryLevelSelectedEvent(currentSelectedStoryLevel));
-        UpdateLevelSelectionMenuText();
-    }
-
-    protected override void OnWake() => popupService = SupportSystem.Find<IPopupService>(SupportSystem.ServiceIDs.PopupService);
-
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        levelSelectionMenu.OnClicked -= OpenLevelSelectionPopup;
-    }
-
-    protected override void Initialize()
-    {
-        base.Initialize();
-        levelSelectionMenu.OnClicked += OpenLevelSelectionPopup;
-        UpdateLevelSelectionMenuText();
+        menu.RemoveLocalizedKey();
+        menu.SetText(name);
     }
 
     public readonly record struct StoryLevelSelectedEvent(StoryLevel NewLevel);
