@@ -5,61 +5,42 @@ using PivranBase.Observer;
 namespace Pivran.Manager.Story.AIStory;
 
 /// <summary>The only reading mode of AI stories. A page runs itself; the mode opens, pauses, resets and turns it.</summary>
-public sealed class AIStoryReadingController : IBookModeController
+public sealed class AIStoryReadingController(AIStoryBookController bookController)
+    : BookModeController<AIStoryBookController>(bookController)
 {
-    const float AutoFlipDelay = 2, FlipSeconds = 1;
     const string TooltipFlow = TooltipIds.StoryControlTooltip;
 
-    readonly AIStoryBookController bookController;
     readonly ITooltipManager? tooltipManager = SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager);
-    int currentPageIndex;
 
-    /// <summary>The story is over: a page that is still in the air, or sliding in, lands in silence.</summary>
-    bool isStopped;
-
-    public AIStoryReadingController(AIStoryBookController bookController)
+    public override void Stop()
     {
-        this.bookController = bookController;
-        ControlHelper = new(bookController, bookController.Book, () => HandleFlipPage(isSwipeLeft: false), AutoFlipDelay);
-    }
-
-    public event Action? OnReadingCompleted;
-
-    public BookControlHelper ControlHelper { get; }
-    public bool IsPaused => ControlHelper.IsPaused;
-
-    public void Start() => SetAutoFlip(false);
-
-    public void Stop()
-    {
-        isStopped = true;
-        ControlHelper.Stop();
+        base.Stop();
         tooltipManager?.StopFlow(TooltipFlow);
     }
 
-    public void SetAutoFlip(bool isEnabled) => ControlHelper.SetAutoFlip(isEnabled);
+    public void SetAutoFlip(bool isEnabled) => controlHelper.SetAutoFlip(isEnabled);
 
-    public void Pause()
+    public override void Pause()
     {
         if (IsPaused) return;
-        ControlHelper.Pause();
+        controlHelper.Pause();
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.PAUSE_SOUND) { IsPausing = true });
         bookController.PauseCurrentPage();
     }
 
-    public void Resume()
+    public override void Resume()
     {
-        if (!IsPaused || isStopped) return;
+        if (!IsPaused || IsStopped) return;
         ObserverManager.TriggerEvent(new StoryResumedEvent());
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.PAUSE_SOUND) { IsPausing = false });
-        ControlHelper.Resume();
+        controlHelper.Resume();
         bookController.ResumeCurrentPage();
     }
 
-    public async Task RequestReplay()
+    public override async Task RequestReplay()
     {
         var previous = bookController.GetCurrentPage();
-        ControlHelper.Stop();
+        controlHelper.Stop();
         previous?.OnPageWillDisappear();
         await bookController.ReplayStory();
         bookController.HandleZurVisibility(previous, bookController.GetCurrentPage());
@@ -67,12 +48,12 @@ public sealed class AIStoryReadingController : IBookModeController
     }
 
     /// <summary>Opening a page ends a pause.</summary>
-    public async Task TriggerPageAction(int pageIndex)
+    public override async Task TriggerPageAction(int pageIndex)
     {
-        if (isStopped) return;
+        if (IsStopped) return;
         currentPageIndex = pageIndex;
         Resume();
-        ControlHelper.Reset();
+        controlHelper.Reset();
         if (pageIndex < 0 || pageIndex >= bookController.Book.TotalPageCount) return;
 
         var page = await bookController.GetOrBindPage(pageIndex);
@@ -84,64 +65,44 @@ public sealed class AIStoryReadingController : IBookModeController
     /// <summary>A page without an activity has been narrated.</summary>
     public void HandleActivityComplete()
     {
-        ControlHelper.HandleActivityComplete();
+        controlHelper.HandleActivityComplete();
         if (currentPageIndex == 0) OfferTooltip();
     }
 
-    public void HandleActivityCompleteWithOneTimeFlip() => ControlHelper.HandleActivityCompleteWithOneTimeFlip();
+    public void HandleActivityCompleteWithOneTimeFlip() => controlHelper.HandleActivityCompleteWithOneTimeFlip();
 
-    public void OnResetPageRequested()
+    public override void OnResetPageRequested()
     {
         if (bookController.GetCurrentPage() is not StoryPage page || page.ActiveOverlay is { IsActivityActive: true }) return;
-        ControlHelper.Stop();
+        controlHelper.Stop();
         page.Rewind();
         bookController.PerformPageReset(_ => TriggerPageAction(bookController.CurrentPaper).Forget());
     }
 
-    public void NotifyReadingCompleted() => OnReadingCompleted?.Invoke();
-
-    public void OnAttemptToTurnPageWhileBlocked() => HandleFlipPage(bookController.IsSwipeLeft);
-
-    /// <summary>Without auto-flip, a swipe in either direction brings the next text block while the page has one.</summary>
-    /// <param name="isSwipeLeft">Towards the previous page.</param>
-    public void HandleFlipPage(bool isSwipeLeft)
-    {
-        if (!ControlHelper.IsAutoFlipEnabled && bookController.GetCurrentPage() is StoryPage { IsOnLastTextBlock: false } page)
-        {
-            Resume();
-            page.PlayNextTextBlock();
-        }
-        else if (isSwipeLeft)
-        {
-            if (bookController.CurrentPaper > 0) PageFlipper.FlipPage(bookController.Book, FlipSeconds, FlipMode.LeftToRight);
-        }
-        else if (bookController.IsAtLastPage())
-        {
-            NotifyReadingCompleted();
-        }
-        else
-        {
-            PageFlipper.FlipPage(bookController.Book, FlipSeconds, FlipMode.RightToLeft);
-        }
-    }
-
     /// <summary>Any drag calls off a turn that was about to come by itself.</summary>
-    public void OnBeginPageDrag(PointerEvent pointer) => ControlHelper.Stop();
+    public override void OnBeginPageDrag(PointerEvent pointer) => controlHelper.Stop();
 
-    public void OnPageElementClicked(object element, Vector2 position) =>
+    public override void OnPageElementClicked(object element, Vector2 position) =>
         (bookController.GetCurrentPage() as StoryPage)?.HandleElementClick((PageElement)element, position);
 
-    public void OnPageNarrationComplete() => (bookController.GetCurrentPage() as StoryPage)?.CompleteNarration();
+    public override void OnPageNarrationComplete() => (bookController.GetCurrentPage() as StoryPage)?.CompleteNarration();
 
-    public float GetRecordingCompletionPercentage() => 0;
+    /// <summary>Without auto-flip, a swipe in either direction brings the next text block while the page has one.</summary>
+    protected override void HandleFlipPage(bool isSwipeLeft)
+    {
+        if (controlHelper.IsAutoFlipEnabled || bookController.GetCurrentPage() is not StoryPage { IsOnLastTextBlock: false } page)
+        {
+            TurnOrFinish(isSwipeLeft);
+            return;
+        }
 
-    public StoryMode GetStoryMode() => StoryMode.Reading;
-
-    public object GetDataReport() => currentPageIndex;
+        Resume();
+        page.PlayNextTextBlock();
+    }
 
     void OfferTooltip()
     {
-        if (!ControlHelper.IsAutoFlipEnabled && tooltipManager?.TryStartFlow(TooltipFlow) == false)
+        if (!controlHelper.IsAutoFlipEnabled && tooltipManager?.TryStartFlow(TooltipFlow) == false)
             DebugPivran.Log(() => $"[AIStoryReadingController] Flow '{TooltipFlow}' isn't started.");
     }
 }

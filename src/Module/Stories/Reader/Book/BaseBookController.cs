@@ -50,6 +50,9 @@ public abstract partial class BaseBookController : Component
     /// <summary>The shell of that index, or none.</summary>
     public SceneObject? GetFrontPage(int pageIndex) => Book.Papers.ElementAtOrDefault(pageIndex)?.Front;
 
+    /// <summary>Opens the first page again, whatever the book is in the middle of.</summary>
+    public abstract Task ReplayStory();
+
     /// <summary>Opens the story at its first page. Its page count must be known.</summary>
     public virtual async Task LoadStory(DataStory storyToRead, IStoryAssembler assembler, IBookModeController modeController,
         SceneObject frontPageTemplate, SceneObject backPageTemplate)

@@ -43,8 +43,7 @@ public abstract class PictureBookController : BaseBookController
             });
     }
 
-    /// <summary>Opens the first page again, whatever the book is in the middle of.</summary>
-    public virtual async Task ReplayStory()
+    public override async Task ReplayStory()
     {
         resetSlide?.Complete();
         HideFoatingText();

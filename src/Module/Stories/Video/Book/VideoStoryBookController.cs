@@ -78,8 +78,7 @@ public sealed partial class VideoStoryBookController : BaseBookController, Event
         ResetToStartFrame(next).Forget();
     }
 
-    /// <summary>Opens the first page again, whatever the book is in the middle of.</summary>
-    public async Task ReplayStory()
+    public override async Task ReplayStory()
     {
         StopPlayback();
         resetSlide?.Complete();

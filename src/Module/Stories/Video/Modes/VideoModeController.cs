@@ -4,48 +4,24 @@ using PivranBase.Observer;
 namespace Pivran.Manager.Story.VideoStory;
 
 /// <summary>What both modes of a video story share: a page plays its slice when it is opened, and after a reset.</summary>
-public abstract class VideoModeController : IBookModeController
+public abstract class VideoModeController(VideoStoryBookController bookController)
+    : BookModeController<VideoStoryBookController>(bookController)
 {
-    const float AutoFlipDelay = 2, FlipSeconds = 1;
-
-    protected readonly VideoStoryBookController bookController;
-    protected readonly BookControlHelper controlHelper;
     protected VideoPageView? currentPageView;
-    protected int currentPageIndex;
 
-    /// <summary>The story is over: a page that is still in the air, or sliding in, does not play.</summary>
-    bool isStopped;
-
-    protected VideoModeController(VideoStoryBookController bookController)
+    public override void Stop()
     {
-        this.bookController = bookController;
-        controlHelper = new BookControlHelper(bookController, bookController.Book, HandleFlipPage, AutoFlipDelay);
-    }
-
-    public event Action? OnReadingCompleted;
-
-    public bool IsPaused => controlHelper.IsPaused;
-
-    public virtual void Start()
-    {
-        isStopped = false;
-        controlHelper.SetAutoFlip(false);
-    }
-
-    public virtual void Stop()
-    {
-        isStopped = true;
-        controlHelper.Stop();
+        base.Stop();
         bookController.StopPlayback();
     }
 
-    public virtual void Pause()
+    public override void Pause()
     {
         controlHelper.Pause();
         bookController.PauseCurrentPage();
     }
 
-    public virtual void Resume()
+    public override void Resume()
     {
         if (!IsPaused) return;
         ObserverManager.TriggerEvent(new StoryResumedEvent());
@@ -53,14 +29,7 @@ public abstract class VideoModeController : IBookModeController
         bookController.ResumeCurrentPage();
     }
 
-    public async Task RequestReplay()
-    {
-        controlHelper.Stop();
-        await bookController.ReplayStory();
-        await TriggerPageAction(0);
-    }
-
-    public Task TriggerPageAction(int pageIndex)
+    public override Task TriggerPageAction(int pageIndex)
     {
         currentPageIndex = pageIndex;
         bookController.PreparePreviewForPaper(pageIndex - 1);
@@ -69,40 +38,16 @@ public abstract class VideoModeController : IBookModeController
         return Task.CompletedTask;
     }
 
-    public void OnResetPageRequested()
+    public override void OnResetPageRequested()
     {
         if (currentPageView is null) return;
         controlHelper.Reset();
         bookController.PerformPageReset(currentPageView, PlayPage);
     }
 
-    public void NotifyReadingCompleted() => OnReadingCompleted?.Invoke();
-
-    public void OnAttemptToTurnPageWhileBlocked() => HandleFlipPage();
-
-    // Nothing on a video page answers a touch.
-    public void OnBeginPageDrag(PointerEvent pointer) { }
-
-    public void OnPageElementClicked(object element, Vector2 position) { }
-
-    public abstract void OnPageNarrationComplete();
-
-    public abstract float GetRecordingCompletionPercentage();
-
-    public abstract StoryMode GetStoryMode();
-
-    public abstract object GetDataReport();
-
-    /// <summary>Turns to the next page, or ends the reading on the last: for the auto-flip timer and a blocked swipe.</summary>
-    protected virtual void HandleFlipPage()
+    protected override void HandleFlipPage(bool isSwipeLeft)
     {
-        if (bookController.IsAtLastPage())
-        {
-            NotifyReadingCompleted();
-            return;
-        }
-
-        PageFlipper.FlipPage(bookController.Book, FlipSeconds, FlipMode.RightToLeft);
+        TurnOrFinish(isSwipeLeft);
         if (bookController.IsPageFlipping) bookController.PrepareForTurn();
     }
 
@@ -119,7 +64,7 @@ public abstract class VideoModeController : IBookModeController
     /// <summary>A page that begins ends a pause.</summary>
     void PlayPage(VideoPageView view)
     {
-        if (isStopped) return;
+        if (IsStopped) return;
         currentPageView = view;
         controlHelper.Reset();
         Resume();

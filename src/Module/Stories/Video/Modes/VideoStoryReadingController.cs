@@ -11,10 +11,4 @@ public sealed class VideoStoryReadingController(VideoStoryBookController bookCon
     public void SetAutoFlip(bool isEnabled) => controlHelper.SetAutoFlip(isEnabled);
 
     public override void OnPageNarrationComplete() => OnPageNarrationCompleteRequested?.Invoke(currentPageIndex);
-
-    public override float GetRecordingCompletionPercentage() => 0;
-
-    public override StoryMode GetStoryMode() => StoryMode.Reading;
-
-    public override object GetDataReport() => currentPageIndex;
 }

@@ -69,13 +69,13 @@ public sealed class VideoStorySpeakingController : VideoModeController
     }
 
     /// <summary>A swipe walks through the page's text blocks before it turns the page.</summary>
-    protected override void HandleFlipPage()
+    protected override void HandleFlipPage(bool isSwipeLeft)
     {
         Resume();
         speakingInteractionController.CancelCurrentFeedback();
         if (currentPageView is not { IsOnLastTextBlock: false } view)
         {
-            base.HandleFlipPage();
+            base.HandleFlipPage(isSwipeLeft);
             return;
         }
 

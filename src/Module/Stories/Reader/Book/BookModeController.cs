@@ -1,0 +1,79 @@
+namespace Pivran.Manager.Story.Shared;
+
+/// <summary>What the modes of all books share: the timer that turns pages, replaying, turning and the end of the reading.</summary>
+public abstract class BookModeController<TBook> : IBookModeController where TBook : BaseBookController
+{
+    const float AutoFlipDelay = 2, FlipSeconds = 1;
+
+    protected readonly TBook bookController;
+    protected readonly BookControlHelper controlHelper;
+    protected int currentPageIndex;
+
+    protected BookModeController(TBook bookController)
+    {
+        this.bookController = bookController;
+        controlHelper = new(bookController, bookController.Book, () => HandleFlipPage(isSwipeLeft: false), AutoFlipDelay);
+    }
+
+    public event Action? OnReadingCompleted;
+
+    public bool IsPaused => controlHelper.IsPaused;
+
+    /// <summary>The story is over: a page that is still in the air, or sliding in, lands in silence.</summary>
+    protected bool IsStopped { get; private set; }
+
+    public virtual void Start()
+    {
+        IsStopped = false;
+        controlHelper.SetAutoFlip(false);
+    }
+
+    public virtual void Stop()
+    {
+        IsStopped = true;
+        controlHelper.Stop();
+    }
+
+    public abstract void Pause();
+
+    public abstract void Resume();
+
+    public virtual async Task RequestReplay()
+    {
+        controlHelper.Stop();
+        await bookController.ReplayStory();
+        await TriggerPageAction(0);
+    }
+
+    public abstract Task TriggerPageAction(int pageIndex);
+
+    public virtual void OnBeginPageDrag(PointerEvent pointer) { }
+
+    public virtual void OnPageElementClicked(object element, Vector2 position) { }
+
+    public virtual void OnPageNarrationComplete() { }
+
+    public abstract void OnResetPageRequested();
+
+    public void NotifyReadingCompleted() => OnReadingCompleted?.Invoke();
+
+    public void OnAttemptToTurnPageWhileBlocked() => HandleFlipPage(bookController.IsSwipeLeft);
+
+    public virtual float GetRecordingCompletionPercentage() => 0;
+
+    public virtual StoryMode GetStoryMode() => StoryMode.Reading;
+
+    public virtual object GetDataReport() => currentPageIndex;
+
+    /// <summary>Goes one step on, to the next text block or the next page: for the auto-flip timer and a blocked swipe.</summary>
+    /// <param name="isSwipeLeft">Towards the previous page. It still brings the next text block, but turns the page back.</param>
+    protected abstract void HandleFlipPage(bool isSwipeLeft);
+
+    /// <summary>Turns the page in the direction of the swipe. Past the last page the reading ends.</summary>
+    protected void TurnOrFinish(bool isSwipeLeft)
+    {
+        if (isSwipeLeft) PageFlipper.FlipPage(bookController.Book, FlipSeconds, FlipMode.LeftToRight);
+        else if (bookController.IsAtLastPage()) NotifyReadingCompleted();
+        else PageFlipper.FlipPage(bookController.Book, FlipSeconds, FlipMode.RightToLeft);
+    }
+}
