@@ -13,7 +13,7 @@ sealed class TextLayout
 
     const float SizeStep = 0.25f;
 
-    /// <summary>How closely the width of even lines is sought, in font sizes.</summary>
+    /// <summary>The search for the width at which lines are even stops at this precision, in font sizes.</summary>
     const float EvenStep = 0.3f;
 
     List<TextWord>? words;

@@ -17,7 +17,7 @@ public abstract class QuizState<TDependency, TData> : GameState<TDependency>
     protected static void Report(Status status, object? data = null) =>
         ObserverManager.TriggerEvent(new StateChannel(status, data));
 
-    /// <summary>Gives what takes the question's still picture away, if that stays as a cover.</summary>
+    /// <summary>Hides the question. If its still picture stays as a cover, the result is the call that removes it.</summary>
     protected static Action? Hide(QuestionPanelController panel) => panel.Hide() ? panel.HideBackground : null;
 
     protected abstract void Enter(TData data);

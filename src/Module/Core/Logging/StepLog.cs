@@ -1,4 +1,4 @@
-/// <summary>For steps whose end has a text of its own in the log.</summary>
+/// <summary>Logs how steps ended that did not finish, in the steps' own words.</summary>
 public static class StepLog
 {
     /// <summary>Logs that the steps were cut short, or why they failed. Either goes on to the caller.</summary>

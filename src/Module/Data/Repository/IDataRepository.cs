@@ -85,7 +85,7 @@ public interface IDataRepository
 
     bool UpdateReadingChallengeStoryDownloadStatus(int lessonId, bool isDownloaded);
 
-    /// <summary>Of stories, with those of the reading challenge, of audio books and lessons. Videos and games keep their flags.</summary>
+    /// <summary>For all stories, audio books and lessons. Videos and games keep their flags.</summary>
     bool ResetAllDownloadStatus();
 
     bool ResetStoryDownloadStatus();

@@ -17,7 +17,7 @@ public sealed class AIGenStoryDetailState : ContentState, EventListener<ButtonCh
 
     AIGenStoryDetailScreenController? detailController;
 
-    /// <summary>What was opened for reading, until that is reported.</summary>
+    /// <summary>The story that was opened for reading, until the reading is reported.</summary>
     DataStory? readingStory;
 
     double timeStartLearn;

@@ -5,7 +5,7 @@ public interface IAnimationSpineStoryBookController
 {
     void NotifyAnimationStarted();
 
-    /// <summary>Also when it was stopped.</summary>
+    /// <summary>The animation has ended or was stopped.</summary>
     void NotifyAnimationCompleted();
 
     bool AreElementInteractionsBlocked();

@@ -88,7 +88,7 @@ public sealed class AIGenStoryDetailScreenController : ScreenServiceController
             PopupHelper.Instance.ShowPopup<PopupAIGenstoryShare>();
     }
 
-    /// <summary>If so, the story is told where.</summary>
+    /// <summary>Looks for the story's downloaded files, and sets its path to them.</summary>
     static bool IsStoryDownloaded(AIGenStory story)
     {
         story.ZipPath = AIGenStoryFolder.Find(story.Id);

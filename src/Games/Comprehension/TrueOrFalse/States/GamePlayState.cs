@@ -71,7 +71,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         Raise(new StateChannel(StateName.Status.PlayFinish));
     }
 
-    /// <summary>He ends it even if the fireworks are over sooner.</summary>
+    /// <summary>Zur finishes his cheer even if the fireworks, which end this state, are over sooner.</summary>
     async Task Cheer(bool onTheRight)
     {
         var cancel = Zur.DestroyToken;

@@ -13,7 +13,7 @@ public sealed class ZurController : Component
     public void PlayAnimZurIdle() =>
         PlayTwoAnimationMixed(idle, blink, BlinkAlpha, isLoopBase: true, isLoopOverlay: true);
 
-    /// <summary>He lights the left crate.</summary>
+    /// <summary>Zur lights the left crate.</summary>
     public Task PlayAnimationLeft(CancellationToken cancel) => PlayOnce(left, cancel);
 
     public Task PlayAnimationLeftCorrect(CancellationToken cancel) => PlayOnce(leftCorrect, cancel);

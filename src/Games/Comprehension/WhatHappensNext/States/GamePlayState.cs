@@ -22,7 +22,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
     /// <summary>The reminder counts only from a release on, so it never comes before the first one.</summary>
     bool isPointerUp;
 
-    /// <summary>Of the cheer that was last heard.</summary>
+    /// <summary>The index of the cheer that was last heard.</summary>
     int index;
 
     GamePlayConfig Config => Scene.GamePlayConfig;

@@ -30,7 +30,7 @@ public sealed class ZaradorIvovezIntroState : GameState<IntroDependency>
         first: 0, Scene.ListHomeController[0],
         [Scene.AudioPop1, Scene.AudioPop2, Scene.AudioPop3, Scene.AudioPop1, Scene.AudioPop2], visit);
 
-    /// <summary>Silent, as these come at the same moments as the others.</summary>
+    /// <summary>Without sounds, because the penguins on the left pop up at the same moments with theirs.</summary>
     Task SetUpZaradorIvovezRight(CancellationToken visit) =>
         SetUpZaradorIvovezAsync(first: 5, Scene.ListHomeController[1], new AudioClip?[5], visit);
 

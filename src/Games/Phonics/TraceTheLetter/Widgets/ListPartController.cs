@@ -34,7 +34,7 @@ public sealed class ListPartController : Component
     }
 
     /// <summary>Brings the hidden markers one by one: all of a new stroke, or the reached ones after a slip.</summary>
-    /// <param name="pops">Take turns.</param>
+    /// <param name="pops">The markers' sounds, used in turn.</param>
     public async Task PopItemsSequentiallyAsync(AudioClip[] pops, CancellationToken cancel)
     {
         foreach (var (index, marker) in Markers.FindAll(marker => !marker.Owner.ActiveSelf).Index())

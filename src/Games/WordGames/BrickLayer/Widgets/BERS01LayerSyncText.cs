@@ -13,7 +13,7 @@ public sealed class BERS01LayerSyncText : Component
     TimedSentence sentence;
     string textLearn;
 
-    /// <param name="answer">Of several words, it is one word of the sentence.</param>
+    /// <param name="answer">The words to learn. Several of them are treated as one word of the sentence.</param>
     public void InitTextMesh(TimedSentence timed, string answer, List<BrickRun> runs, List<Text> texts)
     {
         DebugPivran.Log(() => "ClearText---------------------------------");

@@ -12,7 +12,7 @@ public static class AIGenStoryFeedbackPrompt
 
     static bool hasShownThisSession;
 
-    /// <summary>Whom that flag is about.</summary>
+    /// <summary>The user to whom <see cref="hasShownThisSession"/> refers.</summary>
     static int sessionUserId = NoUser;
 
     static AIGenStoryFeedbackPrompt() => Runtime.OnReset(() => (hasShownThisSession, sessionUserId) = (false, NoUser));
@@ -49,7 +49,7 @@ public static class AIGenStoryFeedbackPrompt
             shown.Count, readCount, AIGenStoryFeedbackConfig.Epoch, storyId);
     }
 
-    /// <summary>Until another user signs in.</summary>
+    /// <summary>A session ends when another user signs in.</summary>
     static bool HasShownThisSession()
     {
         if (sessionUserId != UserData.UserID)

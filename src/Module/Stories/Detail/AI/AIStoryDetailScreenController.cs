@@ -136,7 +136,7 @@ public sealed class AIStoryDetailScreenController : BaseStoryDetailScreenControl
         UseMascot(afterFinishedReadingZurController);
         try
         {
-            // Anew, since leaving the reader has closed the bundle.
+            // The data is loaded again, since leaving the reader has closed the bundle.
             var provider = await LoadActivityDataAsync(visit.Token);
             var animation = await provider.GetEndgameAnimationDataAsync(visit.Token);
             var states = await provider.GetEndgameConfigJsonAsync(visit.Token);

@@ -14,6 +14,6 @@ public sealed record PageLogWording
     public string ConversionFailed { get; init; } = "Failed to convert metadata for page";
     public string Loaded { get; init; } = "Successfully loaded";
 
-    /// <summary>From the name of the page's file and its number, counted from 1.</summary>
+    /// <summary>Makes the text from the name of the page's file and the page's number, counted from 1.</summary>
     public Func<string, int, string> PageMissing { get; init; } = (name, _) => $"File {name} not found in bundle";
 }

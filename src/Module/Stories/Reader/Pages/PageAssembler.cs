@@ -19,7 +19,7 @@ public abstract class PageAssembler<TPage>(PageCache<TPage> contentManager, IBoo
 
     public bool IsInitialized => contentManager.IsMetadataLoaded;
 
-    /// <summary>What the log calls the view that a shell lacks, with its article.</summary>
+    /// <summary>The view's name in the log text about a shell without one.</summary>
     protected virtual string ViewName => "a PageView";
 
     public async Task InitializeAsync()

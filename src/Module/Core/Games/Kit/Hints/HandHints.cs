@@ -47,7 +47,7 @@ public static class HandHints
         var offset = (ghost?.WorldBounds.Size ?? Vector2.Zero) * OffCentre;
         var side = SideWithRoom(new(Math.Max(from.X, to.X) + offset.X, Math.Min(from.Y, to.Y) - offset.Y));
 
-        // On a way that leaves room on neither side, the hand is whole where it begins.
+        // If the hand fits on neither side for the whole way, it takes the side where all of it can be seen at the start.
         if (from.X < to.X && from.X - offset.X - Reach.X < Screen.WorldRect.Left) side.X = 1;
         if (from.Y > to.Y && from.Y + offset.Y + Reach.Y > Screen.WorldRect.Top) side.Y = -1;
         var grip = offset * side;
