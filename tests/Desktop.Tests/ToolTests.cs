@@ -230,7 +230,7 @@ public sealed class ToolTests : IDisposable
     [Fact]
     public void Blanks_get_their_box_and_a_word_is_found_behind_tags()
     {
-        Open("WidgetTests");
+        Open("InteractionTests");
         stage.Advance(5.2);
         stage.Drag("Duck", new Vector2(700, 300));
 

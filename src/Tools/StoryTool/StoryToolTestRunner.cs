@@ -56,8 +56,9 @@ public sealed class StoryToolTestRunner : Component
         }
         finally
         {
-            OfferButtons(true);
             Clock.TimeScale = 1;
+            if (!IsDestroyed)
+                OfferButtons(true);
         }
     }
 
