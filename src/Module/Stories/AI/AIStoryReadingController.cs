@@ -24,7 +24,7 @@ public sealed class AIStoryReadingController(AIStoryBookController bookControlle
     {
         if (IsPaused) return;
         controlHelper.Pause();
-        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.PAUSE_SOUND) { IsPausing = true });
+        PauseSounds(true);
         bookController.PauseCurrentPage();
     }
 
@@ -32,7 +32,7 @@ public sealed class AIStoryReadingController(AIStoryBookController bookControlle
     {
         if (!IsPaused || IsStopped) return;
         ObserverManager.TriggerEvent(new StoryResumedEvent());
-        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.PAUSE_SOUND) { IsPausing = false });
+        PauseSounds(false);
         controlHelper.Resume();
         bookController.ResumeCurrentPage();
     }

@@ -1,3 +1,5 @@
+using PivranBase.Observer;
+
 namespace Pivran.Manager.Story.Shared;
 
 /// <summary>What the modes of all books share: the timer that turns pages, replaying, turning and the end of the reading.</summary>
@@ -68,6 +70,9 @@ public abstract class BookModeController<TBook> : IBookModeController where TBoo
     /// <summary>Goes one step on, to the next text block or the next page: for the auto-flip timer and a blocked swipe.</summary>
     /// <param name="isSwipeLeft">Towards the previous page. It still brings the next text block, but turns the page back.</param>
     protected abstract void HandleFlipPage(bool isSwipeLeft);
+
+    protected static void PauseSounds(bool isPausing) =>
+        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.PAUSE_SOUND) { IsPausing = isPausing });
 
     /// <summary>Turns the page in the direction of the swipe. Past the last page the reading ends.</summary>
     protected void TurnOrFinish(bool isSwipeLeft)

@@ -14,7 +14,7 @@ public abstract class PageModeController(PictureBookController bookController)
     {
         if (IsPaused) return;
         controlHelper.Pause();
-        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.PAUSE_SOUND) { IsPausing = true });
+        PauseSounds(true);
         currentPageView?.PauseNarration();
     }
 
@@ -22,7 +22,7 @@ public abstract class PageModeController(PictureBookController bookController)
     {
         if (!IsPaused) return;
         ObserverManager.TriggerEvent(new StoryResumedEvent());
-        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.PAUSE_SOUND) { IsPausing = false });
+        PauseSounds(false);
         controlHelper.Resume();
         currentPageView?.ResumeNarration();
     }

@@ -1,5 +1,4 @@
 using Pivran.Manager.Story.Shared;
-using PivranBase.Observer;
 
 namespace Pivran.Manager.Story.VideoStory;
 
@@ -83,9 +82,6 @@ public sealed class VideoStorySpeakingController : VideoModeController
         UpdateCanDrag();
         UpdateUIForCurrentState();
     }
-
-    static void PauseSounds(bool isPausing) =>
-        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.PAUSE_SOUND) { IsPausing = isPausing });
 
     void UpdateCanDrag() => bookController.CanDrag = currentPageView?.IsOnLastTextBlock ?? true;
 
