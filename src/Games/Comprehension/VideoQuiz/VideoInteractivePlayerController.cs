@@ -49,7 +49,7 @@ public sealed class VideoInteractivePlayerController : Component
     /// <param name="onFinished">At the clip's end, or at its pause point.</param>
     public void PlayIntro(VideoSegmentData segment, Action onFinished) => Play(segment, onFinished);
 
-    /// <param name="onFinished">As for the intro.</param>
+    /// <param name="onFinished">At the clip's end, or at its pause point.</param>
     /// <param name="removeCover">For a picture that covers the change: called once the clip shows or fails.</param>
     public void PlayCorrect(VideoSegmentData segment, Action onFinished, Action? removeCover) =>
         Play(segment, onFinished, removeCover);

@@ -51,7 +51,7 @@ public abstract class GameState<TDependency> : AsyncFSMState, IGivesUpOnFailure
     /// <summary>Starts one more run that ends with the visit, such as the answer to a tap.</summary>
     protected void Run(Func<CancellationToken, Task> steps) => Run(steps, OnLeftEarly, FailureText);
 
-    /// <summary>The same for steps that have texts of their own in the log.</summary>
+    /// <summary>Starts such a run with log texts of its own.</summary>
     /// <param name="canceled">Null for steps that are cut short in silence.</param>
     protected void Run(Func<CancellationToken, Task> steps, string? canceled, string failed)
     {

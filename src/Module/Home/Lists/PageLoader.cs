@@ -12,7 +12,7 @@ public sealed class PageLoader<T>(Func<int, int, CancellationToken, Task<List<T>
 
     public required Action<Exception> Failed { get; init; }
 
-    /// <summary>The page was still on its way when the list went or began anew.</summary>
+    /// <summary>Called when the list was closed or began anew before its next page had arrived.</summary>
     public Action? Cancelled { get; init; }
 
     public bool IsLoading { get; private set; }

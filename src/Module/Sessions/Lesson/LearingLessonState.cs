@@ -39,7 +39,7 @@ public sealed class LearingLessonState : GamePlayState
         }
     }
 
-    /// <summary>Before the celebration, during which the program may well be closed.</summary>
+    /// <summary>Records the activity before the celebration, because the program may be closed during it.</summary>
     protected override void OnGameFinished() => LessonActivityResult.Record(learningLesson);
 
     protected override async Task HandleEndGame(LessonEndGameData? result, CancellationToken visit)

@@ -26,7 +26,7 @@ public sealed partial class StoryLearningState
 
     bool IsLastActivity => seletedIndexActivity >= amountActivity - 1;
 
-    /// <summary>Before the celebration, during which the program may well be closed.</summary>
+    /// <summary>Records the activity before the celebration, because the program may be closed during it.</summary>
     protected override void OnGameFinished() => RecordActivity();
 
     protected override async Task HandleEndGame(LessonEndGameData? result, CancellationToken visit)

@@ -61,7 +61,7 @@ public abstract class AnimatedPageView<TPage, TAnimation> : StoryPageView<TPage>
     {
         base.OnLateFrame();
 
-        // In every frame, since a tap can start an animation during the pause.
+        // This is repeated in every frame, since a tap can start an animation during the pause.
         foreach (var animation in animations) animation.SetPaused(IsHeld);
     }
 

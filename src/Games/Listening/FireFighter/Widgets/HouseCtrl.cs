@@ -13,7 +13,7 @@ public sealed class HouseCtrl : SprayArea
     [Scene] List<FireCtrl> fireCtrls;
     [Scene] Image facade;
 
-    /// <summary>Shown in turn.</summary>
+    /// <summary>One is shown for each word, in this order.</summary>
     [Scene] List<House> houses;
 
     int housesShown;

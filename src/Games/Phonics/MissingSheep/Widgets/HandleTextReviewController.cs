@@ -11,7 +11,7 @@ public sealed class HandleTextReviewController : Component
 
     public SceneObject Word => textReview.Owner;
 
-    /// <summary>It comes gently.</summary>
+    /// <summary>The cover fades in, and goes at once.</summary>
     public void SetActiveBackgroundCover(bool isActive)
     {
         backgroundCover.Owner.SetActive(isActive);

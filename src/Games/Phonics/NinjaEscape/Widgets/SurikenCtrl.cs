@@ -15,7 +15,7 @@ public sealed class SurikenCtrl : AnswerButton
     Vector2 posEnd;
     Tween? tweenMove;
 
-    /// <summary>It may still be there from the row before, even shaking.</summary>
+    /// <summary>Makes the star ready for a new row. It may still be visible, or shaking, from the row before.</summary>
     public void InitBtn(string text, bool isCorrect)
     {
         PutAt(Owner.LocalPosition, Color.White);

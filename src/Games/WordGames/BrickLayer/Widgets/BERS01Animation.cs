@@ -14,7 +14,7 @@ public sealed class BERS01Animation : Component
     [Scene] SkeletonGraphic finn, ellie;
     [Scene] AudioClip finnWalk, ellieWalk;
 
-    /// <summary>They are drawn as a pair.</summary>
+    /// <summary>Chance picks one index for both lists, so that the two paths fit together.</summary>
     [Scene] List<BERS01AnimationPath> finPaths, elliePaths;
 
     public void PlayAnim()

@@ -8,7 +8,7 @@ public sealed class BERS01Ending : Component
     const string Film = "animation Outro";
     const float CurtainSeconds = 2, FlightSeconds = 2, MountainZoom = 3;
 
-    /// <summary>World units.</summary>
+    /// <summary>How far the mountain sinks, in world units.</summary>
     const float MountainDescent = 20;
 
     [Scene] SkeletonGraphic skeleton, skeletonBG;

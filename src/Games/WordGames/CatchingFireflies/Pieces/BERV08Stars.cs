@@ -5,10 +5,10 @@ public sealed class BERV08Stars : Component
 {
     [Scene] StarBar bar;
 
-    /// <summary>The catches of the turn.</summary>
+    /// <summary>How many fireflies the turn asks for: one star each.</summary>
     public int NumberStarActive { get; set; }
 
-    /// <summary>Its words.</summary>
+    /// <summary>How many words the turn has.</summary>
     public int NumberJar { get; set; }
 
     /// <summary>Hides the row until <see cref="SetUpUiStar"/>.</summary>

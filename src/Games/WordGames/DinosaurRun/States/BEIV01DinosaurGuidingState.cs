@@ -31,7 +31,7 @@ public sealed class BEIV01DinosaurGuidingState : GameState<BEIV01DinosaurGuiding
         await EndGuidingEmediately(visit);
     }
 
-    /// <summary>At the first tap.</summary>
+    /// <summary>Ends the hint at the first tap.</summary>
     async Task EndGuidingEmediately(CancellationToken visit)
     {
         await Wait.Until(() => !Scene.Zur.IsEndGuiding, visit);

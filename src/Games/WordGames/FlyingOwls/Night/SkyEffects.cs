@@ -26,7 +26,7 @@ public sealed class BEPS02StarEffect : Component
 {
     const float BlinkSeconds = 1.5f;
 
-    /// <summary>Those that do not blink yet.</summary>
+    /// <summary>The stars that do not blink yet.</summary>
     List<Image> starImages = [];
 
     protected override void OnStart()

@@ -26,7 +26,7 @@ public sealed class ClickableIconWord : Component, IClickablePageElement
 
     public bool HasPicture => iconImage.Sprite is not null;
 
-    /// <summary>Once, on a fresh copy. The picture keeps its proportions and stands on the bottom of its box.</summary>
+    /// <summary>To be called once, on a fresh copy. The picture stands on the bottom of its box, not distorted.</summary>
     public void Initialize(IconWord iconWord, float scale)
     {
         wordData = iconWord.Word;
