@@ -4,7 +4,7 @@ using HarfBuzzSharp;
 namespace Pivran.Engine;
 
 /// <summary>
-/// Canonical composition and decomposition, from the tables of the text shaper.
+/// Canonical composition of letters and their marks, from the tables of the text shaper.
 /// <see cref="string.Normalize()"/> cannot be used: in a process with invariant globalization it changes nothing.
 /// </summary>
 public static class Unicode
@@ -32,9 +32,6 @@ public static class Unicode
 
         return Join(composed);
     }
-
-    /// <summary>Every letter followed by its marks, in their standard order (form D).</summary>
-    public static string Decompose(string text) => Ascii.IsValid(text) ? text : Join(Decomposed(text));
 
     static List<int> Decomposed(string text)
     {

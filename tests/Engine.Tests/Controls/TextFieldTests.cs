@@ -75,10 +75,6 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void Letters_come_apart_into_their_marks_in_standard_order() =>
-        Assert.Equal("e\u0323\u0302 \u0111", Unicode.Decompose("\u1EC7 \u0111"));
-
-    [Fact]
     public void The_caret_moves_by_keys_and_taps_and_edits_happen_there()
     {
         TypeOneByOne("ca\U0001F431ts");
