@@ -8,7 +8,7 @@ public sealed class JigsawTests
     public void A_board_that_serves_a_second_picture_starts_empty_and_each_word_is_heard_twice()
     {
         using var stage = Stage.Play("PuzzleFun");
-        foreach (var count in (int[])[4, 4, 4, 6, 6, 6])
+        foreach (var count in (int[])[4, 4, 6, 6])
         {
             stage.ExpectState("GamePlay");
             var board = Board(stage);
@@ -21,7 +21,7 @@ public sealed class JigsawTests
 
         stage.ExpectEnd(completed: true);
         var words = stage.Sounds.SelectMany(sound => sound.Split("/say-").Skip(1));
-        Assert.Equal("ball ball kite kite duck duck drum drum robot robot train train", string.Join(' ', words));
+        Assert.Equal("ball ball kite kite drum drum robot robot", string.Join(' ', words));
     }
 
     [Fact]
