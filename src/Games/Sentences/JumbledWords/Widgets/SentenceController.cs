@@ -20,7 +20,7 @@ public sealed class SentenceController : Component
     [Scene] List<SceneObject> listTransform;
 
     [Scene] List<Color> listColor;
-    [Scene] float lineWidth, linePitch;
+    [Scene] float lineWidth, linePitch, spotsWidth;
 
     Color randomColor;
     List<Sprite?> listImageAnswer = [];
@@ -96,6 +96,7 @@ public sealed class SentenceController : Component
     public async Task MoveTextToRandomAsync(CancellationToken cancel)
     {
         var spots = GenerateAlternatingList();
+        SpreadSpots(spots);
         foreach (var (index, tile) in ListWordColor.Index())
         {
             tile.PopUpAt(spots[index % spots.Count]);
@@ -117,6 +118,22 @@ public sealed class SentenceController : Component
         var half = listTransform.Count / 2;
         var pairs = Chance.Shuffled(listTransform[..half]).Zip(Chance.Shuffled(listTransform[half..]));
         return [.. pairs.SelectMany(pair => (SceneObject[])[pair.First, pair.Second])];
+    }
+
+    /// <summary>Moves the spots that are used, so that the words of each row have equal gaps, however long they are.</summary>
+    void SpreadSpots(List<SceneObject> spots)
+    {
+        foreach (var row in spots.Zip(ListWordColor).GroupBy(pair => pair.First.LocalPosition.Y))
+        {
+            var gap = (spotsWidth - row.Sum(pair => pair.Second.RestingWidth)) / row.Count();
+            var left = -spotsWidth / 2;
+            foreach (var (spot, tile) in row.OrderBy(pair => pair.First.LocalPosition.X))
+            {
+                var room = tile.RestingWidth + gap;
+                spot.LocalPosition = new(left + room / 2, row.Key);
+                left += room;
+            }
+        }
     }
 
     /// <summary>The middle and width of each tile. The last line has the height 0, and the one before it hangs above.</summary>

@@ -25,6 +25,9 @@ public sealed class WordColorController : DragPiece
     /// <summary>It pulses to draw the eye.</summary>
     public bool IsScale => scaleTween is { IsActive: true };
 
+    /// <summary>Its width while it lies on its spot.</summary>
+    public float RestingWidth => Owner.Width * RestingScale;
+
     public string GetTextWord() => textWord.Value;
 
     public void SetTextWord(string word, float fontSize)
