@@ -5,6 +5,12 @@ public sealed class Perch : Component
 {
     const int Looks = 7, LargestFont = 60;
 
+    /// <summary>The owls' heads still stay below the picture.</summary>
+    const float LargestScale = 1.35f;
+
+    /// <summary>Where the branch ends, from the middle of the screen.</summary>
+    const float BranchEnd = 8.6f;
+
     static readonly Color ReadWord = Color.Parse("#ffe000");
 
     [Scene] List<BEPS02OwlDrag> listOwlConfig;
@@ -20,11 +26,12 @@ public sealed class Perch : Component
 
     public bool IsBusy => ListOwls.Exists(owl => owl.IsPlaying);
 
-    /// <summary>The sentence gets the places in the middle, and all its words one size.</summary>
+    /// <summary>The sentence gets the places in the middle, and all its words one size. Few owls are larger.</summary>
     public void CallOwls(List<WordData> words, BEPS02OwlConfig config, BEPS02FlyingOwlsDragConfig dragConfig)
     {
         owlConfig = config;
         ListOwls = listOwlConfig[..words.Count];
+        Spread(words.Count);
         var first = (listAllLandingPoint.Count - words.Count) / 2;
         foreach (var (index, owl) in ListOwls.Index())
         {
@@ -61,4 +68,15 @@ public sealed class Perch : Component
         owl.Label.Value = isLit && !owl.IsDragObject ? TimedSentence.Tinted(owl.DataOwl.Text, ReadWord) : owl.DataOwl.Text;
         owl.Place.SetColor(isLit ? owlConfig.colorSync : owlConfig.colorNormal);
     }, cancel);
+
+    /// <summary>Spreads the owls over the branch, with the middle one of an odd number in its middle.</summary>
+    void Spread(int count)
+    {
+        var places = listAllLandingPoint.ConvertAll(place => place.Owner);
+        var scale = Math.Min(LargestScale, (float)places.Count / count);
+        var step = places[1].LocalPosition.X - places[0].LocalPosition.X;
+        Owner.Scale = new(scale);
+        Owner.LocalPosition = new(count % 2 * step * scale / 2, Owner.LocalPosition.Y);
+        places.ForEach(place => place.SetActive(Math.Abs(place.Position.X) < BranchEnd));
+    }
 }

@@ -13,6 +13,10 @@ public sealed record BEPS02FlyingOwlsIntroStateObjectDependency(
 public sealed class BEPS02FlyingOwlsIntroState : GameState<BEPS02FlyingOwlsIntroStateObjectDependency>
 {
     const int BeforeBar = 500;
+
+    /// <summary>Owls that stand in one row do not cover each other. The second row is for the sixth and later ones.</summary>
+    const int SpotsInRow = 5;
+
     const float BarSeconds = 0.5f, FlightSeconds = 2;
 
     public override void OnExit()
@@ -43,7 +47,7 @@ public sealed class BEPS02FlyingOwlsIntroState : GameState<BEPS02FlyingOwlsIntro
 
     Task SeatOwls(bool isNextTurn, CancellationToken visit)
     {
-        var spots = new Queue<SceneObject>(Chance.Shuffled(Scene.OwlLandingSpots.Children));
+        var spots = new Queue<SceneObject>(Scene.OwlLandingSpots.Children.Chunk(SpotsInRow).SelectMany(Chance.Shuffled));
         var gaps = Scene.Perch.OpenPlaces();
         PlayEffectOwl(Scene.OwlConfig, visit);
         return Task.WhenAll(Scene.Perch.ListOwls.Select(Seat));
