@@ -115,6 +115,22 @@ public sealed class RecorderTests : IDisposable
     }
 
     [Fact]
+    public void A_late_answer_is_no_score_for_the_next_text()
+    {
+        Open();
+        Begin();
+        stage.Advance(0.5);
+        recorder.ResetSession();
+        recorder.InitData(4, "moon");
+        recorder.InitSession();
+        hand.Say(Early);
+        stage.UntilHeard(() => stage.Logged.Any(entry => entry.Text.Contains("early_stop")));
+
+        Assert.Equal(["ready"], heard);
+        Assert.Empty(Messages);
+    }
+
+    [Fact]
     public void The_child_starts_and_stops_with_a_tap_and_the_ring_runs_for_the_time_of_the_turn()
     {
         Open();
@@ -207,6 +223,20 @@ public sealed class RecorderTests : IDisposable
         recorder.Owner.SetActive(false);
 
         Assert.False(Microphone.IsRecording);
+    }
+
+    [Fact]
+    public void A_recorder_that_was_hidden_while_it_waited_still_tells_that_no_result_comes()
+    {
+        Open();
+        Begin(seconds: 1);
+        stage.Until(() => heard.Contains("stop"));
+        recorder.Owner.SetActive(false);
+        stage.Advance(5);
+        recorder.Owner.SetActive(true);
+        stage.Advance(4);
+
+        Assert.Equal(["ready", "stop", "NETWORK"], heard);
     }
 
     [Fact]

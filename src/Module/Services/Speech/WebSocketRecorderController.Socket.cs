@@ -35,6 +35,12 @@ public sealed partial class WebSocketRecorderController
 
     bool IsSocketOpen => webSocketService?.IsOpen ?? false;
 
+    /// <summary>
+    /// All recorders hear all messages, but the answer is for the one that spoke. Before a turn has started, what comes for
+    /// the sound of an earlier one must not count for the new text.
+    /// </summary>
+    bool IsForThisTurn => IsInSession && connectedBy == this && !(phase == Phase.Open && hasLeftovers);
+
     bool FindSocket()
     {
         if (webSocketService is not null)
@@ -113,8 +119,7 @@ public sealed partial class WebSocketRecorderController
 
     void OnMessageReceived(string text)
     {
-        // A recorder that waits for a tap has a session too, but the answer is for the one that spoke.
-        if (!IsInSession || connectedBy != this)
+        if (!IsForThisTurn)
         {
             DebugPivran.Log(() => $"Record websocket {Name} module not in a session OnMessage {text}");
             return;

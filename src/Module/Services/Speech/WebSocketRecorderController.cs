@@ -148,6 +148,13 @@ public sealed partial class WebSocketRecorderController : RecorderController
         buttonStopRecord.Clicked += StopRecord;
     }
 
+    // Hiding the recorder has ended the wait for the result, and its owner would never hear that none comes.
+    protected override void OnEnable()
+    {
+        if (phase == Phase.AwaitingResult)
+            StartRoutine(ResultTimeOut());
+    }
+
     // Hiding the recorder ends its routines, and nothing else would ever close the microphone.
     protected override void OnDisable()
     {
