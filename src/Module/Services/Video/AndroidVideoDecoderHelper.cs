@@ -34,8 +34,10 @@ public static class AndroidVideoDecoderHelper
             if (width < 1 || height < 1 || MediaFramework.Current?.ListCodecs() is not { Count: > 0 } codecs)
                 return true;
 
-            // Counted, not searched: every decoder is to be in the log.
-            var supported = codecs.Any(codec => DecodesInHardware(codec, width, height, mimeType));
+            // Does not stop at the first that fits: every decoder is to be in the log.
+            var supported = false;
+            foreach (var codec in codecs)
+                supported |= DecodesInHardware(codec, width, height, mimeType);
             DebugPivran.Log(() => $"{Tag} Hardware decode of {width}x{height} {mimeType}: {supported}");
             return supported;
         }
