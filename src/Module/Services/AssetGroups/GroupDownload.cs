@@ -31,7 +31,7 @@ sealed class GroupDownload
     /// <summary>Marked as downloaded, with at least one file at the top of the folder and no bundle that is damaged.</summary>
     public static bool IsOnDevice(AddressableGroupInfo group)
     {
-        if (!SimpleStorageHelper.GetBoolForKey(FlagOf(group)) || FilesOf(group) is [])
+        if (!SimpleStorageHelper.GetBoolForKey(FlagOf(group)) || !IsFileExist(group))
             return false;
         if (BundlesOpen(group))
             return true;
@@ -43,6 +43,8 @@ sealed class GroupDownload
     public static void Unmark(AddressableGroupInfo group) => SimpleStorageHelper.DeleteKey(FlagOf(group));
 
     static string FlagOf(AddressableGroupInfo group) => $"AG_Downloaded_{group.groupName.ToLowerInvariant()}";
+
+    static bool IsFileExist(AddressableGroupInfo group) => FilesOf(group) is not [];
 
     static FileInfo[] FilesOf(AddressableGroupInfo group) => Directory.Exists(Catalogue.GroupFolder)
         ? Array.FindAll(new DirectoryInfo(Catalogue.GroupFolder).GetFiles(),

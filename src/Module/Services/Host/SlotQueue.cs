@@ -21,14 +21,14 @@ sealed class SlotQueue<TJob>(int slots, Func<TJob, Task> run, Action<SlotQueue<T
             Tell(Step.Added, job);
         }
 
-        // Whoever serves goes on to other callers' jobs, and all of them expect their callbacks on the main thread.
+        // Whoever takes a job goes on to other callers' jobs, and all of them expect their callbacks on the main thread.
         if (MainThread.IsCurrent)
-            Serve().Forget();
+            TryProcessNextInQueue().Forget();
         else
-            MainThread.Post(() => Serve().Forget());
+            MainThread.Post(() => TryProcessNextInQueue().Forget());
     }
 
-    async Task Serve()
+    async Task TryProcessNextInQueue()
     {
         while (TryTake(out var job))
         {

@@ -30,13 +30,13 @@ public sealed class DownloadService : ServiceBase, IDownloadService
 
     public override int GetServiceID() => (int)SupportSystem.ServiceIDs.DownloadService;
 
-    public void DownLoadFileInBackGround(ItemDownload item) => Add([item], isPriority: false);
+    public void DownLoadFileInBackGround(ItemDownload item) => AddInfoToListDownload([item], isPriority: false);
 
-    public void DownLoadFilePriority(ItemDownload item) => Add([item], isPriority: true);
+    public void DownLoadFilePriority(ItemDownload item) => AddInfoToListDownload([item], isPriority: true);
 
-    public void DownLoadListFileInBackGround(ListItemDownload? list) => Add([.. list?.ToJobs() ?? []], isPriority: false);
+    public void DownLoadListFileInBackGround(ListItemDownload? list) => AddListInfoToListDownload(list, isPriority: false);
 
-    public void DownLoadListFilePriority(ListItemDownload? list) => Add([.. list?.ToJobs() ?? []], isPriority: true);
+    public void DownLoadListFilePriority(ListItemDownload? list) => AddListInfoToListDownload(list, isPriority: true);
 
     public void DeleteDirectory(string path)
     {
@@ -44,7 +44,10 @@ public sealed class DownloadService : ServiceBase, IDownloadService
             Files.Delete(path);
     }
 
-    void Add(List<ItemDownload> jobs, bool isPriority)
+    void AddListInfoToListDownload(ListItemDownload? list, bool isPriority) =>
+        AddInfoToListDownload([.. list?.ToJobs() ?? []], isPriority);
+
+    void AddInfoToListDownload(List<ItemDownload> jobs, bool isPriority)
     {
         if (jobs.Count == 0)
             return;
@@ -157,13 +160,18 @@ public sealed class DownloadService : ServiceBase, IDownloadService
         // The mark comes before the next pass, which would take an unmarked file for a partial one.
         if (arrived)
             SetKeyItemDownloaded(job.info_item.path, true);
-        listInfoDownloading.Remove(entry);
-        StartDownloadListFile().Forget();
+        RemoveInfoDownload(entry);
 
         if (arrived)
             Deliver(job);
         else
             Log.Guard(job.errorCallback, job.Record);
+    }
+
+    void RemoveInfoDownload(ItemDownloadService entry)
+    {
+        listInfoDownloading.Remove(entry);
+        StartDownloadListFile().Forget();
     }
 
     static async Task<bool> Fetch(ItemDownload job)
