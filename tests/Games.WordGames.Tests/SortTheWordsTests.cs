@@ -35,11 +35,22 @@ public sealed class SortTheWordsTests
         stage.Advance(40);
         Assert.Equal(6, Cards(stage).Count);
 
-        var first = Reachable(stage, card => card.Owner.Name == "CardItem0");
-        stage.Drag(first.Owner, stage.Shown(first.DataCardItem.TypeBox == "Fruit" ? "Box1" : "Box2"));
+        Sort(stage, "CardItem0");
         stage.Until(() => Cards(stage).Count == 7);
 
         Assert.True(stage.Shown("CardItem6").WorldBounds.Left > Screen.WorldRect.Right);
+    }
+
+    [Fact]
+    public void Once_the_belt_is_empty_the_next_card_comes_in_at_once()
+    {
+        using var stage = Stage.Play(Game);
+        stage.ExpectState("PlayGame");
+
+        foreach (var slot in new[] { 1, 2, 3, 4, 5, 0 }) Sort(stage, $"CardItem{slot}");
+        stage.Advance(0.5);
+
+        Assert.Contains("CardItem6", Cards(stage).Select(card => card.Owner.Name));
     }
 
     [Fact]
@@ -79,6 +90,12 @@ public sealed class SortTheWordsTests
         $$$"""{"data":[{{{string.Join(',', kinds)}}}],"option":{"audio_intro":"@animals/dog"}}""";
 
     static List<BESTW01CardItem> Cards(Stage stage) => stage.Game.GetAllInChildren<BESTW01CardItem>();
+
+    static void Sort(Stage stage, string name)
+    {
+        var card = Reachable(stage, card => card.Owner.Name == name);
+        stage.Drag(card.Owner, stage.Shown(card.DataCardItem.TypeBox == "Fruit" ? "Box1" : "Box2"));
+    }
 
     static BESTW01CardItem Reachable(Stage stage, Predicate<BESTW01CardItem> isWanted)
     {

@@ -50,23 +50,32 @@ public sealed class BESTW01Carousel : Component
 
     protected override void OnFrame()
     {
-        if (isConveyoring) conveyorItems.ForEach(slat => Carry(slat, pointStartConveyor, pointEndConveyor));
+        if (isConveyoring) conveyorItems.ForEach(slat => Carry(slat, pointStartConveyor, pointEndConveyor, carouselSpeed * Clock.Delta));
         if (!isCarouseling) return;
 
-        pointCardItems.ForEach(point => Carry(point.Transform, pointStartCarousel, pointEndCarousel));
+        var way = carouselSpeed * Clock.Delta + EmptyWay();
+        pointCardItems.ForEach(point => Carry(point.Transform, pointStartCarousel, pointEndCarousel, way));
         foreach (var card in cardItems.Where(card => card.IsOnBelt))
         {
-            var hasComeRound = Carry(card.Owner, pointStartCarousel, pointEndCarousel);
+            var hasComeRound = Carry(card.Owner, pointStartCarousel, pointEndCarousel, way);
             if (hasComeRound && cardItems[card.IndexPointCard].IsDragged) card.Owner.SetActive(true);
         }
     }
 
     SceneObject MarkerOf(BESTW01CardItem card) => pointCardItems.Find(point => point.Index == card.IndexPointCard).Transform;
 
-    /// <summary>True when it has passed the end and begins again.</summary>
-    static bool Carry(SceneObject rider, SceneObject start, SceneObject end)
+    /// <summary>How far the next unseen card is from coming in, if no other is left: the child need not wait for it.</summary>
+    float EmptyWay()
     {
-        var x = rider.Position.X - carouselSpeed * Clock.Delta;
+        var unsorted = Unsorted.ToList();
+        if (unsorted.Count == 0 || unsorted.Exists(card => card.Owner.ActiveSelf)) return 0;
+        return unsorted.Min(card => card.Owner.Position.X) - pointEndCarousel.Position.X;
+    }
+
+    /// <summary>True when it has passed the end and begins again.</summary>
+    static bool Carry(SceneObject rider, SceneObject start, SceneObject end, float way)
+    {
+        var x = rider.Position.X - way;
         var beyond = end.Position.X - x;
         rider.Position = rider.Position with { X = beyond >= 0 ? start.Position.X - beyond : x };
         return beyond >= 0;
