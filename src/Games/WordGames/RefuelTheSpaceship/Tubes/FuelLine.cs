@@ -13,8 +13,8 @@ public sealed class FuelLine : Component
     [Scene] SceneObject pointMoveTube, pointResetTube, pointDownSpaceStation;
     [Scene] List<SceneObject> pointsRandom;
 
-    /// <summary>The scale at which a row of the usual width fits the screen.</summary>
-    [Scene] float usualScale;
+    /// <summary>The scale at which a row of the usual width fits the screen, and the one at which a tube fills its shaft.</summary>
+    [Scene] float usualScale, largestScale;
 
     BEPS01RFSConfigSO config;
 
@@ -44,9 +44,8 @@ public sealed class FuelLine : Component
         TubeItems.ForEach(tube => tube.Gap = NewGap(tube));
         TubeItems.ConvertAll(tube => tube.Text).ShareSmallestSize(LargestFont);
 
-        // A few long words cannot be scrolled, so they shrink until every gap is within reach.
         Owner.Width = row.Sum(tube => tube.Owner.Width);
-        Owner.Scale = new(usualScale * (IsScrollable ? 1 : MAX_SIZE_LAYOUT / Owner.Width));
+        Owner.Scale = new(IsScrollable ? usualScale : CentreWords());
         Owner.Position = pointResetTube.Position - new Vector2(Overhang, 0);
     }
 
@@ -94,6 +93,15 @@ public sealed class FuelLine : Component
     }
 
     public void FadeWords() => TubeItems.ForEach(tube => tube.SetColorText(config.tubeConfig.textFade));
+
+    /// <summary>Puts the words into the middle. At the returned scale they fill the screen; empty tubes may reach beyond it.</summary>
+    float CentreWords()
+    {
+        var words = Rect.Between(TubeItems[0].Owner.LocalPosition, TubeItems[^1].Owner.LocalPosition);
+        var width = TubeItems.Sum(tube => tube.Owner.Width);
+        layoutTube.LocalPosition = layoutDashBox.LocalPosition = new(-words.Center.X, 0);
+        return Math.Min(largestScale, usualScale * MAX_SIZE_LAYOUT / width);
+    }
 
     void ClearDataTurn()
     {
