@@ -3,7 +3,7 @@ namespace Pivran.XQ5.BERV09PlugInBulds;
 /// <summary>What a card or a box shows of its word: the picture, the text, or both.</summary>
 public sealed class WordFace : Component
 {
-    const float LargestFont = 80, LargestFontUnderPicture = 50;
+    const float LargestFont = 104, LargestFontUnderPicture = 50;
 
     [Scene] SceneObject bgTextAndImage, bgImage, bgText;
 
