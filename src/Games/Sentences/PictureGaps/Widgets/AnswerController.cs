@@ -21,6 +21,7 @@ public sealed class AnswerController : DragPiece
     {
         ID = answer.Id;
         IsRight = IsChosen = IsOpen = false;
+        Owner.Scale = Vector2.One;
         icon.Sprite = answer.Sprite;
         icon.Owner.Scale = new(scale);
         Home = home;
@@ -32,6 +33,7 @@ public sealed class AnswerController : DragPiece
         IsOpen = false;
         IsRight = IsChosen = true;
         Owner.Position = blank.Owner.Position;
+        Owner.Scale = blank.Owner.Scale;
         Owner.SiblingIndex = 0;
         icon.Owner.Scale = new(ScaleInBlank);
     }

@@ -6,6 +6,9 @@ public sealed class AnswerSystemController : Component
     /// <summary>In a long row the pictures shrink too, but less than their backgrounds.</summary>
     const float PictureReserve = 1.2f;
 
+    /// <summary>At full size a picture would cover its background.</summary>
+    const float ScaleInRow = 0.8f;
+
     [Scene] List<AnswerController> listAnswerController;
     [Scene] List<SceneObject> listObjectBackground;
 
@@ -31,7 +34,7 @@ public sealed class AnswerSystemController : Component
             if (index >= answers.Count) continue;
             background.LocalPosition = CentredRow.Place(index, answers.Count, room);
             background.Scale = new(room / step);
-            icon.SetData(answers[index], background.Position, Math.Min(1, PictureReserve * room / step));
+            icon.SetData(answers[index], background.Position, ScaleInRow * Math.Min(1, PictureReserve * room / step));
         }
     }
 
