@@ -50,6 +50,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
         ListenDuring<UserInputChannel>(visit, this);
         turn = (GamePlayData)data!;
         currentDragCorrect = 0;
+        Scene.BoxController.MakeRoomFor(turn.TargetCorrectAmount);
         isAllowCountGuiding = true;
         SetOpen(true);
         return Task.CompletedTask;

@@ -6,9 +6,26 @@ namespace Pivran.Game.FunQuizzesTwo;
 public sealed class BoxController : DropTarget
 {
     const float FireworkScale = 1.7f, LandingStrength = 0.25f, LandingSeconds = 0.35f;
+    const float FloorY = -78, FrontWidth = 840, BackWidth = 720, BackRise = 130, LargestAlone = 250, LargestInTwoRows = 190;
+    const int LongestSingleRow = 4;
 
     [Scene] List<Image> listImageIcon;
     [Scene] FireworkController firework;
+
+    /// <summary>Spreads the places for so many things over the box: in one row, or from five on in two.</summary>
+    public void MakeRoomFor(int amount)
+    {
+        amount = Math.Min(amount, listImageIcon.Count);
+        if (amount <= LongestSingleRow)
+        {
+            SetUpRow(0, amount, FrontWidth / amount, LargestAlone, FloorY);
+            return;
+        }
+
+        var inFront = (amount + 1) / 2;
+        SetUpRow(0, inFront, FrontWidth / inFront, LargestInTwoRows, FloorY);
+        SetUpRow(inFront, amount - inFront, BackWidth / inFront, LargestInTwoRows, FloorY + BackRise);
+    }
 
     /// <summary>Beyond the last place nothing is shown.</summary>
     public void SetImage(Sprite? picture, int index)
@@ -28,5 +45,16 @@ public sealed class BoxController : DropTarget
     {
         firework.Scale(new(FireworkScale));
         firework.Burst(Owner.Position);
+    }
+
+    void SetUpRow(int first, int count, float step, float largest, float floor)
+    {
+        var size = Math.Min(step, largest);
+        for (var place = 0; place < count; place++)
+        {
+            var thing = listImageIcon[first + place].Owner;
+            thing.Size = new(size);
+            thing.AnchoredPosition = CentredRow.Place(place, count, step) + new Vector2(0, floor + size / 2);
+        }
     }
 }
