@@ -6,7 +6,7 @@ public sealed class ChickenManager : Component
     const int MAX_CHICKEN_IN_TYPE = 5;
     const int LaneMiddle = 2, ExtraChickens = 2;
     const int MillisecondsBetweenLanes = 350, MillisecondsBetweenExtras = 300;
-    const float ChaseSeconds = 3.5f, LargestFont = 52;
+    const float ChaseSeconds = 3.5f, LargestFont = 66;
 
     [Scene] SceneObject chickensIntro;
 
