@@ -70,7 +70,7 @@ public abstract class ChoiceState<TDependency>(string slideIn, string cheer, str
         var wrongs = Enumerable.Range(0, data.Length)
             .Where(place => data[place] is not null && !Equals(data[place], data[correct]))
             .DistinctBy(place => data[place]);
-        return Chance.Shuffled(Chance.Shuffled(wrongs).Take(countButton - 1).Append(correct));
+        return Chance.Shuffled(WrongWords.Draw(wrongs, count: countButton - 1).Append(correct));
     }
 
     void RunStep(string name, Func<CancellationToken, Task> step) => Run(step, Canceled(name), Failed(name));

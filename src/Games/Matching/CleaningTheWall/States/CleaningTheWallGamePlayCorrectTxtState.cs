@@ -13,7 +13,7 @@ public sealed record GamePlayStateCorrectTxtDependency(
 public sealed class CleaningTheWallGamePlayCorrectTxtState() : ChoiceState<GamePlayStateCorrectTxtDependency>(
     slideIn: "ShowFourBtnTxtAnswers", cheer: "action OnClickBtnCorrect", moveOn: "GoOnStateFinish")
 {
-    const float LargestFont = 108;
+    const float LargestFont = 126;
 
     protected override SceneObject Row => Scene.ParentBtnsTxtAnswer;
 
