@@ -151,6 +151,18 @@ public sealed class BootTests : AppTest
     }
 
     [Fact]
+    public void The_loading_screen_covers_a_new_boot_from_its_first_frame_and_goes_when_the_host_opens_a_home_instead()
+    {
+        Boot();
+        Host.Answers.Remove("get_user");
+        stage.HostSends("change_profile", new { id = 4, name = "Somchai" });
+        Assert.Equal((GetDataFlutter, true), (Current, LoadingSceneHelper.Instance.IsVisible()));
+
+        stage.HostSends("open_tarnel", new { destination = "home_video" });
+        Assert.Equal((HomeVideoV2, false), (Current, LoadingSceneHelper.Instance.IsVisible()));
+    }
+
+    [Fact]
     public void A_message_that_follows_a_change_of_profile_does_not_overtake_it()
     {
         Boot();
@@ -350,6 +362,18 @@ public sealed class BootTests : AppTest
 
         Assert.Equal((HomeDownloaded, false), (Current, PopupHelper.Instance.HasActivePopup()));
         Assert.Equal("exit_state", (string?)Assert.Single(Loading("fail"))["error_message"]);
+    }
+
+    [Fact]
+    public void The_popup_of_a_failed_step_does_not_follow_the_child_out_of_the_boot()
+    {
+        server.Faults.Add(new("sync-profile") { Status = 503 });
+        Start(server);
+        stage.OpenModule();
+        stage.Until(() => Loading("fail").Count == 1);
+        stage.HostSends("downloaded_screen");
+        stage.Stepped += () => Assert.False(PopupHelper.Instance.IsBusy());
+        stage.Advance(1);
     }
 
     [Fact]

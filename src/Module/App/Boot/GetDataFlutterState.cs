@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Pivran.Context;
+using Pivran.Service.Helper;
 using Pivran.Support.NativeBridge;
 using Pivran.Support.NativeBridge.Models;
 using Pivran.User;
@@ -20,15 +21,27 @@ public sealed class GetDataFlutterState : AsyncFSMState
 
     /// <summary>Ends with the next entry, whose own download and popup take over.</summary>
     CancellationTokenSource? groupDownload;
+    bool isFinished;
 
     public override void OnEnter()
     {
         base.OnEnter();
+        isFinished = false;
+        LoadingSceneHelper.Instance.Show();
         NativeBridgeHelper.Instance.UnregisterFlutterEvent("update_device_id", HandleUpdateDeviceId);
         groupDownload?.Cancel();
         groupDownload = new();
         DownloadRequiredAddressableGroups(groupDownload.Token).Forget();
         ProcessFlutterDataAsync(++visit).Forget();
+    }
+
+    public override void OnExit()
+    {
+        base.OnExit();
+
+        // The update that follows keeps the loading screen, but the host may also have opened a home.
+        if (!isFinished)
+            LoadingSceneHelper.Instance.Hide();
     }
 
     async Task ProcessFlutterDataAsync(int thisVisit)
@@ -87,8 +100,9 @@ public sealed class GetDataFlutterState : AsyncFSMState
         FinishState();
     }
 
-    static void FinishState()
+    void FinishState()
     {
+        isFinished = true;
         Note("Flutter data processing completed");
         ObserverManager.TriggerEvent(new StateChannel(StateName.GetDataFlutter, StateStatus.Finish));
     }

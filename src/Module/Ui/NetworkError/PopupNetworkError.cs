@@ -28,6 +28,7 @@ public sealed class PopupNetworkError : PopupBase
         string title, string message, int order, Action onShown, CancellationToken cancel, Trouble? trouble = null)
     {
         trouble ??= await Troubles.Find();
+        cancel.ThrowIfCancellationRequested();
         var isOfStorage = trouble is Trouble.DiskFull or Trouble.DiskNotWritable or Trouble.Database;
         var retriesBefore = storageRetries;
         Dictionary<string, object?> arguments =
