@@ -21,24 +21,24 @@ public sealed class CourseFSMSystem : FSMSystem
         Add<CheckUpdateDataState, CheckUpdateDataStateDependency>(CheckUpdateData);
         Add<HomeStoryState, HomeStoryDependency>(HomeStory);
         Add<HomeVideoState, HomeVideoDependency>(HomeVideo);
-        Add<CourseHomeStoryStateV2, CourseHomeStoryStateDependency>(HomeStoryV2);
-        Add<CourseHomeVideoStateV2, CourseHomeVideoStateDependency>(HomeVideoV2);
         Add<HomeAudioBookState, HomeAudioBookDependency>(HomeAudioBook);
-        Add<HomeDownloadedState, HomeDownloadedDependency>(HomeDownloaded);
-        Add<HomeSearchState, HomeSearchDependency>(HomeSearch);
-        Add<CourseHomeAIGenStoryState, CourseHomeAIGenStoryStateDependency>(AIGenStoryHome);
-        Add<AIGenStoryDetailState>(AIGenStoryDetail);
-        Add<CourseAudioBookPlayingState, AudioPlayingDependency>(AudioBookPlaying);
-        Add<StoryDetailState, StoryDetailDependency>(StoryDetail);
-        Add<StoryLearningState, LearningStoryDependency>(StoryLearning);
-        Add<VideoPlayingState, VideoPlayingDependency>(VideoPlaying);
-        Add<InteractiveVideoPlayingState, InteractiveVideoPlayingDependency>(InteractiveVideoPlaying);
-        Add<ListActivityStoryState>(StoryListActivity);
         Add<HomeLessonState, HomeLessonDependency>(HomeLesson);
+        Add<HomeSearchState, HomeSearchDependency>(HomeSearch);
+        Add<HomeDownloadedState, HomeDownloadedDependency>(HomeDownloaded);
         Add<PrepareLessonState, PrepareLessonDependency>(LessonPrepareData);
         Add<LearingLessonState>(LessonLearning);
         Add<ListActivityLessonState>(LessonListActivity);
+        Add<StoryDetailState, StoryDetailDependency>(StoryDetail);
+        Add<StoryLearningState, LearningStoryDependency>(StoryLearning);
+        Add<ListActivityStoryState>(StoryListActivity);
+        Add<VideoPlayingState, VideoPlayingDependency>(VideoPlaying);
+        Add<InteractiveVideoPlayingState, InteractiveVideoPlayingDependency>(InteractiveVideoPlaying);
+        Add<CourseAudioBookPlayingState, AudioPlayingDependency>(AudioBookPlaying);
         Add<ReadingChallengeState, ReadingChallengeDependency>(ReadingChallenge);
+        Add<CourseHomeStoryStateV2, CourseHomeStoryStateDependency>(HomeStoryV2);
+        Add<CourseHomeVideoStateV2, CourseHomeVideoStateDependency>(HomeVideoV2);
+        Add<CourseHomeAIGenStoryState, CourseHomeAIGenStoryStateDependency>(AIGenStoryHome);
+        Add<AIGenStoryDetailState>(AIGenStoryDetail);
     }
 
     /// <summary>Makes a state known. All are created at once, except the lesson map, which each data boot builds anew.</summary>

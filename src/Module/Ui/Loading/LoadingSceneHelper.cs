@@ -15,8 +15,7 @@ public sealed class LoadingSceneHelper
     /// <summary>It was hidden in this very frame, so the window still shows it.</summary>
     public bool HasJustGone => hiddenInFrame == Clock.Frame;
 
-    static ILoadingScreenService? Screen =>
-        SupportSystem.Find<ILoadingScreenService>(SupportSystem.ServiceIDs.LoadingScreenService);
+    ILoadingScreenService? Screen => field ??= Initialize();
 
     public bool IsReady() => Screen?.IsReady() ?? false;
 
@@ -45,6 +44,14 @@ public sealed class LoadingSceneHelper
         StopListening(screen);
         screen.HideLoadingScreen();
         hiddenInFrame = Clock.Frame;
+    }
+
+    static ILoadingScreenService? Initialize()
+    {
+        var service = SupportSystem.Find<ILoadingScreenService>(SupportSystem.ServiceIDs.LoadingScreenService);
+        if (service is not null)
+            DebugPivran.Log(() => "LoadingSceneHelper initialized.");
+        return service;
     }
 
     static void StopListening(ILoadingScreenService screen)
