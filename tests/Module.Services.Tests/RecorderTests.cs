@@ -71,8 +71,14 @@ public sealed class RecorderTests : IDisposable
     [Fact]
     public void A_full_turn_sends_all_the_sound_then_the_parameters_and_keeps_the_whole_recording()
     {
+        stage.Speak(Stage.Clip("hum", 1));
         Open();
         Begin(seconds: 2);
+        stage.Until(() => Microphone.IsRecording);
+        stage.Advance(0.2);
+
+        // A machine that hangs for a moment stops the microphone late, when its clip has begun anew.
+        stage.Stall(0.6);
         stage.Until(() => heard.Contains("stop"));
         Assert.Equal("think", Look);
         stage.UntilHeard(() => Messages.Length == 1);

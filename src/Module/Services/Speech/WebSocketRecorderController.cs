@@ -14,13 +14,16 @@ public sealed partial class WebSocketRecorderController : RecorderController
 
     [Scene] Button buttonStartRecord, buttonStopRecord;
 
+    /// <summary>What was taken from the microphone's clip, which loops: a late stop records over its beginning.</summary>
+    readonly List<float> recorded = [];
+
     IMicrophoneService? _microphoneService;
     PVRecorderV2ScoringBaseData? socketData;
     AudioClip? recordClip, trimClip;
     string? deviceMicrophoneName, result;
     Phase phase;
 
-    /// <summary>How far the clip has been sent.</summary>
+    /// <summary>How far the clip has been taken.</summary>
     int lastSample;
 
     /// <summary>The life of a session, in order.</summary>
@@ -107,6 +110,7 @@ public sealed partial class WebSocketRecorderController : RecorderController
             StopMicrophone();
         phase = HasStopped ? Phase.Ended : Phase.Closed;
         lastSample = 0;
+        recorded.Clear();
         StopAllRoutines();
         awaitedResult?.Dispose();
         if (!buttonStopRecord.IsMissing())
@@ -274,13 +278,17 @@ public sealed partial class WebSocketRecorderController : RecorderController
         }
     }
 
-    void TakeChunk()
+    void TakeChunk(bool send = true)
     {
         var end = RecordedFrames();
         if (end <= lastSample)
             return;
 
-        SendSound(PvRecorderUltis.ToByteArray(Samples(lastSample, end)));
+        var samples = new float[(end - lastSample) * recordClip!.Channels];
+        recordClip.Read(samples, lastSample);
+        recorded.AddRange(samples);
+        if (send)
+            SendSound(PvRecorderUltis.ToByteArray(samples));
         lastSample = end;
         phase = Phase.Recording;
     }
@@ -291,22 +299,13 @@ public sealed partial class WebSocketRecorderController : RecorderController
             ? recordClip!.Frames
             : Math.Min(position, recordClip!.Frames);
 
-    float[] Samples(int from, int to)
-    {
-        var samples = new float[(to - from) * recordClip!.Channels];
-        recordClip.Read(samples, from);
-        return samples;
-    }
-
     /// <summary>Keeps all of the sound. Only after a chunk was taken, so there is some.</summary>
     bool Trim(bool sendRest)
     {
         try
         {
-            var end = RecordedFrames();
-            if (end > lastSample && sendRest)
-                SendSound(PvRecorderUltis.ToByteArray(Samples(lastSample, end)));
-            trimClip = new(recordClip!.Name, Samples(0, end), recordClip.Rate, recordClip.Channels);
+            TakeChunk(sendRest);
+            trimClip = new(recordClip!.Name, [.. recorded], recordClip.Rate, recordClip.Channels);
             return true;
         }
         catch (Exception failure)
