@@ -205,6 +205,22 @@ public sealed class RecorderTests : IDisposable
         Assert.Single(heard);
     }
 
+    [Fact]
+    public void A_recorder_that_has_failed_leaves_the_connection_to_the_next_one()
+    {
+        hand.Dispose();
+        Open();
+        Assert.Equal("NETWORK", Play("Apple"));
+        Open();
+        Assert.Equal("NETWORK", Play("Apple"));
+        var before = Calls();
+        stage.Advance(3.5);
+
+        Assert.Equal(3, Calls() - before);
+
+        int Calls() => stage.Logged.Count(entry => entry.Text.Contains("ket noi lai voi BASE URL"));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

@@ -186,7 +186,7 @@ public sealed partial class WebSocketRecorderController
         DebugPivran.Log(() => $"REcord websocket {Name} module OnError {error[..Math.Min(error.Length, MAX_MESSAGE_ERROR)]}");
         if (!IsInSession)
             DebugPivran.Log(() => $"Record websocket {Name} module ignore reconnect because not in session");
-        else if (!isRetrying)
+        else if (connectedBy == this && !isRetrying)
             Fail(RecorderErrorType.NETWORK);
     }
 
@@ -211,11 +211,13 @@ public sealed partial class WebSocketRecorderController
         Fail(RecorderErrorType.NETWORK);
     }
 
-    /// <summary>Runs until the next session opens. Its own failed attempts do not end it.</summary>
+    /// <summary>
+    /// Runs until the next session opens or another recorder connects. Its own failed attempts do not end it.
+    /// </summary>
     IEnumerator<Yield> KeepReconnecting()
     {
         isRetrying = true;
-        while (true)
+        while (connectedBy == this)
         {
             if (webSocketService is { IsOpen: false })
             {
