@@ -3,7 +3,7 @@ namespace Pivran.Game.LeapingFrog;
 /// <summary>The picture, the board with the sentence, and the tray of words.</summary>
 public sealed class BoardQuestionController : Component
 {
-    const float PopSeconds = 0.3f, FadeSeconds = 0.3f, TraySeconds = 0.5f, LargestFont = 96, SignMargin = 12;
+    const float PopSeconds = 0.3f, FadeSeconds = 0.3f, TraySeconds = 0.5f, LargestFont = 116, SignMargin = 12;
 
     [Scene] SceneObject objectBoard, boardItem, pointStartBoardItem, pointEndBoardItem;
     [Scene] CanvasGroup boardImage;
