@@ -28,9 +28,7 @@ public sealed class SayItTests : IDisposable
     [Fact]
     public void The_real_server_passes_what_was_said_and_another_word_gets_two_tries()
     {
-        using var server = TestServer.Empty();
-        ServerSettings.UseServer(server.Address);
-        (UserData.User.UserId, UserData.Profile.Id, PivranStoryContext.DeviceID) = (TestServer.UserId, 3, "42");
+        using var server = ScoringServer();
         stage.Speak(Stranger.Says("apple"));
         var model = GameSample.Model("""{"data":[{"question_data":["@apple"]},{"question_data":["@moon"]}]}""");
         stage.StartGame("SayIt", model);
@@ -44,8 +42,9 @@ public sealed class SayItTests : IDisposable
     }
 
     [FilmFact]
-    public void Without_a_microphone_it_ends_unscored_and_only_the_first_try_has_the_video()
+    public void Without_the_scoring_it_ends_unscored_and_only_the_first_try_has_the_video()
     {
+        stage.Speak(Stranger.Says("apple"));
         stage.StartGame("SayIt", """{"data":[{"question_data":["@games/say-it/i-can-swim"]}]}""");
         List<VideoEvent> events = [];
         stage.Game.GetInChildren<VideoPlayer>(includeInactive: true)!.Happened += events.Add;
@@ -53,6 +52,17 @@ public sealed class SayItTests : IDisposable
 
         Assert.Single(events, VideoEvent.Finished);
         Assert.Equal(2, stage.Sounds.Count(sound => sound == "i-can-swim"));
+        Assert.Empty(Scores);
+    }
+
+    [Fact]
+    public void Without_a_microphone_there_is_no_second_try()
+    {
+        using var server = ScoringServer();
+        stage.StartGame("SayIt", """{"data":[{"question_data":["@apple"]},{"question_data":["@moon"]}]}""");
+        stage.ExpectEnd(completed: true);
+
+        Assert.Equal(["apple", "moon"], stage.Sounds.Where(sound => sound is "apple" or "moon"));
         Assert.Empty(Scores);
     }
 
@@ -81,6 +91,14 @@ public sealed class SayItTests : IDisposable
 
         if (relents) ObserverManager.TriggerEvent(new FlutterAppStatusChangedEvent(FlutterAppStatus.Focus));
         stage.ExpectEnd(completed: relents);
+    }
+
+    static TestServer ScoringServer()
+    {
+        var server = TestServer.Empty();
+        ServerSettings.UseServer(server.Address);
+        (UserData.User.UserId, UserData.Profile.Id, PivranStoryContext.DeviceID) = (TestServer.UserId, 3, "42");
+        return server;
     }
 
     sealed class Parent : IPermissionPlatform

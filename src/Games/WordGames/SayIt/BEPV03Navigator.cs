@@ -20,7 +20,7 @@ public sealed class BEPV03Navigator : RoutedNavigator
         GameEvent.Intro => (eventName, adapter.GetData<BEPV03IntroStateData>(turn)),
         GameEvent.RecordBegin => (eventName, adapter.GetData<BEPV03RecordBeginStateData>(turn)),
         GameEvent.RecordResult => (eventName, KeepScore(adapter, (BEPV03ReceiveResultStateData)eventData!)),
-        GameEvent.NextTurn => AfterTry(adapter, wasRight: (bool)eventData!),
+        GameEvent.NextTurn => AfterTry(adapter, isDone: (bool)eventData!),
         _ => Stay,
     };
 
@@ -35,9 +35,9 @@ public sealed class BEPV03Navigator : RoutedNavigator
         return result with { ItemData = item };
     }
 
-    (string State, object? Data) AfterTry(Adapter adapter, bool wasRight)
+    (string State, object? Data) AfterTry(Adapter adapter, bool isDone)
     {
-        if (!wasRight && ++CurrentNumberOfPracticePerWord < Tries) return Show(adapter, withVideo: false);
+        if (!isDone && ++CurrentNumberOfPracticePerWord < Tries) return Show(adapter, withVideo: false);
 
         CurrentNumberOfPracticePerWord = 0;
         var hasMore = AdvanceTurn(adapter);

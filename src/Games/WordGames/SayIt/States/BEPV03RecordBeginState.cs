@@ -10,7 +10,10 @@ public sealed record BEPV03RecordBeginStateData(BEPV03ItemData ItemData);
 public sealed record BEPV03RecordBeginStateDependency(
     int MinRecordDurationSentence, BEPV03RobotAnim RobotAnim, AudioRecorderController Recorder);
 
-/// <summary>Records the child and waits for the score. A try that cannot be scored counts as failed, with a toast.</summary>
+/// <summary>
+/// Records the child and waits for the score. A try that cannot be scored counts as failed, with a toast. Without a microphone
+/// there is no second try, which would fail like the first.
+/// </summary>
 public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDependency>
 {
     bool isSetupRecorderComponent;
@@ -59,7 +62,7 @@ public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDep
     {
         DebugPivran.Log(() => "ErrorRecord");
         if (SupportSystem.HasInstance) SpeakingNotice.Show(type);
-        Raise(new BEPV03Event(GameEvent.NextTurn, false));
+        Raise(new BEPV03Event(GameEvent.NextTurn, type == RecorderErrorType.RECORD));
         return Task.CompletedTask;
     });
 }
