@@ -1,8 +1,12 @@
 using Pivran.Config;
 using Pivran.Course;
+using Pivran.Data.CashbackData;
+using Pivran.Manager.Home;
 using Pivran.Manager.Home.AIStories;
+using Pivran.Model.EventTracking;
 using Pivran.Support;
 using Pivran.Support.Tooltips;
+using Pivran.UI.Lesson;
 using Pivran.User;
 
 namespace Pivran.Desktop.Tests;
@@ -69,6 +73,41 @@ public sealed class TourTests : IDisposable
         Stage.Tap("SkipButton");
         Stage.Until(() => World.Find<GoToLessonTooltipView>() is null);
         Stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void The_popup_of_the_first_story_waits_for_the_tour_of_the_lessons()
+    {
+        program.Boot();
+        Greet("Mai");
+        Stage.Await(program.Host.GoTo("home_audiobook"));
+        CashbackStreakCalculator.CalculateAndUpdateStreak(1, StoryTask.Read, 4, 4);
+        Stage.TapWhenThere("StoriesTab");
+
+        Framed<GoToLessonTooltipView>("home_lessons_tab");
+        Stage.Advance(10);
+        Assert.False(PopupHelper.Instance.IsBusy());
+
+        Stage.Tap("SkipButton");
+        Stage.Until(() => PopupHelper.Instance.GetCurrentPopup() is PopupCashbackStreak);
+        Stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void A_popup_of_the_launch_waits_for_a_greeting_however_long_it_takes()
+    {
+        FamilySwitch.Classic.IsOn = true;
+        FamilySwitch.LookBack.IsOn = true;
+        program.Boot();
+        Stage.Until(() => Stage.CanTap("NextButton"));
+        Stage.Advance(40);
+        Assert.False(PopupHelper.Instance.IsBusy());
+
+        Greet("Mai");
+        Framed<ZurIntroductionTooltipView>("home_first_story");
+        Stage.Tap("SkipButton");
+        Stage.Until(() => PopupHelper.Instance.GetCurrentPopup() is PopupLookBack || World.Find<GoToLessonTooltipView>() is not null);
+        Assert.False(TooltipHelper.Instance.IsTooltipActive() && PopupHelper.Instance.IsBusy());
     }
 
     [Fact]

@@ -168,6 +168,20 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void A_tooltip_also_waits_for_a_popup_that_is_still_being_loaded()
+    {
+        DisplayCoordinator.Instance = new(new Tooltips(story));
+        Popups.ShowPopup<PopupQuick>();
+        stage.Until(() => Popups.GetPopupQueueCount() == 0);
+        DisplayCoordinator.Instance.RequestShowTooltip("first");
+        Assert.Empty(story);
+
+        Current().Close();
+        stage.Advance(1);
+        Assert.Equal(["first"], story);
+    }
+
+    [Fact]
     public void Tooltips_wait_for_the_last_popup_and_then_for_each_other()
     {
         var tooltips = new Tooltips(story);

@@ -61,7 +61,8 @@ public sealed partial class HomeStoryState
             return;
         }
 
-        if (tooltipManager.TryStartFlow(TooltipIds.ZurIntroductionTooltip))
+        // A tour that is due starts at the next visit.
+        if (PopupHelper.Instance.IsBusy() || tooltipManager.TryStartFlow(TooltipIds.ZurIntroductionTooltip))
             return;
 
         Note("Flow 'introduction' isn't started. Try to show other tooltips.");
@@ -124,6 +125,8 @@ public sealed partial class HomeStoryState
             else
                 await WaitForTours(tooltipManager, visit);
 
+            // A greeting may take longer than that wait.
+            await DisplayCoordinator.Instance.WaitForTour(visit);
             PopupCoordinator.Instance.TriggerPopupCheck(visit);
         }
         catch (OperationCanceledException)

@@ -34,7 +34,10 @@ public sealed class CashbackButton
 
     CashbackButtonState currentState;
 
-    /// <summary>The child whose flame is still to be lit: another one may reach a home first.</summary>
+    /// <summary>The child is at a home and takes part.</summary>
+    bool isWanted;
+
+    /// <summary>The child whose flame still owes its popup: another one may reach a home first.</summary>
     int? justBecameActiveFor;
 
     static int CurrentStreak => CashbackData.Streak?.CurrentStreak ?? 0;
@@ -47,13 +50,13 @@ public sealed class CashbackButton
         if (change.StateName == None)
             return;
 
-        var isWanted = CashbackData.IsParticipant && change.StateName
+        isWanted = CashbackData.IsParticipant && change.StateName
             is HomeStory or HomeStoryV2 or HomeVideo or HomeVideoV2 or HomeAudioBook or HomeLesson or HomeSearch;
         Owner.SetActive(isWanted && !CashbackData.IsEnded);
         if (Owner.ActiveSelf)
             UpdateUI();
         else if (isWanted)
-            TellOnceThatItEnded();
+            TellOnceThatItEnded().Forget();
     }
 
     public void OnMMEvent(StreakJustBecameActiveEvent streak) => justBecameActiveFor = UserData.ProfileID;
@@ -72,16 +75,6 @@ public sealed class CashbackButton
     {
         this.ObserverStopListening<CourseStateChangedChannel>();
         this.ObserverStopListening<StreakJustBecameActiveEvent>();
-    }
-
-    static void TellOnceThatItEnded()
-    {
-        if (CashbackData.HasShownEndedPopup())
-            return;
-
-        Note("Cashback is ended, but popup cashback ended has not been shown -> Show PopupCashbackEnded");
-        CashbackData.MarkEndedPopupAsShown();
-        Show<PopupCashbackEnded>();
     }
 
     static void ShowActivationPopup()
@@ -111,6 +104,17 @@ public sealed class CashbackButton
         PopupHelper.Instance.ShowPopup<T>(arguments, order: PopupOrder);
 
     static void Note(string text) => DebugPivran.Log(() => $"[CashbackButton] {text}");
+
+    async Task TellOnceThatItEnded()
+    {
+        await DisplayCoordinator.Instance.WaitForTour(DestroyToken);
+        if (!isWanted || CashbackData.HasShownEndedPopup())
+            return;
+
+        Note("Cashback is ended, but popup cashback ended has not been shown -> Show PopupCashbackEnded");
+        CashbackData.MarkEndedPopupAsShown();
+        Show<PopupCashbackEnded>();
+    }
 
     void UpdateUI()
     {
@@ -158,16 +162,21 @@ public sealed class CashbackButton
         }
     }
 
-    void PlayStreakActivationAnimation()
+    void PlayStreakActivationAnimation() => streakFireCounter.SetState(StreakFireCounterState.FromInactiveToActive, () =>
     {
-        var child = justBecameActiveFor;
+        streakFireCounter.SetState(Today);
+        CelebrateAfterTour().Forget();
+    });
+
+    /// <summary>If the child leaves the homes before the popup opens, the next home lights the flame again.</summary>
+    async Task CelebrateAfterTour()
+    {
+        await DisplayCoordinator.Instance.WaitForTour(DestroyToken);
+        if (!isWanted || justBecameActiveFor != UserData.ProfileID)
+            return;
+
         justBecameActiveFor = null;
-        streakFireCounter.SetState(StreakFireCounterState.FromInactiveToActive, () =>
-        {
-            streakFireCounter.SetState(Today);
-            if (child == UserData.ProfileID)
-                ShowActivationPopup();
-        });
+        ShowActivationPopup();
     }
 
     void SetTextCounter(int count)

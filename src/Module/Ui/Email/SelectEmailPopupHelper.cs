@@ -64,6 +64,7 @@ public static class SelectEmailPopupHelper
         }
 
         var data = await Prepare(config);
+        await DisplayCoordinator.Instance.WaitForTour(visit);
 
         // Another check may have shown the popup while the pictures were loading.
         if (visit.IsCancellationRequested || !SelectEmailPopupPolicy.ShouldShow())

@@ -59,8 +59,15 @@ public sealed class DisplayCoordinator
             DebugPivran.LogError(() => "[DisplayCoordinator] Failed to initialize, cannot show tooltip");
     }
 
-    public bool CanShowTooltip() =>
-        !popupHelper.HasActivePopup() && popupHelper.GetPopupQueueCount() == 0 && tooltipManager?.IsTooltipActive() != true;
+    public bool CanShowTooltip() => !popupHelper.IsBusy() && tooltipManager?.IsTooltipActive() != true;
+
+    /// <summary>For popups that open by themselves: one that the child has asked for may open at once.</summary>
+    public async Task WaitForTour(CancellationToken cancellationToken)
+    {
+        var tooltips = tooltipManager ?? SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager);
+        while (tooltips?.IsTooltipActive() == true)
+            await Wait.Frame(cancellationToken);
+    }
 
     public void NotifyPopupPushed() => Note("Popup pushed notification received");
 
