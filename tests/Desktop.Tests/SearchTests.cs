@@ -39,6 +39,7 @@ public sealed class SearchTests : IDisposable
 
         Back();
         Assert.Equal(["tarnel.homeQZ.topic", "tarnel.homeQZ.favoriteStories"], Sections("SuggestionView"));
+        Assert.Equal("", Typed);
         Back();
         Stage.Until(() => Stage.CanTap("Search"));
         Assert.Equal(LearnSource.Home, EventValue.Source);

@@ -26,6 +26,9 @@ public sealed partial class HomeSearchState : EventListener<SearchChannel>, Even
                 SearchFor(query as string ?? "", wanted).Forget();
                 break;
             case (TypeActionInSearch.Suggestion, _):
+                // The results are gone, and so the word that led to them.
+                currentSearchQuery = "";
+                SyncSearchFieldsToCurrentQuery();
                 LoadSuggestions();
                 break;
             case (TypeActionInSearch.SearchByTopic, Topic topic):
