@@ -32,6 +32,9 @@ public sealed class SpeakingTests : StoryTest
             stage.UntilHeard(() => Microphone.IsRecording);
             stage.Until(() => stage.CanTap(Record));
             Assert.Equal("three", stage.Shown("Replay/Star").Require<SkeletonGraphic>().CurrentAnimation);
+
+            // Nobody who closes the window now has spoken in vain.
+            Assert.Equal(book.IsAtLastPage(), SyncStoryHelper.Instance.IsSpeakingCompleted(id));
             stage.Drag(new Vector2(1500, 500), new Vector2(700, 500));
             stage.Advance(1);
         }

@@ -104,10 +104,23 @@ public abstract partial class BaseStoryController
     {
         if (currentModeController is null) return false;
         var hasSpoken = IsFilmed ? !couldNotFilm && IsAtLastPage() : activeMode == StoryMode.Speaking && HasSpokenEnough;
-        if (hasSpoken && !storyLearningHelper.IsSpeakingCompleted(LessonId)) storyLearningHelper.CompleteSpeaking(LessonId);
+        if (hasSpoken) SaveSpeakingCompletion();
 
         var mayEarnCup = hasSpoken || (activeMode == StoryMode.Reading && IsAIStory);
         return mayEarnCup && !wereModesCompletedAtStart && AreRequiredModesCompleted(LessonId);
+    }
+
+    void SaveSpeakingCompletion()
+    {
+        if (!storyLearningHelper.IsSpeakingCompleted(LessonId)) storyLearningHelper.CompleteSpeaking(LessonId);
+    }
+
+    /// <summary>A story that was spoken to its end counts at once, like one that was heard.</summary>
+    async Task CheckSpeakingAfterScore()
+    {
+        // The mode keeps the score in the same event.
+        await Wait.Frame(DestroyToken);
+        if (phase == Phase.Open && activeMode == StoryMode.Speaking && HasSpokenEnough) SaveSpeakingCompletion();
     }
 
     /// <summary>A story inside a lesson needs no share of pages, though it does need its share of narration.</summary>

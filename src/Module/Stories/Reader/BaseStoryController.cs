@@ -71,6 +71,7 @@ public abstract partial class BaseStoryController : ScreenServiceController<Stor
     {
         canvas.Camera = Camera.Main;
         menuButton.OnClick += OnMenuButtonClicked;
+        speakingInteractionController?.OnScoreReceived += _ => CheckSpeakingAfterScore().Forget();
         if (controlMenu is null) return;
         controlMenu.OnAutoFlipToggled += HandleAutoFlipToggled;
         controlMenu.OnEndClicked += HandleEndButtonClicked;
