@@ -11,6 +11,7 @@ public abstract class SpeakingMode : PageModeController
         speakingInteractionController = panel;
         panel.Owner.SetActive(true);
         panel.InitializeAudioRecorderControlelr();
+        panel.HideImmediately();
         panel.OnScoreReceived += HandleScoreReceived;
         panel.OnReplayRequest += HandleReplayRequest;
         bookController.OnPageIsDragging += OnPageIsDraggingHandler;

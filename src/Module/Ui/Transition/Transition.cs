@@ -8,6 +8,14 @@ public static class Transition
 {
     const int CanvasIndex = 100;
 
+    /// <summary>For what the child must see or hear from its start. Not for the work behind the view, which would never end.</summary>
+    public static async Task UntilOpen(CancellationToken cancel)
+    {
+        var screens = SupportSystem.Find<IScreenService>(SupportSystem.ServiceIDs.ScreenViewService);
+        while (screens is { IsViewShowing: true })
+            await Wait.Frame(cancel);
+    }
+
     /// <summary>
     /// Shows the view, runs the work and closes the view: when the work has ended or failed, or as soon as the visit is over.
     /// Work that is left behind must watch the visit's token itself.

@@ -46,7 +46,7 @@ public sealed partial class AIStoryBookController : PictureBookController
         await BindPage(0);
         await BindPage(1);
         HandleZurVisibility(oldPage: null, GetCurrentPage());
-        await mode.TriggerPageAction(0);
+        BeginOncePageIsSeen(mode).Forget();
     }
 
     /// <summary>The view of that page, if it is bound.</summary>

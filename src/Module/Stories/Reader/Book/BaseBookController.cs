@@ -1,3 +1,4 @@
+using Pivran.Course;
 using Pivran.Game.Helper;
 using Pivran.Manager.Home.Story;
 
@@ -66,7 +67,7 @@ public abstract partial class BaseBookController : Component
         assembler.UpdateCacheWindow(0);
         await BindPage(0);
         await BindPage(1);
-        await modeController.TriggerPageAction(0);
+        BeginOncePageIsSeen(modeController).Forget();
     }
 
     public virtual void AssembleBook(int pageCount, SceneObject frontPageTemplate, SceneObject backPageTemplate)
@@ -88,6 +89,13 @@ public abstract partial class BaseBookController : Component
         Book.CurrentPaper = 0;
         previousPageIndex = 0;
         Book.UpdatePages();
+    }
+
+    /// <summary>The curtain opens only after the story has been loaded, and would hide the narrator's first words.</summary>
+    protected async Task BeginOncePageIsSeen(IBookModeController modeController)
+    {
+        await Transition.UntilOpen(DestroyToken);
+        await modeController.TriggerPageAction(0);
     }
 
     protected override void OnWake()

@@ -47,7 +47,7 @@ public abstract class PictureStoryController : BaseStoryController
 
         if (mode == StoryMode.Reading) InitializeAudioTracker(storyToRead, totalPage);
         await bookController.LoadStory(storyToRead, assembler, modeController, bookController.FrontPage, bookController.BackPage);
-        if (IsFilmed) StartScreenRecording(includeMic: true);
+        if (IsFilmed) FilmOncePageIsSeen().Forget();
         StoryEvent.PushEventLearnStoriesTaskStart(mode, storyToRead, totalPage);
         callback?.Invoke();
     }
@@ -83,6 +83,12 @@ public abstract class PictureStoryController : BaseStoryController
 
     protected override void HandleAutoFlipToggled(bool isEnabled) =>
         (currentModeController as NarratedReadingMode)?.SetAutoFlip(isEnabled);
+
+    async Task FilmOncePageIsSeen()
+    {
+        await Transition.UntilOpen(DestroyToken);
+        StartScreenRecording(includeMic: true);
+    }
 
     void HandlePageFlipCompleted(int newPageIndex) => OnPageFlipForTracking();
 

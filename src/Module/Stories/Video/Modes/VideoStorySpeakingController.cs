@@ -16,6 +16,7 @@ public sealed class VideoStorySpeakingController : VideoModeController
         speakingInteractionController = panel;
         panel.Owner.SetActive(true);
         panel.InitializeAudioRecorderControlelr();
+        panel.HideImmediately();
     }
 
     public override void Start()
