@@ -44,6 +44,22 @@ public sealed class StoryDownloadTests : ContentTest
     }
 
     [Fact]
+    public void Bundles_that_no_course_names_any_more_are_removed_unless_there_is_no_course_at_all()
+    {
+        string[] bundles = ["challenge.bundle", "in-lesson.bundle", "old.bundle", "shelf.bundle", "shelf.bundle.1.tmp"];
+        foreach (var name in bundles)
+            Files.Write(Data($"story/bundles/{name}"), name);
+        SupersededBundles.Remove();
+        Assert.Equal(bundles, FilesIn("story/bundles"));
+
+        stage.Insert(new Story { id = 1, fileBundle = "shelf.bundle" },
+            new ReadingChallengeStory { id = 1, fileBundle = "2026/challenge.bundle" },
+            new LessonActivity { storyDataJson = "{\"file_bundle\":\"in-lesson.bundle\"}" });
+        SupersededBundles.Remove();
+        Assert.Equal(bundles.Except(["old.bundle"]), FilesIn("story/bundles"));
+    }
+
+    [Fact]
     public void A_video_story_without_activities_gets_its_video_and_no_games()
     {
         Download(PutVideoStory("v.bundle"), null, StoryType.Video);

@@ -112,6 +112,8 @@ public sealed partial class CheckUpdateDataState
         await Worker.Run(DataMigration.RunMigrationsBeforeUpdate);
         var updated = await new CourseUpdateManager().StartUpdateFlowAsync();
         await Worker.Run(DataMigration.RunMigrationsAfterUpdate);
+        if (updated)
+            await Worker.Run(SupersededBundles.Remove);
         return updated;
     }
 
