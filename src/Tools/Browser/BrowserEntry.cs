@@ -6,8 +6,9 @@ namespace Pivran.Tools;
 /// <param name="Picture">The first picture that the file names: most often its backdrop.</param>
 public sealed partial record BrowserEntry(AssetFile File, string Tab, string? Picture)
 {
-    /// <summary>"WidgetGuidingHand" reads "Guiding Hand".</summary>
-    public string Title => WordGap().Replace(File.Name.StartsWith("Widget") ? File.Name["Widget".Length..] : File.Name, " ");
+    /// <summary>"WidgetGuidingHand" reads "Guiding Hand". A game is called after its folder: its address may be a code.</summary>
+    public string Title => WordGap().Replace(
+        Tab == "Games" ? File.Path.Split('/')[^2] : File.Name.StartsWith("Widget") ? File.Name["Widget".Length..] : File.Name, " ");
 
     public static List<BrowserEntry> In(AssetStore sources) =>
     [
@@ -15,9 +16,18 @@ public sealed partial record BrowserEntry(AssetFile File, string Tab, string? Pi
            where path.EndsWith(SceneFile.Extension)
            let file = sources.OpenFile(path)
            where OpensAlone(file)
-           let picture = FirstPicture().Match(file.Text)
-           select new BrowserEntry(file, TabOf(path), picture.Success ? picture.Value : null),
+           select new BrowserEntry(file, TabOf(path), FindPicture(file, sources)),
     ];
+
+    /// <summary>A game whose scene only creates another one has its picture in that.</summary>
+    static string? FindPicture(AssetFile scene, AssetStore sources)
+    {
+        var folder = scene.Path[..(scene.Path.LastIndexOf('/') + 1)];
+        var others = sources.Index.Paths.Where(path =>
+            TabOf(path) == "Games" && path.StartsWith(folder) && path.EndsWith(SceneFile.Extension));
+        return others.Select(sources.OpenFile).OrderByDescending(file => file.Bytes.Length).Prepend(scene)
+            .Select(file => FirstPicture().Match(file.Text)).FirstOrDefault(match => match.Success)?.Value;
+    }
 
     static string TabOf(string path) => path.Split('/') switch
     {
