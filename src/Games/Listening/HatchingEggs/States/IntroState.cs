@@ -10,6 +10,8 @@ public sealed record IntroStateDependency(
 /// <summary>Board and hens come in with the next question; with the first of a turn, the eggs come too.</summary>
 public sealed class IntroState : GameState<IntroStateDependency>
 {
+    const float LargestFont = 128;
+
     List<MiniTurn> miniTurns = [];
 
     protected override async Task Visit(object? data, CancellationToken visit)
@@ -28,6 +30,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
         Scene.BarQuestion.MoveIn();
         PlayAudioHelper.PlayAudio(config.SfxBoardIn);
         foreach (var (hen, word) in Scene.ListButtonMotherHen.Zip(question.ListWord)) hen.SetAnswer(word);
+        Scene.ListButtonMotherHen.ConvertAll(hen => hen.Answer).ShareSmallestSize(LargestFont);
         if (data is not null) Scene.HandleListChicken.MovePallets(config.Delay200);
 
         await Task.WhenAll(Scene.ListButtonMotherHen.Zip(Scene.ListPointMotherHen, RunIn));

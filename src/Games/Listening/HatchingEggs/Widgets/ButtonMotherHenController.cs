@@ -5,8 +5,9 @@ namespace Pivran.Game.HatchingEggs;
 /// <summary>A hen who carries a word.</summary>
 public sealed class ButtonMotherHenController : AnswerButton
 {
-    [Scene] Text answer;
     [Scene] SkeletonGraphic animMotherHen;
+
+    [Scene] public Text Answer { get; set; }
 
     public AudioClip? AudioAnswer { get; private set; }
 
@@ -14,7 +15,7 @@ public sealed class ButtonMotherHenController : AnswerButton
 
     public void SetAnswer(Word word)
     {
-        answer.Value = word.Text;
+        Answer.Value = word.Text;
         AudioAnswer = word.AudioText;
         IsCorrect = word.IsCorrect;
     }

@@ -3,7 +3,7 @@ namespace Pivran.Game.BuildingDemolition;
 /// <summary>The nine windows, from the ground floor up.</summary>
 public sealed class ListButtonAnswerController : Component
 {
-    const float LargestFont = 84;
+    const float LargestFont = 104;
 
     [Scene] List<ButtonAnswerController> listAnswer;
 

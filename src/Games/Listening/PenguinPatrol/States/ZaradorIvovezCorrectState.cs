@@ -6,9 +6,11 @@ public sealed record CorrectDependency(
     AudioQuestionController AudioQuestionController, FireworkSystem Fireworks, MonsterController MonsterController,
     List<HomeController> ListHomeController, ListZaradorIvovezController ListZaradorIvovezController, AudioClip AudioCorrect);
 
-/// <summary>The followers run into the house one by one, and the word is said for each.</summary>
+/// <summary>The followers run into the house one by one. The word is said as they arrive, each time to its end.</summary>
 public sealed class ZaradorIvovezCorrectState : GameState<CorrectDependency>
 {
+    readonly SpokenPrompt word = new();
+
     protected override string FailureText => "Error in MovePenguinsOneByOneAsync: ";
 
     protected override async Task Visit(object? data, CancellationToken visit)
@@ -40,8 +42,6 @@ public sealed class ZaradorIvovezCorrectState : GameState<CorrectDependency>
         await Scene.ListZaradorIvovezController.MovePenguinHome(penguin, house.GetPointDoor()).Await(visit);
         Scene.Fireworks.GetFirework(house.GetPointDoor());
         house.StartAnimationScale();
-
-        // On the shared source each arrival cuts the one before: four voices at once would blur the word.
-        PlayAudioHelper.PlayAudio(Scene.AudioQuestionController.AudioQuestion, isShareAudioSource: true);
+        Run(token => word.Say([Scene.AudioQuestionController.AudioQuestion], token));
     }
 }
