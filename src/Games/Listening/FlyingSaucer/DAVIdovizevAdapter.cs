@@ -30,7 +30,7 @@ public sealed class DAVIdovizevAdapter : Adapter
 
     static Turn MakeTurn(List<WordQuestion> words, int asked)
     {
-        var others = Chance.Shuffled(words.Where((_, index) => index != asked)).Take(2);
+        var others = WrongWords.Draw(words.Where((_, index) => index != asked));
         return new Turn(Chance.Shuffled(others.Append(words[asked] with { IsCorrect = true })));
     }
 

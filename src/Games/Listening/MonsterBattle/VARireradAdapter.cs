@@ -32,7 +32,7 @@ public sealed class VARireradAdapter : Adapter
         foreach (var id in rights.Where(words.ContainsKey))
         {
             var pool = others.Concat(rights.Except(others)).Where(other => other != id);
-            var answers = Chance.Shuffled(pool).Take(2).Where(words.ContainsKey)
+            var answers = WrongWords.Draw(pool).Where(words.ContainsKey)
                 .Select(other => new AnswerData(words[other].Text, Audio: null, IsCorrect: false))
                 .Append(new AnswerData(words[id].Text, words[id].FirstClip(), IsCorrect: true));
             yield return new Turn(Chance.Shuffled(answers));

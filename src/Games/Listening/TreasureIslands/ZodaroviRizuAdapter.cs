@@ -40,7 +40,7 @@ public sealed class ZodaroviRizuAdapter : LessonAdapter<Turn>
 
     /// <summary>The right word and two wrong ones. A turn that has fewer of them offers the right word alone.</summary>
     static List<ButtonAnswer> GetListWord3(Word right, List<Word> wrong) =>
-        wrong.Count < 2 ? [Answer(right)] : Chance.Shuffled([Answer(right), .. Chance.Shuffled(wrong).Take(2).Select(Answer)]);
+        wrong.Count < WrongWords.Count ? [Answer(right)] : Chance.Shuffled([Answer(right), .. wrong.Select(Answer)]);
 
     static ButtonAnswer Answer(Word word)
     {

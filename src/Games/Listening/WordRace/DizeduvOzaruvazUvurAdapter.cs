@@ -29,7 +29,7 @@ public sealed class DizeduvOzaruvazUvurAdapter : Adapter
         foreach (var id in rights.Where(words.ContainsKey))
         {
             var pool = others.Concat(rights.Except([id, .. others]));
-            var answers = Chance.Shuffled(pool).Take(2).Where(words.ContainsKey)
+            var answers = WrongWords.Draw(pool).Where(words.ContainsKey)
                 .Select(other => new Answer(words[other].Text, IsCorrect: false))
                 .Append(new Answer(words[id].Text, IsCorrect: true));
             yield return new Turn(words[id].FirstClip(), Chance.Shuffled(answers));

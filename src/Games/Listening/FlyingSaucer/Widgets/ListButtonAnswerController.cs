@@ -3,7 +3,7 @@ namespace Pivran.Game.DAVIdovizev;
 /// <summary>The three answers. A turn of two words leaves the first one out.</summary>
 public sealed class ListButtonAnswerController : Component
 {
-    const float PlayScale = 0.7f, ScaleSeconds = 0.1f, LargestFont = 140;
+    const float PlayScale = 0.7f, ScaleSeconds = 0.1f, LargestFont = 172;
 
     [Scene] List<ButtonAnswerController> buttonAnswers;
 

@@ -6,6 +6,9 @@ namespace Pivran.Game.ChooseAnOption;
 /// </summary>
 public sealed class ListButtonAnswerController : Component
 {
+    const int FewCards = 3;
+    const float FewCardsScale = 1.25f;
+
     [Scene] List<ButtonAnswerController> listAnswer;
 
     /// <summary>While this is off the cards stay where they are, and can be shaken.</summary>
@@ -15,9 +18,11 @@ public sealed class ListButtonAnswerController : Component
         Owner.Require<SizeFitter>().Enabled = isOn;
     }
 
+    /// <summary>A short row is shown larger.</summary>
     public void SetActiveAnswer(bool isActive, int from = 0)
     {
         foreach (var card in listAnswer.Skip(from)) card.Owner.SetActive(isActive);
+        Owner.Scale = new(listAnswer.Count(card => card.Owner.ActiveSelf) <= FewCards ? FewCardsScale : 1);
     }
 
     public void SetupDataAnswer(List<Answer> answers)
