@@ -11,7 +11,7 @@ public sealed record PreGamePlayStateDependency(
 public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency>
 {
     const int DELAY = 1000;
-    const float SlideSeconds = 0.5f, LargestFont = 92;
+    const float SlideSeconds = 0.5f, LargestFont = 112;
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
