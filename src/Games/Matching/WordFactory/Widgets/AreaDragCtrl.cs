@@ -10,11 +10,14 @@ public sealed class AreaDragCtrl : Component
     /// <summary>Between an answer and the bottom edge: below it at first, and above it once revealed.</summary>
     const float Margin = 50;
 
+    /// <summary>Of rows that leave room between the machines: larger cards would meet halfway.</summary>
+    const float LargestScale = 1.1f;
+
     [Scene] QuestionItemCtrl questionOb;
     [Scene] AnswerItemCtrl answerOb;
     [Scene] SceneObject parentQuestions, parentAnswers;
 
-    /// <summary>The room between the machines. Rows that need more shrink towards the ceiling and the floor.</summary>
+    /// <summary>The room between the machines. Rows shrink and grow from the ceiling and the floor to fit it.</summary>
     [Scene] float widestRow;
 
     [Scene] SceneObject ceiling, floor;
@@ -39,7 +42,7 @@ public sealed class AreaDragCtrl : Component
     public void SpawnQuestionItem(List<Question> questions)
     {
         var rowWidth = questions.Count * (questionOb.Owner.Width + SPACING_X) - SPACING_X;
-        ceiling.Scale = floor.Scale = new(Math.Min(1, widestRow / rowWidth));
+        ceiling.Scale = floor.Scale = new(Math.Min(LargestScale, widestRow / rowWidth));
         foreach (var (index, question) in questions.Index())
         {
             var card = questionOb.Copy(parentQuestions);
