@@ -81,12 +81,13 @@ public sealed partial class SceneObject
         }
     }
 
-    public Vector2 WorldScale => scale * (Parent?.WorldScale ?? Vector2.One);
+    /// <summary>Negative along an axis that is mirrored, by a scale or by a half turn about the vertical axis.</summary>
+    public Vector2 WorldScale => scale * Facing * (Parent?.WorldScale ?? Vector2.One);
 
     public float WorldRotation
     {
-        get => rotation + (Parent?.WorldRotation ?? 0);
-        set => Rotation = value - (Parent?.WorldRotation ?? 0);
+        get => rotation * TurnSense + (Parent?.WorldRotation ?? 0);
+        set => Rotation = (value - (Parent?.WorldRotation ?? 0)) * TurnSense;
     }
 
     public Matrix3x2 LocalToWorld
@@ -111,13 +112,25 @@ public sealed partial class SceneObject
 
     Vector2 AnchorPoint => Parent?.Rect.PointAt(anchorMin + (anchorMax - anchorMin) * pivot) ?? Vector2.Zero;
 
+    Vector2 Facing => new(MathF.Cos(float.DegreesToRadians(yaw)) < 0 ? -1 : 1, 1);
+
+    /// <summary>-1 where a mirroring makes a growing rotation turn the object with the clock.</summary>
+    int TurnSense
+    {
+        get
+        {
+            var outer = Parent?.WorldScale ?? Vector2.One;
+            return Facing.X * outer.X * outer.Y < 0 ? -1 : 1;
+        }
+    }
+
     (Vector2 Position, Vector2 Scale, float Rotation, Vector2 Size) WorldPlacement
     {
         get => (Position, WorldScale, WorldRotation, Size);
         set
         {
             var outer = Parent?.WorldScale ?? Vector2.One;
-            if (outer.X != 0 && outer.Y != 0) Scale = value.Scale / outer;
+            if (outer.X != 0 && outer.Y != 0) Scale = value.Scale / outer * Facing;
             (Size, WorldRotation, Position) = (value.Size, value.Rotation, value.Position);
         }
     }

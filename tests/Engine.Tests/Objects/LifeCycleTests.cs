@@ -142,6 +142,25 @@ public sealed class LifeCycleTests : IDisposable
         Assert.True(Vector2.Distance(new(5, 0.5f), strip.WorldCorners()[3]) < 1e-4);
     }
 
+    [Theory]
+    [InlineData(-1, 0, 0)]
+    [InlineData(1, 180, 0)]
+    [InlineData(-1, 0, 40)]
+    [InlineData(1, 180, 40)]
+    public void A_turned_card_keeps_its_place_when_it_moves_into_a_mirrored_parent_and_out_again(float scale, float yaw, float turn)
+    {
+        var card = new SceneObject("card") { Size = new(10, 4), Position = new(3, 2), Rotation = 30 };
+        var corners = card.WorldCorners();
+
+        card.SetParent(new SceneObject("parent") { Scale = new(scale, 1), Yaw = yaw, Rotation = turn, Position = new(1, 1) });
+        ExpectSamePlace();
+        card.SetParent(null);
+        ExpectSamePlace();
+
+        void ExpectSamePlace() => Assert.All(
+            corners.Zip(card.WorldCorners()), pair => Assert.True(Vector2.Distance(pair.First, pair.Second) < 1e-4f, $"{pair}"));
+    }
+
     [Scene]
     sealed record Place(Witness Who);
 

@@ -191,4 +191,19 @@ public sealed class TrackTests : IDisposable
         Assert.Equal(new Vector2(0, 140), Vector2.Round(hat.LocalPosition));
         Assert.Equal(90, hat.Rotation, tolerance: 0.1f);
     }
+
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(1, 180)]
+    public void A_hat_inside_a_character_leans_with_it_also_when_the_character_faces_the_other_way(float scale, float yaw)
+    {
+        (puppet.Owner.Scale, puppet.Owner.Yaw) = (new(scale, 1), yaw);
+        var hat = new SceneObject("Hat", puppet.Owner);
+        hat.Add(new BoneFollower { Skeleton = puppet, Bone = "head" });
+        puppet.Play("spin");
+        stage.Advance(0.1);
+
+        Assert.Equal(puppet.Skeleton.FindBone("head")!.Rotation, hat.Rotation, tolerance: 0.1f);
+        Assert.InRange(hat.Rotation, 60, 80);
+    }
 }
