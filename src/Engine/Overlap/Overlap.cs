@@ -19,6 +19,9 @@ public static class Overlap
     /// <summary>Runs in every frame; call it to hear at once of what a move has just touched.</summary>
     public static void TestContacts()
     {
+        // Here and not below, since a pair can part while nobody listens.
+        touching.RemoveWhere(static pair => !pair.Item1.Touches(pair.Item2));
+
         listening.Clear();
         foreach (var shape in shapes) listening.Add(Handlers.Nearest<IContactHandler>(shape.Owner) is not null);
         if (!listening.Contains(true)) return;
@@ -28,8 +31,9 @@ public static class Overlap
             {
                 if (!(listening[i] || listening[j]) || shapes[i].Owner == shapes[j].Owner) continue;
                 var pair = (shapes[i], shapes[j]);
-                if (!shapes[i].Touches(shapes[j])) touching.Remove(pair);
-                else if (touching.Add(pair)) begun.Enqueue(pair);
+                if (touching.Contains(pair) || !shapes[i].Touches(shapes[j])) continue;
+                touching.Add(pair);
+                begun.Enqueue(pair);
             }
 
         while (begun.TryDequeue(out var pair))

@@ -87,4 +87,23 @@ public sealed class OverlapTests : IDisposable
         stage.Step();
         Assert.Equal(6, contacts.Count);
     }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(500, 2)]
+    public void A_contact_begins_anew_only_if_the_shapes_have_parted_even_while_nobody_listened(float meanwhileAt, int told)
+    {
+        var shapes = Open("""<CircleShape name="Hand" radius="20"/><CircleShape name="Dot" radius="20"/>""");
+        var feeler = shapes[0].Owner.Add(new Feeler(contacts));
+        stage.Step();
+
+        feeler.Enabled = false;
+        shapes[0].Owner.AnchoredPosition = new(meanwhileAt, 0);
+        stage.Step();
+        feeler.Enabled = true;
+        shapes[0].Owner.AnchoredPosition = Vector2.Zero;
+        stage.Step();
+
+        Assert.Equal(told, contacts.Count);
+    }
 }
