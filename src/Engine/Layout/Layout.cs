@@ -48,14 +48,21 @@ public static class Layout
     internal static void RunDue(SceneObject? around = null)
     {
         for (var i = 0; i < due.Count && i < MostPassesAtOnce; i++)
-            if (around is null || due[i].Owner.IsWithin(around) || around.IsWithin(due[i].Owner)) RunIfDue(due[i]);
+            if (around is null || due[i].Owner.IsWithin(around) || around.IsWithin(due[i].Owner)) Log.Guard(RunIfDue, due[i]);
         due.RemoveAll(static rule => !rule.IsDirty);
     }
 
     internal static void RunIfDue(LayoutRule rule)
     {
-        if (rule is { IsDirty: true, IsDestroyed: false }) Pass(Outermost(rule.Owner));
-        rule.IsDirty = false;
+        try
+        {
+            if (rule is { IsDirty: true, IsDestroyed: false }) Pass(Outermost(rule.Owner));
+        }
+        finally
+        {
+            // Also after a failure, or it would come again in every frame.
+            rule.IsDirty = false;
+        }
     }
 
     /// <summary>Lays out a tree that has just been put in its place, together with the groups that it has joined.</summary>

@@ -15,6 +15,11 @@ public sealed class LayoutTests : IDisposable
         protected override void OnWake() => Home = Owner.LocalPosition;
     }
 
+    sealed class Broken : SizeFitter
+    {
+        protected override float Limit(Axis axis, float size) => throw new InvalidOperationException("broken");
+    }
+
     SceneObject Open(string group) => stage.OpenText($"<Canvas>{group}</Canvas>").Children[0];
 
     SceneObject FittedRow() =>
@@ -77,6 +82,19 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(340, row.Width);
         stage.Step();
         Assert.Equal(440, row.Width);
+    }
+
+    [Fact]
+    public void A_rule_that_fails_is_logged_once_and_spoils_nothing_after_it()
+    {
+        new SceneObject("Odd").Add<Broken>();
+        var row = FittedRow();
+        row.Children[0].Width = 200;
+
+        stage.Step(2);
+
+        Assert.Equal(440, row.Width);
+        Assert.Contains("broken", Assert.Single(stage.Errors));
     }
 
     [Fact]
