@@ -20,7 +20,7 @@ public static class CurveTweens
                 var lift = new Vector2(0, 4 * height * hop * (1 - hop));
                 thing.Place(space, share == 1 ? to : Vector2.Lerp(from, to, share) + lift);
             };
-        }).Eased(Ease.Linear);
+        });
 
     /// <summary>
     /// Follows a smooth path from where the object is through the points. Turned along it, its right side leads.

@@ -173,7 +173,7 @@ public sealed class TweenTests : IDisposable
         Assert.True(Vector2.Distance(new(10, 10), thing.Position) < 0.01 && Math.Abs(thing.Rotation) < 5);
         stage.Advance(1);
 
-        thing.JumpTo(new(40, 0), height: 5, jumps: 1, 1);
+        thing.JumpTo(new(40, 0), height: 5, jumps: 1, 1).Eased(Ease.Linear);
         stage.Advance(0.5);
         Assert.Equal(5, thing.Position.Y, 0.01f);
         stage.Advance(0.5);

@@ -19,7 +19,7 @@ public sealed class CoinController : Component
     {
         objectcoin.Position = position;
         objectcoin.SetActive(true);
-        await objectcoin.JumpTo(position, height: 1, jumps: 1, seconds: 1).Eased(Ease.OutQuad).Await(cancel);
+        await objectcoin.JumpTo(position, height: 1, jumps: 1, seconds: 1).Await(cancel);
         await objectcoin.MoveTo(pointReceive.Position, 0.3f).Await(cancel);
         objectcoin.SetActive(false);
         pointReceive.PunchScale(0.15f, 0.4f, vibrato: 3);
