@@ -1,14 +1,14 @@
 namespace Pivran.Engine;
 
 /// <summary>
-/// An orthographic view of the world around its object. The screen always shows the main one; others fill a texture.
+/// An orthographic view of the world around its object, drawn into a texture. The main one only stands for the screen.
 /// </summary>
 public sealed class Camera : Component
 {
     static readonly List<Camera> live = [];
     static Camera? main;
 
-    /// <summary>Looks at the world origin and sees exactly the screen.</summary>
+    /// <summary>Looks at the world origin and sees exactly the screen. Moving it moves nothing there.</summary>
     public static Camera Main => main = main.OrNull() ?? new SceneObject("Main Camera") { KeepAcrossScenes = true }.Add<Camera>();
 
     /// <summary>Half of the height that the camera sees, in world units.</summary>

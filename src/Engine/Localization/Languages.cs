@@ -35,7 +35,7 @@ public static class Languages
             return;
         Selected = locale;
         LocalizedString.RefreshAll();
-        SelectedChanged?.Invoke();
+        SelectedChanged.Raise();
     }
 
     /// <summary>

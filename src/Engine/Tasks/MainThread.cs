@@ -15,7 +15,7 @@ public static class MainThread
     /// <summary>Sleeps until something is posted, so that a loop with nothing else to do need not spin.</summary>
     public static void WaitForPost(TimeSpan atMost) => context.Posted.Wait(atMost);
 
-    /// <summary>Each run has its own queue: what the workers of an earlier one still post goes nowhere.</summary>
+    /// <summary>Each run has its own queue: whoever still awaits a worker of an earlier one is never resumed.</summary>
     internal static void Claim() => SynchronizationContext.SetSynchronizationContext(context = new Context());
 
     internal static void RunPosted()

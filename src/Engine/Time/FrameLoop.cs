@@ -17,7 +17,6 @@ public static class FrameLoop
         {
             Hooks.FixedStep.Run();
             Routine.ResumeAll(Moment.FixedStep);
-            Wait.ResumeAll(Moment.FixedStep);
         }
 
         // 3. Frame hooks.
