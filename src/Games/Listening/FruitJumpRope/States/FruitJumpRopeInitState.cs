@@ -4,7 +4,7 @@ public sealed record InitDependency(
     List<Answer2Controller> ListAnswer2Controller, GroupFruitController GroupFruitController,
     InitDataController InitDataController, ListAnswerButtonController ListAnswerButtonController)
 {
-    const float LargestFont = 80;
+    const float LargestFont = 88;
 
     /// <summary>Makes jump buttons, fruit and choices ready for the word with that index, all still unseen.</summary>
     public void PrepareWord(int index)
