@@ -21,6 +21,8 @@ public sealed class PromotionTests : IDisposable
 
     static PopupBase? Popup => PopupHelper.Instance.GetCurrentPopup();
 
+    string Refusal => Stage.Shown("ErrorMessageText").Require<Text>().Value;
+
     public void Dispose() => program.Dispose();
 
     [Theory, InlineData("vi"), InlineData("th"), InlineData("en")]
@@ -105,7 +107,11 @@ public sealed class PromotionTests : IDisposable
         Submit("mai.example.com");
         Assert.DoesNotContain(Stage.Logged, entry => entry.Text.Contains("update-info"));
         Submit("m ai@example.com");
-        Stage.Until(() => Stage.Shown("ErrorMessageText").Require<Text>().Value != "");
+        Stage.Until(() => Refusal != "");
+        program.Server.Faults.Add(new("update-info") { HangUp = true });
+        Submit("mai@example.com");
+        Stage.Until(() => Refusal == Languages.Read("email.not_sent"));
+        program.Server.Faults.Clear();
         Submit(" mai@example.com ");
         Stage.Until(() => Stage.CanTap("ButtonSuccess"));
         Stage.Tap("ButtonSuccess");

@@ -41,7 +41,7 @@ public sealed class PopupSelectEmail : PopupBase
         buttonSuccess.Clicked += Close;
     }
 
-    /// <summary>Null when the server took the address; else what it had to say, which may be nothing.</summary>
+    /// <summary>Null when the server took the address; else what to tell the parent.</summary>
     static async Task<string?> SendUpdate(string email)
     {
         try
@@ -53,7 +53,10 @@ public sealed class PopupSelectEmail : PopupBase
         {
             var kind = error is ApiException ? "ApiException" : "Exception";
             DebugPivran.LogError(() => $"[PopupSelectEmail] update-info {kind}: {error.Message}");
-            return error is ApiException ? error.Message : "";
+
+            // Only an answer of the back end has a code. Other texts, such as the page of a proxy, mean nothing to a parent.
+            var isAnswered = error is ApiException { StatusCode: > 0, Message.Length: > 0 };
+            return isAnswered ? error.Message : Languages.Read("email.not_sent") ?? "";
         }
     }
 
