@@ -176,10 +176,16 @@ public sealed class MyStoriesTests() : StoryTest(classic: false)
     public void The_tutorial_plays_seeks_and_closes_at_its_end_by_its_cross_or_for_the_maker()
     {
         EnterTower();
-        stage.Until(() => AIGenStoryConfig.TutorialVideoLocalPath is not null);
+        stage.Until(() => AIGenStoryConfig.TutorialVideoLocalPath is not null && SoundManager.Instance.isMusicPlaying());
         stage.Tap("Tutorial");
         stage.Until(() => World.Find<VideoPlayer>() is { Time: > 0.5 });
         var player = World.Find<VideoPlayer>()!;
+        Runtime.SetFocused(false);
+        stage.Step(2);
+        Runtime.SetFocused(true);
+        stage.Until(() => player.IsPlaying);
+        Assert.False(SoundManager.Instance.isMusicPlaying());
+
         stage.Drag(stage.PointOf("Handle"), stage.PointOf("TimeText") - new Vector2(260, 0));
         stage.Until(() => player.Time > 20, seconds: 3);
 

@@ -27,7 +27,10 @@ public sealed partial class PopupAIGenStoryTutorialVideo : PopupBase, INeedsFull
 
     public override void DoIntro(Action? callback)
     {
-        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.PAUSE_MUSIC));
+        PauseMusic();
+
+        // A window that gets the focus back resumes all sound, and the music would play under the film.
+        AppVisibilityState.Shown += PauseMusic;
         player.Happened += OnVideoEvent;
         player.OpenFile(AIGenStoryConfig.TutorialVideoLocalPath ?? "");
         player.Play();
@@ -73,6 +76,10 @@ public sealed partial class PopupAIGenStoryTutorialVideo : PopupBase, INeedsFull
         UpdateControls();
         UpdateAudioFading();
     }
+
+    protected override void OnDestroy() => AppVisibilityState.Shown -= PauseMusic;
+
+    static void PauseMusic() => ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.PAUSE_MUSIC));
 
     static void GoToMyStories()
     {
