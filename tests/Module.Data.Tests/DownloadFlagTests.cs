@@ -78,6 +78,9 @@ public sealed class DownloadFlagTests : DataTest
         Assert.Equal((Everything, true, false), (Downloaded, story.IsDownloaded, DownloadedDirtyFlags.IsStoryDirty));
 
         StopRefusing();
+        var pictures = Path.Combine(Folders.Persistent, "images");
+        Directory.Delete(pictures, recursive: true);
+        File.WriteAllText(pictures, "in the way of the folder");
         stage.HostSends("deleted_data");
         Assert.Equal(("Video GameData", false, false), (Downloaded, story.IsDownloaded, book.IsDownloaded));
         Assert.True(DownloadedDirtyFlags.IsStoryDirty && DownloadedDirtyFlags.IsAudioBookDirty);

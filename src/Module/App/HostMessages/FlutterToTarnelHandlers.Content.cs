@@ -40,7 +40,7 @@ public static partial class FlutterToTarnelHandlers
     {
         const string tag = "[FlutterToTarnelHandler]";
         Note("The host deleted all downloaded data");
-        ImageHelper.InitImageFolders();
+        Log.Guard(ImageHelper.InitImageFolders);
         Attempt.To($"{tag} Error handling delete data request: ", () =>
         {
             if (!DataRepositoryHelper.Instance.ResetAllDownloadStatus())
