@@ -115,7 +115,9 @@ public sealed class CourseHomeVideoStateV2()
     {
         var tracking = EventTrackingHelper.Instance;
         tracking.PushEventLifeSkillsVideoSelect(UserData.ProfileID, video.SeriesId, video.Id, video.VideoOrder);
-        tracking.PushEventLearnStart(EventValue.Source, LessonType.Videos, null, null, video.Id, null, null, 0, DefaultCourseId);
+        tracking.PushEventLearnStart(
+            EventValue.Source, LessonType.Videos, null, null, video.Id, null, null, 0, DefaultCourseId,
+            contentType: video.FreeOrPaid);
         Note($"Chọn bộ tương tác id={video.Id}, gameId={video.GameId}, seriesId={video.SeriesId}");
         Start(StateName.InteractiveVideoPlaying, video);
     }

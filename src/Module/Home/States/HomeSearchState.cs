@@ -155,7 +155,7 @@ public sealed partial class HomeSearchState : AsyncFSMState, EventListener<Butto
         EventTrackingHelper.Instance.PushEventLifeSkillsVideoSelect(UserData.ProfileID, quiz.SeriesId, quiz.Id, quiz.VideoOrder);
         EventTrackingHelper.Instance.PushEventLearnStart(
             EventValue.Source, LessonType.Videos, null, null, quiz.Id, null, null, 0,
-            StaticStorage.CourseInstall.DefaultCourseId);
+            StaticStorage.CourseInstall.DefaultCourseId, contentType: quiz.FreeOrPaid);
     }
 
     void LeaveFor(StateName content, Func<SearchScreenContext, object> entry)
