@@ -5,7 +5,7 @@ namespace Pivran.Game.MultipleChoiceQuestion;
 /// <summary>The column of answers.</summary>
 public sealed class AnswerSystemController : Component
 {
-    const float LargestFont = 66;
+    const float LargestFont = 80;
 
     [Scene] List<AnswerController> listAnswerController;
     [Scene] List<SceneObject> listpointAnswer;
