@@ -7,7 +7,7 @@ public sealed class AnswerSystemController : Component
     const float PictureReserve = 1.2f;
 
     /// <summary>At full size a picture would cover its background.</summary>
-    const float ScaleInRow = 0.8f;
+    const float ScaleInRow = 0.62f;
 
     [Scene] List<AnswerController> listAnswerController;
     [Scene] List<SceneObject> listObjectBackground;

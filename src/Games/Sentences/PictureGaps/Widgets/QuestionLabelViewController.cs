@@ -4,6 +4,7 @@ namespace Pivran.Game.IconFilling;
 public sealed class QuestionLabelViewController : Component
 {
     const string LineColor = "#795FE2";
+    const float WidthStep = 25;
 
     [Scene] Text textComponent;
 
@@ -15,6 +16,7 @@ public sealed class QuestionLabelViewController : Component
         contentQuestion = text;
         colorOriginal = color;
         SetOriginalView();
+        BreakInTheMiddle();
     }
 
     /// <summary>A single sentence takes that colour; one of several always takes the same violet.</summary>
@@ -30,5 +32,19 @@ public sealed class QuestionLabelViewController : Component
     {
         textComponent.Value = contentQuestion;
         textComponent.Color = colorOriginal;
+    }
+
+    /// <summary>A single sentence that is too long for one line gets two of about equal length, and so keeps large letters.</summary>
+    void BreakInTheMiddle()
+    {
+        var page = Owner.Parent!.Width;
+        var sentence = textComponent.PreferredWidth;
+        Owner.Width = page;
+        if (contentQuestion.Contains('\n') || sentence <= page) return;
+        for (var width = sentence / 2; ; width += WidthStep)
+        {
+            Owner.Width = Math.Min(width, page);
+            if (width >= page || textComponent.FittedSize >= textComponent.FontSize) return;
+        }
     }
 }
