@@ -56,6 +56,8 @@ public sealed class Sequence : Tween
 
     private protected override void Rewind() => ShowTime(-1);
 
+    private protected override void ShowStart() => Rewind();
+
     private protected override void Show(float share, int addedWays) => ShowTime(share == 1 ? Duration + 1 : share * Duration);
 
     void ShowTime(double time)

@@ -172,8 +172,8 @@ public abstract class Tween
         if (!begun || time >= Length) return;
         finished = false;
         turnsDone = time > 0 ? (int)(time / Duration) : 0;
-        if (time < 0) Rewind();
-        ShowTurn(turnsDone, time > 0 ? (float)(time / Duration - turnsDone) : 0);
+        if (time < 0) ShowStart();
+        else ShowTurn(turnsDone, time > 0 ? (float)(time / Duration - turnsDone) : 0);
     }
 
     /// <summary>The tween will not begin at once after all: undoes what one without duration has written already.</summary>
@@ -187,6 +187,9 @@ public abstract class Tween
 
     /// <summary>Gets ready for another loop from the start.</summary>
     private protected virtual void Rewind() { }
+
+    /// <summary>Looks as before the first loop, which is to come again.</summary>
+    private protected virtual void ShowStart() => ShowTurn(0, 0);
 
     /// <summary>Writes the value for a share of the way, after that many whole ways have been added on.</summary>
     private protected abstract void Show(float share, int addedWays);

@@ -106,6 +106,19 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void Sequences_inside_a_looping_one_call_back_in_their_turn_in_every_loop()
+    {
+        new Sequence()
+            .Then(thing.MoveLocalXTo(1, 0.1f).OnComplete(Note("moved")))
+            .Then(new Sequence().Then(new Sequence().Then(Note("inner")).Wait(0.1f)).Then(Note("outer")).Looped(2))
+            .Looped(3);
+
+        stage.Advance(2);
+
+        Assert.Equal(Enumerable.Repeat<string[]>(["moved", "inner", "outer", "inner", "outer"], 3).SelectMany(loop => loop), calls);
+    }
+
+    [Fact]
     public void Killing_completes_nothing_yet_ends_an_await_and_completing_sets_the_end()
     {
         var waiting = thing.MoveLocalXTo(100, 1).OnComplete(Note("killed")).Await();
