@@ -56,7 +56,7 @@ public static class Screen
     {
         var picture = new RenderTexture((int)MathF.Round(area.Width), (int)MathF.Round(area.Height), "Screen");
         Camera.RenderTargets();
-        picture.Render(Rect.Between(ToWorld(area.Min), ToWorld(area.Max)), Color.Black);
+        picture.Render(Rect.Between(ToWorld(area.Min), ToWorld(area.Max)), Camera.ScreenBackground);
         return picture;
     }
 

@@ -81,7 +81,7 @@ sealed class FilmTake : IDisposable
     {
         scaled ??= SKSurface.Create(pixelLayout);
         Camera.RenderTargets();
-        Renderer.Draw(scaled.Canvas, pixelLayout.Rect, view, Color.Black);
+        Renderer.Draw(scaled.Canvas, pixelLayout.Rect, view, Camera.ScreenBackground);
         Read(scaled, SKPointI.Empty);
     }
 

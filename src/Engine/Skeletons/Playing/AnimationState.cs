@@ -33,8 +33,8 @@ public sealed class AnimationState(SkeletonData data)
     public TrackEntry? SetAnimation(int track, string? name, bool loop) =>
         Find(name) is { } found ? Set(new(track, found, loop)) : null;
 
-    /// <summary>Plays after the track's last entry has ended (for a loop: its present round), plus the delay.</summary>
-    public TrackEntry? AddAnimation(int track, string? name, bool loop, float delay = 0)
+    /// <summary>Plays after the track's last entry has ended; after a loop's present round.</summary>
+    public TrackEntry? AddAnimation(int track, string? name, bool loop)
     {
         if (Find(name) is not { } animation)
             return null;
@@ -43,7 +43,7 @@ public sealed class AnimationState(SkeletonData data)
 
         while (last.Next != null)
             last = last.Next;
-        last.NextAt = Math.Max(last.Time, last.Animation.Duration * (last.Loop ? last.Laps + 1.0 : 1)) + Math.Max(0, delay);
+        last.NextAt = Math.Max(last.Time, last.Animation.Duration * (last.Loop ? last.Laps + 1.0 : 1));
         return last.Next = new(track, animation, loop) { MixDuration = MixBetween(last.Animation, animation) };
     }
 
