@@ -2,7 +2,7 @@ namespace Pivran.Game.RidozAzo;
 
 public sealed class ListAnswerController : Component
 {
-    const float LargestFont = 92;
+    const float LargestFont = 108;
 
     [Scene] List<AnswerController> listAnswer;
 
