@@ -3,6 +3,7 @@ using Pivran.Course;
 using Pivran.Desktop;
 using Pivran.Event;
 using Pivran.Game.SyncSystem.Helpers;
+using Pivran.Manager;
 using Pivran.Manager.Story.Shared;
 using Pivran.Server;
 using Pivran.Service.Helper;
@@ -84,6 +85,26 @@ public sealed class PlayingTests : StoryTest
 
         Assert.All(Events("qz_learn_activity", "completed"), completed => Assert.Equal("0", completed));
         stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void A_game_keeps_its_pictures_when_an_earlier_start_of_its_activity_was_given_up()
+    {
+        var story = ReachPlay();
+        var activity = DataRepositoryHelper.Instance.GetActivitiesByStoryId(int.Parse(story.Id)).activities[0];
+        var loader = new ActivityLoader(GameConfigSO.Gather(), World.Find<Camera>()!, ActivityFolders.OfStories);
+        using var visit = new CancellationTokenSource();
+
+        var givenUp = loader.Start(activity, visit.Token);
+        var start = loader.Start(activity, CancellationToken.None);
+        visit.Cancel();
+        stage.Until(() => givenUp.IsCompleted && start.IsCompleted);
+
+        Assert.True(givenUp.IsCanceled);
+        var words = Directory.GetFiles(StaticStorage.StoryDownload.Words).Select(AssetBundleHelper.Instance.OpenedBundle);
+        Assert.Contains(words, bundle => bundle is not null);
+        GameCleanup.Close(stage.Await(start));
+        Assert.All(words, Assert.Null);
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using Pivran.Config;
-using Pivran.Game.Helper;
 using Pivran.Model;
 
 namespace Pivran.Course;
@@ -100,7 +99,7 @@ public sealed class AIGenStoryDownloadManager
         try
         {
             var progress = Meter.Stretch(0, DownloadEnd, fraction => UpdateProgress(download, fraction));
-            await DownloadHelper.Instance.DownloadFileAsync(url, zipPath, download.IsPriority, progress);
+            await ContentFiles.Fetch(url, zipPath, download.IsPriority, progress);
             cancel.ThrowIfCancellationRequested();
             DebugPivran.Log(() => $"{Tag} Download completed for story {id}. Starting extraction...");
             UpdateProgress(download, FileComplete);

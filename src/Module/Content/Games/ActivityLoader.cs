@@ -1,6 +1,7 @@
 using Pivran.DataRepository;
 using Pivran.Event;
 using Pivran.Manager;
+using Pivran.Model.Game.Activity;
 using Pivran.Model.Game.Play;
 using PivranBase.Observer;
 using static Pivran.Config.StaticStorage;
@@ -29,12 +30,12 @@ public sealed class ActivityLoader(GameConfigSO games, Camera camera, ActivityFo
     /// <exception cref="Exception">The activity's files are missing or damaged, or the game refuses them.</exception>
     public async Task<SceneObject?> Start(ActivityItem activity, CancellationToken cancel)
     {
-        var words = await prepareGameDataHandle.PrepareGameDataAsync(
-            folders.Zips, folders.Extracts, folders.Words, activity.downloadPath);
-        var bundles = new WordBundles([.. words.Keys.Select(id => ContentFiles.WordBundle(folders.Words, id))]);
+        var bundles = new WordBundles();
         SceneObject? game = null;
         try
         {
+            var words = await prepareGameDataHandle.PrepareGameDataAsync(
+                folders.Zips, folders.Extracts, folders.Words, activity.downloadPath, Hold);
             var config = await prepareGameDataHandle.JsonConfig(folders.Extracts, activity.downloadPath);
             cancel.ThrowIfCancellationRequested();
             game = await createGameHandel.CreateGame(games, activity.gameId, cancel);
@@ -46,6 +47,12 @@ public sealed class ActivityLoader(GameConfigSO games, Camera camera, ActivityFo
         {
             if (game is null)
                 bundles.Unload();
+        }
+
+        Task Hold(List<WordInfo> listed)
+        {
+            bundles.Hold(listed.Select(word => ContentFiles.WordBundle(folders.Words, word.ID)));
+            return Task.CompletedTask;
         }
     }
 
@@ -79,9 +86,28 @@ public sealed class ActivityLoader(GameConfigSO games, Camera camera, ActivityFo
         public void OnMMEvent(EventChannel eventType) => HasCome |= eventType.TypeEvent == TypeEvent.CloseGame;
     }
 
-    sealed class WordBundles(string[] paths) : Component
+    /// <summary>What one game has open. A start that overlaps it may use the same words, so each closes with its last user.</summary>
+    sealed class WordBundles : Component
     {
-        public void Unload() => Array.ForEach(paths, path => AssetBundleHelper.Instance.UnloadBundle(path));
+        static readonly List<WordBundles> inUse = [];
+
+        readonly HashSet<string> paths = [];
+
+        static WordBundles() => Runtime.OnReset(inUse.Clear);
+
+        /// <summary>Called before the bundles are opened.</summary>
+        public void Hold(IEnumerable<string> bundles)
+        {
+            paths.UnionWith(bundles);
+            inUse.Add(this);
+        }
+
+        public void Unload()
+        {
+            inUse.Remove(this);
+            foreach (var path in paths.Where(path => !inUse.Exists(other => other.paths.Contains(path))))
+                AssetBundleHelper.Instance.UnloadBundle(path);
+        }
 
         protected override void OnDestroy() => Unload();
     }

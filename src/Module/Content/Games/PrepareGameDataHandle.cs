@@ -13,10 +13,10 @@ public sealed class PrepareGameDataHandle
 {
     /// <summary>Unpacks the activity and loads its words by id. A word that cannot be loaded is logged and left out.</summary>
     /// <param name="activityPathUrl">The activity's path on the server; the other three are folders on the device.</param>
-    /// <param name="fetchWords">For a caller that has not downloaded the words yet: runs once their list is known.</param>
+    /// <param name="onListed">Runs once the list of the words is known, before any of them is opened.</param>
     public async Task<Dictionary<int, GameWord>> PrepareGameDataAsync(
         string pathZipActivity, string pathExtracActivity, string wordBundleLocalPath, string activityPathUrl,
-        Func<List<WordInfo>, Task>? fetchWords = null)
+        Func<List<WordInfo>, Task>? onListed = null)
     {
         DebugPivran.Log(() => $"===== BẮT ĐẦU CHUẨN BỊ DỮ LIỆU CHO ACTIVITY: {activityPathUrl} =====");
         try
@@ -34,8 +34,8 @@ public sealed class PrepareGameDataHandle
                 return [];
             }
 
-            if (fetchWords is not null)
-                await fetchWords(listed);
+            if (onListed is not null)
+                await onListed(listed);
             var words = await CreateGameWordMapAsync(wordBundleLocalPath, folder, listed);
             DebugPivran.Log(() => $"===== HOÀN TẤT CHUẨN BỊ DỮ LIỆU. ĐÃ TẢI {words.Count} WORD(S). =====");
             return words;

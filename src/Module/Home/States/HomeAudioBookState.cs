@@ -67,7 +67,7 @@ public sealed class HomeAudioBookState() : PagedHomeState<AudioBookScreenControl
                 break;
             case (TypeButton.AudioBookClicked, DataAudioBook book) when int.TryParse(book.Id, out var id):
                 AudioBookDownloadManager.Instance.StartDownloadAudioBook(
-                    id, 0, [CourseInstallConfig.GetFullAudioUrl(book.AudioPath)], isPriority: true, isManual: true);
+                    id, 0, [CourseInstallConfig.GetFullAudioUrl(book.AudioPath)], isPriority: false, isManual: true);
                 break;
             case (TypeButton.ButtonAudioBookListenAllClicked, _):
                 EventValue.Source = LearnSource.ListenAllFromHome;

@@ -30,11 +30,15 @@ public sealed partial class HomeLessonState : EventListener<DownloadStatusResetE
         Map?.RefreshActiveCellViews();
     }
 
+    /// <summary>One for each activity that has something to download.</summary>
     static List<object?> DownloadItemsOf(LessonItemData lesson) =>
-        Repository.GetActivitiesByLessonId(lesson.ID).activities.ConvertAll(object? (activity) =>
-            activity.GetStoryData() is { } story
-                ? new StoryDownloadItem(activity.id, story.StoryId, story.FileBundle, (StoryType)(story.StoryInfo?.Type ?? 0))
-                : new ActivityDownloadItem(activity.id, activity.downloadPath));
+    [
+        .. from activity in Repository.GetActivitiesByLessonId(lesson.ID).activities
+        where activity.downloadPath.Length > 0
+        select activity.GetStoryData() is { } story
+            ? new StoryDownloadItem(activity.id, story.StoryId, story.FileBundle, (StoryType)(story.StoryInfo?.Type ?? 0))
+            : (object)new ActivityDownloadItem(activity.id, activity.downloadPath),
+    ];
 
     void FollowDownloads()
     {
