@@ -39,7 +39,7 @@ public sealed class LessonDownloadTests : ContentTest
         Assert.Equal(
         [
             "activities/extracts/act_12/config.json", "activities/extracts/act_12/list_word.json", "activities/zips/act_12.zip",
-            "words/1.bundle", "words/2.bundle",
+            "words/1.bundle", "words/2.bundle", "words/sources.json",
         ], FilesIn("lessons"));
         Assert.Equal(["bundles/s9.bundle", "videos/story_9.mp4"], FilesIn("story"));
         Assert.Equal(["7_v1.zip"], FilesIn("Downloads/Games"));
@@ -105,7 +105,7 @@ public sealed class LessonDownloadTests : ContentTest
         Download(1, items, isPriority);
 
         Assert.Equal("Một hoặc nhiều file tải thất bại.", failure);
-        Assert.Equal(["1.bundle", "2.bundle"], FilesIn("lessons/words"));
+        Assert.Equal(["1.bundle", "2.bundle", "sources.json"], FilesIn("lessons/words"));
         Assert.False(IsFlagged("Lesson", 1));
         Assert.Equal(0, Asked("c.zip"));
         ExpectLostConnection("lesson", "b.zip", kind);
@@ -116,6 +116,21 @@ public sealed class LessonDownloadTests : ContentTest
         Assert.True(IsFlagged("Lesson", 1));
         Assert.Equal(Bundle(5000), File.ReadAllBytes(Data("lessons/words/5000.bundle")));
         Assert.Equal([1, 1, 1], [Asked("a.zip"), Asked("b.zip"), Asked("w2.")]);
+    }
+
+    [Fact]
+    public void A_word_that_has_been_drawn_anew_replaces_the_one_on_the_device()
+    {
+        Download(1, [Activity(PutActivity("a.zip", 1, 2))]);
+        server.Put("words/new.bundle", Bundle(100));
+        server.Put("activities/b.zip", Zip(("list_word.json",
+            Json(new object[] { new { id = 1, path_bundle = "new.bundle" }, new { id = 2, path_bundle = "w2.bundle" } }))));
+
+        Download(2, [Activity("b.zip")]);
+        Download(3, [Activity("b.zip")]);
+
+        Assert.Equal(Bundle(100), File.ReadAllBytes(Data("lessons/words/1.bundle")));
+        Assert.Equal([1, 1], [Asked("new."), Asked("w2.")]);
     }
 
     [Fact]
@@ -139,14 +154,14 @@ public sealed class LessonDownloadTests : ContentTest
         object[] items = [Activity(PutActivity("a.zip", 300_000))];
         server.Faults.Add(new("w300000") { BytesPerSecond = 20_000, Times = 1 });
         manager.StartDownloadLesson(1, 11, items, isPriority: true);
-        stage.Until(() => FilesIn("lessons/words").Count > 0);
+        stage.Until(() => FilesIn("lessons/words").Count > 1);
 
         StartProgram();
         Assert.False(File.Exists(Data("lessons/words/300000.bundle")) || IsFlagged("Lesson", 1));
         manager = NewManager();
         Download(1, items);
 
-        Assert.Equal(["300000.bundle"], FilesIn("lessons/words"));
+        Assert.Equal(["300000.bundle", "sources.json"], FilesIn("lessons/words"));
         Assert.Equal(Bundle(300_000), File.ReadAllBytes(Data("lessons/words/300000.bundle")));
     }
 
@@ -181,7 +196,7 @@ public sealed class LessonDownloadTests : ContentTest
         Settle();
 
         Assert.Equal(4, manager.DequeueRecentlyCompletedDownloads().Count);
-        Assert.Equal(7, FilesIn("lessons/words").Count);
+        Assert.Equal(7, FilesIn("lessons/words").Count(name => name.EndsWith(".bundle")));
         Assert.Distinct(server.Requests.Select(request => request.Path));
         Assert.All(progress, value => Assert.InRange(value, 0, 1));
         stage.ExpectNoErrors();

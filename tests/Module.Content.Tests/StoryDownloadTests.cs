@@ -34,7 +34,7 @@ public sealed class StoryDownloadTests : ContentTest
         Assert.Equal(["started", "completed"], events);
         Assert.Distinct(server.Requests.Select(request => request.Path));
         Assert.Equal(["a.zip", "b.zip"], FilesIn("story/activities/zips"));
-        Assert.Equal(["1.bundle"], FilesIn("story/words"));
+        Assert.Equal(["1.bundle", "sources.json"], FilesIn("story/words"));
         Assert.Equal(["7_v1.zip"], FilesIn("Downloads/Games"));
         Assert.True(IsFlagged("Story", 9) && IsFlagged("ReadingChallengeStory", 9) && DownloadedDirtyFlags.IsStoryDirty);
         AssertPasses(bus.Select(report => report.Progress), 1 / 3f, 1.3f / 3, 1.65f / 3, 2 / 3f, 2.65f / 3);

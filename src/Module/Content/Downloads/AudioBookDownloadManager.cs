@@ -90,7 +90,8 @@ public sealed class AudioBookDownloadManager : VobliSingleton<AudioBookDownloadM
             var path = ContentFiles.For(
                 StaticStorage.AudioBookDownload.AudioFiles, Uri.UnescapeDataString(new Uri(url).AbsolutePath));
             DebugPivran.Log(() => $"DownloadFileWithCancellationAsync: {url} - {path}");
-            var progress = Meter.Stretch(paths.Count / totalAudioFiles, 1 / totalAudioFiles, Report);
+            var progressBase = paths.Count / totalAudioFiles;
+            var progress = Meter.Stretch(progressBase, 1 / totalAudioFiles, Report);
             await DownloadFileWithCancellationAsync(download, url, path, progress, cancel);
             paths.Add(path);
             Report(paths.Count / totalAudioFiles);

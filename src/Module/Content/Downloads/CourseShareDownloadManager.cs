@@ -38,31 +38,38 @@ public static class CourseShareDownloadManager
         }
     }
 
-    /// <summary>Fetches, as one list, those word bundles of an unpacked activity that are missing or damaged.</summary>
+    /// <summary>Fetches, as one list, those word bundles of an unpacked activity that are missing, damaged or outdated.</summary>
     public static async Task DownloadWordsForActivityAsync(
         string extractFolderPath, string wordsPath, bool isPriority, IProgress<float>? progress, CancellationToken ct)
     {
-        var bundles = (await ReadWordList(extractFolderPath, ct) ?? [])
-            .Where(word => !string.IsNullOrEmpty(word?.PathBundle))
-            .Select(word => (url: CourseInstallConfig.DownloadWordBaseURL + word!.PathBundle,
-                path: ContentFiles.WordBundle(wordsPath, word.ID)))
-            .DistinctBy(bundle => bundle.path)
-            .ToList();
+        var words = (await ReadWordList(extractFolderPath, ct) ?? []).OfType<WordInfo>()
+            .Where(word => !string.IsNullOrEmpty(word.PathBundle)).DistinctBy(word => word.ID).ToList();
         await DropThoseOnDevice();
 
         // Another download may be fetching some of them at this moment.
-        using var fileLock = await FileLock.Acquire(bundles.Select(bundle => bundle.path));
+        using var fileLock = await FileLock.Acquire(words.Select(BundleOf));
         await DropThoseOnDevice();
-        if (bundles.Count == 0)
+        if (words.Count == 0)
         {
             progress?.Report(100);
             return;
         }
 
+        // Whatever is there is useless. Once it has gone, a bundle that lies there is of the source that is noted.
+        words.ForEach(word => Files.Delete(BundleOf(word)));
+        WordSources.Add(wordsPath, words);
+        var bundles = words.Select(word => (CourseInstallConfig.DownloadWordBaseURL + word.PathBundle, BundleOf(word)));
         await DownloadHelper.Instance.DownloadListAsync(bundles, isPriority, progress);
-        await ContentFiles.RequireIntact(bundles.Select(bundle => bundle.path));
+        await ContentFiles.RequireIntact(words.Select(BundleOf));
 
-        Task DropThoseOnDevice() => Worker.Run(() => bundles.RemoveAll(bundle => AssetContainer.IsIntact(bundle.path)), ct);
+        string BundleOf(WordInfo word) => ContentFiles.WordBundle(wordsPath, word.ID);
+
+        Task DropThoseOnDevice() => Worker.Run(() =>
+        {
+            var sources = WordSources.Read(wordsPath);
+            words.RemoveAll(word => sources.GetValueOrDefault(word.ID, word.PathBundle) == word.PathBundle
+                && AssetContainer.IsIntact(BundleOf(word)));
+        }, ct);
     }
 
     static async Task<List<WordInfo?>?> ReadWordList(string folder, CancellationToken ct)

@@ -63,7 +63,7 @@ public sealed class CourseStoryDownloadManager
     {
         // The bundle is one step, and each activity another.
         var totalSteps = activities.Count + 1f;
-        var (gameStepWeight, halfActivity) = (GameShare / totalSteps, (1 - GameShare) / totalSteps / 2);
+        var (gameStepWeight, activityStepWeight) = (GameShare / totalSteps, (1 - GameShare) / totalSteps);
 
         DebugPivran.Log(() => $"{Tag} Bắt đầu tải Main Bundle cho truyện {download.Id}...");
         download.Link = bundleUrl;
@@ -79,12 +79,13 @@ public sealed class CourseStoryDownloadManager
         foreach (var (place, activity) in activities.Index())
         {
             cancel.ThrowIfCancellationRequested();
-            var start = (place + 1) / totalSteps + gameStepWeight;
+            var progressBase = (place + 1) / totalSteps + gameStepWeight;
             download.Link = activity;
-            var folder = await CourseShareDownloadManager.DownloadAndExtractActivityAsync(activity, Stories.ZipActivitys,
-                Stories.ExtractActivitys, download.IsPriority, Meter.Stretch(start, halfActivity, Report), cancel);
-            await CourseShareDownloadManager.DownloadWordsForActivityAsync(
-                folder, Stories.Words, download.IsPriority, Meter.Stretch(start + halfActivity, halfActivity, Report), cancel);
+            var folder = await CourseShareDownloadManager.DownloadAndExtractActivityAsync(
+                activity, Stories.ZipActivitys, Stories.ExtractActivitys, download.IsPriority,
+                Meter.Stretch(progressBase, activityStepWeight / 2, Report), cancel);
+            await CourseShareDownloadManager.DownloadWordsForActivityAsync(folder, Stories.Words, download.IsPriority,
+                Meter.Stretch(progressBase + activityStepWeight / 2, activityStepWeight / 2, Report), cancel);
             Report((place + 2) / totalSteps);
         }
 

@@ -146,9 +146,8 @@ public sealed class CashbackGetRemoteData
 
     static bool SkipsApi(string instead)
     {
-        var skips = CheatSystem.CheckValue(CheatSystem.KEY_SKIP_CASHBACK_API);
-        if (skips) Note($"API calls skipped (cheat mode enabled), {instead}...");
-        return skips;
+        if (CheatSystem._Cashback_SkipApi) Note($"API calls skipped (cheat mode enabled), {instead}...");
+        return CheatSystem._Cashback_SkipApi;
     }
 
     static void Report(string what, string endpoint, Exception error)
