@@ -1,5 +1,6 @@
 using Pivran.Config;
 using Pivran.Course;
+using Pivran.Diagnostics;
 using Pivran.Event;
 using Pivran.Server;
 using Pivran.Testing;
@@ -65,6 +66,19 @@ public sealed class LearningTests : LessonTest
         // The third lesson lay beyond the window's edge.
         stage.Advance(3);
         Assert.True(stage.PointOf(Node(3)).X < 960);
+    }
+
+    [Fact]
+    public void An_error_at_home_is_not_blamed_on_a_lesson_that_the_host_has_ended()
+    {
+        OpenMap();
+        stage.Tap(Node(1));
+        ExpectGame();
+        Assert.Equal("lesson", Monitoring.GlobalAttributes["content_type"]);
+
+        GoHome(StateName.HomeStory);
+
+        Assert.Empty(Monitoring.GlobalAttributes);
     }
 
     [Fact]

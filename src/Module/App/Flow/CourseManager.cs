@@ -1,4 +1,5 @@
 using Pivran.Config;
+using Pivran.Diagnostics;
 using Pivran.Support.NativeBridge;
 using Pivran.Support.NativeBridge.Events;
 using PivranBase.Observer;
@@ -41,6 +42,9 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
             EvaluateBackgroundMusic();
         }
 
+        // The host may end any content, and an error on a home must not be blamed on it.
+        if (IsHomeState(target))
+            OstrelErrorContext.ClearContent();
         fSMSystem.GotoState(target.ToString(), data);
     }
 

@@ -1,4 +1,3 @@
-using Pivran.Diagnostics;
 using Pivran.Game.SyncSystem.Helpers;
 
 namespace Pivran.Course;
@@ -67,9 +66,5 @@ public sealed class LearingLessonState : GamePlayState
         LessonActivityResult.Report(learningLesson, completed: 0, SecondsSince(timeStartLearn));
     }
 
-    void GoToMap()
-    {
-        OstrelErrorContext.ClearContent();
-        Go(StateName.LessonLearning, learningLesson, StateStatus.Finish);
-    }
+    void GoToMap() => Go(StateName.LessonLearning, learningLesson, StateStatus.Finish);
 }

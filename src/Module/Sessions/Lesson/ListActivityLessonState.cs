@@ -1,5 +1,4 @@
 using Pivran.DataRepository;
-using Pivran.Diagnostics;
 using Pivran.Service.Helper;
 
 namespace Pivran.Course;
@@ -16,9 +15,5 @@ public sealed class ListActivityLessonState : ListActivityState<LearningLesson>
     protected override void Select(int position) =>
         Go(StateName.LessonPrepareData, new PrepareLearningLesson(Entry.LessonID, Entry.LessonIndex, position, Activities));
 
-    protected override void Leave()
-    {
-        OstrelErrorContext.ClearContent();
-        Go(StateName.LessonListActivity, status: StateStatus.Finish);
-    }
+    protected override void Leave() => Go(StateName.LessonListActivity, status: StateStatus.Finish);
 }

@@ -120,7 +120,6 @@ public sealed class PrepareLessonState : ContentState
     void ReturnToMap(OpenFailure failure)
     {
         GameBugContext.Clear();
-        OstrelErrorContext.ClearContent();
         Go(StateName.HomeLesson);
         PopupOpenFailure.Show(failure);
     }
