@@ -6,7 +6,7 @@ namespace Pivran.Game.FunQuizzesTwo;
 public sealed class BoxController : DropTarget
 {
     const float FireworkScale = 1.7f, LandingStrength = 0.25f, LandingSeconds = 0.35f;
-    const float FloorY = -78, FrontWidth = 840, BackWidth = 720, BackRise = 130, LargestAlone = 250, LargestInTwoRows = 190;
+    const float FloorY = -78, FrontWidth = 840, BackWidth = 720, BackRise = 130, LargestAlone = 300, LargestInTwoRows = 190;
     const int LongestSingleRow = 4;
 
     [Scene] List<Image> listImageIcon;
