@@ -24,7 +24,7 @@ static class FramesBenchmark
         Figure.Report("Drawn as well: half of the frames within", drawn, 25, "ms");
 
         Clock.TimeScale = 0;
-        window.Step(FrameSeconds);
+        for (var i = 0; i < WarmUp; i++) window.Step(FrameSeconds);
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < WarmUp; i++) window.Step(FrameSeconds);
         var allocated = GC.GetAllocatedBytesForCurrentThread() - before;

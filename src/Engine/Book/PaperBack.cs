@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using SkiaSharp;
 
 namespace Pivran.Engine;
@@ -23,7 +24,7 @@ public sealed class PaperBack : Graphic
     protected override void Draw(Painter painter)
     {
         if (Owner.GetInParents<CurlBook>() is not { Fold: { } fold } book) return;
-        if (mesh is null || fold != built) Build(fold);
+        if (mesh is null || edge is null || fold != built) Build(fold);
 
         painter.PushWorld();
         painter.Push(book.Owner.LocalToWorld);
@@ -39,6 +40,7 @@ public sealed class PaperBack : Graphic
 
     protected override void OnDestroy() => Release();
 
+    [MemberNotNull(nameof(mesh), nameof(edge))]
     void Build(PaperFold fold)
     {
         Release();

@@ -71,10 +71,10 @@ public sealed class FrameClip : AnimatedGraphic
     protected override void Draw(Painter painter)
     {
         if (animation is null) return;
-        animation.SeekFrame(drawnFrame = CurrentFrame);
+        drawnFrame = CurrentFrame;
         painter.Push(Matrix3x2.CreateScale(1, -1));
         if (painter.Tint != Color.White) painter.Canvas.SaveLayer(painter.Brush(painter.Tint, null));
-        animation.Render(painter.Canvas, SKRect.Create(FrameSize.X, FrameSize.Y), AnimationRenderFlags.SkipTopLevelIsolation);
+        painter.Canvas.DrawFrame(animation, drawnFrame, SKRect.Create(FrameSize.X, FrameSize.Y));
         painter.Pop();
     }
 }

@@ -131,8 +131,7 @@ public class Image : Graphic
         var perPixel = new Vector2(unitsPerPixel) / fine;
         painter.Push(new Matrix3x2(perPixel.X, 0, 0, -perPixel.Y, rect.Left, rect.Top));
         painter.Canvas.DrawImageNinePatch(raster.Image, new SKRectI(left, top, right, bottom),
-            SKRect.Create(rect.Width / perPixel.X, rect.Height / perPixel.Y), SKFilterMode.Linear,
-            painter.Brush(painter.Tint, null));
+            SKRect.Create(rect.Width / perPixel.X, rect.Height / perPixel.Y), painter.Brush(painter.Tint, null));
         painter.Pop();
     }
 

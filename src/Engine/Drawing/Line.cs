@@ -32,7 +32,7 @@ public sealed class Line : Graphic
         {
             var (from, step) = (Points[i], Points[Math.Min(i + 1, Points.Count - 1)] - Points[i]);
             painter.Push(Matrix3x2.CreateRotation(MathF.Atan2(step.Y, step.X)) * Matrix3x2.CreateTranslation(from));
-            painter.Canvas.DrawRoundRect(new Rect(0, 0, step.Length(), 0).Grown(width / 2).ToSkia(), width / 2, width / 2, brush);
+            painter.Canvas.DrawRoundRect(new Rect(0, 0, step.Length(), 0).Grown(width / 2).ToSkia(), width / 2, brush);
             painter.Pop();
         }
 

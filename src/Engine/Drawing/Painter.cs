@@ -22,7 +22,7 @@ public sealed class Painter
     internal Painter() { }
 
     /// <summary>Set up for the object's local units, y up.</summary>
-    public SKCanvas Canvas { get; private set; }
+    public DrawingCanvas Canvas { get; } = new();
 
     /// <summary>The graphic's colour, faded by the groups above it.</summary>
     public Color Tint { get; private set; }
@@ -86,7 +86,7 @@ public sealed class Painter
         var paint = Brush(color, null);
         paint.IsAntialias = raster.IsOpaque && !localToPixels.IsUpright();
         if (blend != SKBlendMode.SrcOver) paint.BlendMode = blend;
-        Canvas.DrawImage(raster.Image, raster.Offset.X, raster.Offset.Y, Sampling(), paint);
+        Canvas.DrawImage(raster.Image, raster.Offset.ToSkia(), Sampling(), paint);
         Pop();
     }
 
@@ -98,12 +98,19 @@ public sealed class Painter
         return texture.RasterFor(Vector2.Abs(size) * Vector2.Max(PixelsPerUnit, atRest), whole);
     }
 
-    internal void Begin(SKCanvas canvas, SKRectI area, Rect view)
+    /// <summary>Shows a part of the world in an area of pixels, from now on.</summary>
+    internal void Show(Rect view, SKRectI area)
     {
-        Canvas = canvas;
         var scale = new Vector2(area.Width, -area.Height) / view.Size;
         worldToPixels = new Matrix3x2(scale.X, 0, 0, scale.Y, area.Left - view.Left * scale.X, area.Top - view.Top * scale.Y);
     }
+
+    internal Rect ToPixels(Rect world) => world.Transformed(worldToPixels);
+
+    internal Rect ToWorld(SKRectI pixels) =>
+        Matrix3x2.Invert(worldToPixels, out var toWorld)
+            ? new Rect(pixels.Left, pixels.Top, pixels.Width, pixels.Height).Transformed(toWorld)
+            : default;
 
     internal void MoveTo(SceneObject owner)
     {
@@ -153,7 +160,7 @@ public sealed class Painter
     void Use(Matrix3x2 matrix)
     {
         localToPixels = matrix;
-        Canvas.SetMatrix(matrix.ToSkia());
+        Canvas.SetMatrix(matrix);
     }
 
     SKColorFilter Filter(uint color, SKBlendMode mode)

@@ -9,23 +9,43 @@ static class Renderer
     static readonly List<(Clip Clip, int SaveCount)> openClips = [];
 
     /// <summary>Draws a part of the world into an area of pixels.</summary>
-    public static void Draw(SKCanvas canvas, SKRectI area, Rect view, Color background)
+    public static void Draw(SKCanvas canvas, SKRectI area, Rect view, Color background) =>
+        DrawPart(canvas, area, view, background, area);
+
+    /// <summary>Does the same, but touches only a part of the pixels.</summary>
+    public static void DrawPart(SKCanvas canvas, SKRectI area, Rect view, Color background, SKRectI part)
     {
         var saved = canvas.Save();
         canvas.ResetMatrix();
-        canvas.ClipRect(area);
-        painter.Begin(canvas, area, view);
+        canvas.ClipRect(part);
+        painter.Canvas.DrawOn(canvas);
+        painter.Show(view, area);
+        DrawAll(part == area ? view : painter.ToWorld(part), background);
+        canvas.RestoreToCount(saved);
+    }
 
+    /// <summary>Draws nothing, but finds out which pixels would not be the same as the last time.</summary>
+    public static void FindChanges(ScreenChanges changes, SKRectI area, Rect view, Color background)
+    {
+        painter.Canvas.NoteIn(changes);
+        painter.Show(view, area);
+        changes.Visible = painter.ToPixels(view);
+        DrawAll(view, background);
+        changes.EndFrame(area);
+    }
+
+    static void DrawAll(Rect view, Color background)
+    {
         var entries = Scenery.Entries;
         var cover = TopmostCover(entries, view);
-        if (cover < 0) canvas.Clear(background.ToSkia());
+        if (cover < 0) painter.Canvas.Clear(background);
         for (var i = Math.Max(cover, 0); i < entries.Length; i++)
         {
+            painter.Canvas.Notes?.BeginGraphic();
             if (i + 1 == entries.Length || !IsBackingOf(entries[i], entries[i + 1])) Draw(entries[i], view);
         }
 
         CloseClips(keep: 0);
-        canvas.RestoreToCount(saved);
     }
 
     /// <summary>The last graphic that hides the whole view, or -1.</summary>
@@ -69,7 +89,8 @@ static class Renderer
         {
             var shadow = graphic.Owner.Get<Shadow>() is { Enabled: true } found ? found : null;
             if (graphic.Bounds?.Grown(shadow?.Distance.Length() ?? 0).Transformed(matrix).Overlaps(view) == false) return;
-            CloseClips(keep: OpenClips(entry.Place.Clip));
+            if (painter.Canvas.Notes is { } notes) Note(entry.Place.Clip, notes, view);
+            else CloseClips(keep: OpenClips(entry.Place.Clip));
             if (shadow is not null) painter.Draw(graphic, tint, shadow);
             painter.Draw(graphic, tint, paleness: entry.Place.Group?.TotalPaleness ?? 0);
         }
@@ -77,6 +98,20 @@ static class Renderer
         {
             Log.Exception(failure);
         }
+    }
+
+    /// <summary>A mask paints nothing itself: it is a part of how every graphic inside it looks.</summary>
+    static void Note(Clip? clip, ScreenChanges notes, Rect view)
+    {
+        notes.Visible = default;
+        for (; clip is not null; clip = clip.Outer)
+        {
+            painter.MoveTo(clip.Owner);
+            clip.Begin(painter);
+            clip.End(painter);
+        }
+
+        notes.Visible = painter.ToPixels(view);
     }
 
     /// <summary>Makes the clip and those around it the first open ones, and tells how many they are.</summary>

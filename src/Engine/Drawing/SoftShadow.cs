@@ -25,7 +25,7 @@ static class SoftShadow
         var (middle, inPixels) = (patch.Width / 2, new Rect(rect.Min * pixelsPerUnit, rect.Size * pixelsPerUnit));
         painter.Push(Matrix3x2.CreateScale(1 / pixelsPerUnit));
         painter.Canvas.DrawImageNinePatch(patch, SKRectI.Create(middle, middle, 1, 1),
-            inPixels.Grown(middle - key.Radius).ToSkia(), SKFilterMode.Linear, painter.Brush(color, null));
+            inPixels.Grown(middle - key.Radius).ToSkia(), painter.Brush(color, null));
         painter.Pop();
     }
 

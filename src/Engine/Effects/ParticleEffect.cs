@@ -123,7 +123,7 @@ public sealed class ParticleEffect : AnimatedGraphic
                 painter.Pop();
             }
             else
-                painter.Canvas.DrawCircle(0, 0, width / 2, painter.Brush(color));
+                painter.Canvas.DrawCircle(default, width / 2, painter.Brush(color));
             painter.Pop();
         }
     }

@@ -29,7 +29,7 @@ public sealed partial class Text
         foreach (var (blob, tagged) in runs ??= BuildRuns(current))
         {
             var color = tagged ?? OpaqueColor;
-            if (color.A > 0) painter.Canvas.DrawText(blob, 0, 0, Ink(painter, color, outline, unit: 1));
+            if (color.A > 0) painter.Canvas.DrawText(blob, Ink(painter, color, outline, unit: 1));
         }
 
         painter.Pop();
@@ -55,7 +55,7 @@ public sealed partial class Text
         var ink = plain
             ? Ink(painter, colors[0].WithAlpha(strongest), outline, unit)
             : painter.Brush(Color.White.WithAlpha(painter.Tint.A), Blend(index, colors, aroundGlyph));
-        painter.Canvas.DrawText(glyph.Face.GlyphBlob(glyph.Id), 0, 0, ink);
+        painter.Canvas.DrawText(glyph.Face.GlyphBlob(glyph.Id), ink);
         painter.Pop();
     }
 

@@ -24,6 +24,7 @@ sealed unsafe class GlSurface : IDisposable
     readonly SDL_GLContextState* context;
     readonly GRContext skia;
     Kept<(int Width, int Height, GRContext Skia), Target> target;
+    Kept<(SKSizeI Size, GRContext Skia), KeptPicture> kept;
     long nextPurge;
 
     public GlSurface(SDL_Window* window)
@@ -41,6 +42,7 @@ sealed unsafe class GlSurface : IDisposable
         var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
         var renderer = Marshal.PtrToStringUTF8(getString(GlRenderer)) ?? "";
         IsSoftware = SoftwareRenderers.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
+        MeasureScreen();
     }
 
     /// <summary>The processor draws, since there is no graphics card or no driver for it.</summary>
@@ -48,17 +50,15 @@ sealed unsafe class GlSurface : IDisposable
 
     public void Draw()
     {
-        int width, height;
-        SDL_GetWindowSizeInPixels(window, &width, &height);
+        var (width, height, area) = MeasureScreen();
         if (width <= 0 || height <= 0) return;
 
         var frame = target.For((width, height, skia), static of => new Target(of.Skia, of.Width, of.Height));
         var canvas = frame.Canvas;
-        var area = Letterbox.Area(new Vector2(width, height));
         if (area.Width < width || area.Height < height) canvas.Clear(Bars.ToSkia());
-        Screen.PixelsPerUnit = area.Height / Screen.Size.Y;
         Camera.RenderTargets();
-        Renderer.Draw(canvas, area, Screen.WorldRect, Camera.ScreenBackground);
+        if (IsSoftware) kept.For((area.Size, skia), static of => new KeptPicture(of.Skia, of.Size)).Draw(canvas, area.Location);
+        else Renderer.Draw(canvas, area, Screen.WorldRect, Camera.ScreenBackground);
         ScreenRecorder.OnWindowDrawn(frame.Surface, area);
         skia.Flush();
         SDL_GL_SwapWindow(window);
@@ -70,6 +70,16 @@ sealed unsafe class GlSurface : IDisposable
         skia.AbandonContext(releaseResources: true);
         skia.Dispose();
         SDL_GL_DestroyContext(context);
+    }
+
+    /// <summary>The window's size in pixels, and the part that shows the screen.</summary>
+    (int Width, int Height, SKRectI Screen) MeasureScreen()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        var area = Letterbox.Area(new Vector2(width, height));
+        Screen.PixelsPerUnit = area.Height / Screen.Size.Y;
+        return (width, height, area);
     }
 
     /// <summary>Skia would keep the textures of destroyed and long unseen pictures until its cache is full.</summary>
