@@ -18,6 +18,9 @@ public sealed class FirstHomeTests
         Assert.Equal(books.DistinctBy(book => book.Data).Count(), covers.Count());
         Assert.True(books.Count >= 5);
         Assert.True(SoundManager.Instance.isMusicPlaying());
+
+        // Left alone, the home lets the computer rest.
+        Assert.Null(World.Find<INeedsFullFrameRate>());
         var portrait = stage.Shown("Profile/Disc/Portrait").Require<Image>();
         var firstChild = portrait.Sprite;
 

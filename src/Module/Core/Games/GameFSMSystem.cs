@@ -1,7 +1,7 @@
 /// <summary>
 /// A game's machine as a table: each state under its name, with the type of the dependency record that it needs.
 /// </summary>
-public abstract class GameFSMSystem : FSMSystem
+public abstract class GameFSMSystem : FSMSystem, INeedsFullFrameRate
 {
     readonly OrderedDictionary<string, (FSMState State, Func<Dependency, object?> Record)> states = [];
 

@@ -1,7 +1,7 @@
 /// <summary>
 /// The one entry of a game, and the only part that picks its next state. The other parts lie on the same object.
 /// </summary>
-public abstract class GameManager : Component, INeedsFullFrameRate
+public abstract class GameManager : Component
 {
     protected FSMSystem fSMSystem;
     protected Dependency dependency;
