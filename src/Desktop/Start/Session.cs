@@ -12,6 +12,7 @@ public sealed class Session : IDisposable
 {
     public Session(Settings settings)
     {
+        SceneTypes.Prepare();
         Server = settings.Server is null ? new(settings.MediaFolder) : null;
         MediaFramework.Current = new FfmpegFramework();
         Catalogue.Prepare(LoadingScreenService.Address).Forget();

@@ -109,27 +109,35 @@ public abstract class AssetStore(string name, AssetIndex index)
         return Decode(path, type);
     }
 
-    /// <summary>Spares the main thread the pictures and sounds of a template.</summary>
-    internal void DecodeNeeds(string path)
+    /// <summary>Spares the main thread the pictures and sounds of a template, and returns them.</summary>
+    internal IReadOnlyCollection<object> DecodeNeeds(string path)
     {
         var needs = OpenFile(path).Needs();
-        Parallel.ForEach(needs.Where(need => !IsCutIntoParts(need.Store, need.Path)), DecodeAhead);
+        ConcurrentBag<object> decoded = [];
+        Parallel.ForEach(needs.Where(need => !IsCutIntoParts(need.Store, need.Path)), need =>
+        {
+            if (DecodeAhead(need) is { } asset)
+                decoded.Add(asset);
+        });
+        return decoded;
 
         // A skeleton reads its own picture part by part, and has no use for the whole.
         bool IsCutIntoParts(AssetStore store, string file) =>
             Path.GetExtension(file) == ".svg" && needs.Contains((store, Path.ChangeExtension(file, ".skeleton")));
     }
 
-    static void DecodeAhead((AssetStore Store, string Path) file)
+    static object? DecodeAhead((AssetStore Store, string Path) file)
     {
         try
         {
-            if (AssetKinds.For(file.Path, typeof(object)) is { NeedsMainThread: false } kind)
-                file.Store.Decode(file.Path, kind.Type);
+            return AssetKinds.For(file.Path, typeof(object)) is { NeedsMainThread: false } kind
+                ? file.Store.Decode(file.Path, kind.Type)
+                : null;
         }
         catch (AssetException)
         {
             // Whoever really needs the file reports it.
+            return null;
         }
     }
 

@@ -8,28 +8,30 @@ public static class Catalogue
     /// <summary>The main catalogue's file in the packaged folder.</summary>
     public const string MainFile = "catalog.json";
 
-    static Locator? main;
+    static Lazy<Locator> main = new(FindMain);
     static Locator[] registered = [];
 
     static Catalogue() => Runtime.OnReset(() =>
     {
         registered = [];
         Sources?.Forget(destroy: false);
-        main = null;
+        main = new(FindMain);
     });
 
     /// <summary>Stands in for the main catalogue when set: the source folders, for the scene browser and the tests.</summary>
     public static AssetStore? Sources
     {
         get;
-        set => (field, main) = (value, null);
+        set => (field, main) = (value, new(FindMain));
     }
 
     /// <summary>Where downloaded asset groups are unpacked, and games in its subfolder "Games".</summary>
     public static string GroupFolder => Path.Combine(Folders.Persistent, "AssetGroups");
 
-    /// <summary>The catalogue that came with the program, read at its first use; empty when that fails.</summary>
-    public static Locator Main => main ??= Sources == null ? ReadMain() : Locator.Of(Sources);
+    /// <summary>
+    /// The catalogue that came with the program, read at its first use; empty when that fails. Safe on any thread.
+    /// </summary>
+    public static Locator Main => main.Value;
 
     internal static AssetStore? SharedStore => Main.SharedPackage?.Store;
 
@@ -72,15 +74,19 @@ public static class Catalogue
     /// <exception cref="AssetException">It is missing or damaged.</exception>
     public static async Task<T> LoadAsync<T>(string address) where T : class => (await Require<T>(address)).Result!;
 
-    /// <summary>Decodes a template's pictures and sounds on workers, which begin at once, even before the first frame.</summary>
-    public static Task Prepare(string address)
+    /// <summary>
+    /// Decodes a template's pictures and sounds on workers, which begin at once, even before the first frame. Then they make the
+    /// pixels of the large pictures, for which the window must be open.
+    /// </summary>
+    public static async Task Prepare(string address)
     {
-        Locator[] locators = [.. registered, Main];
-        return Worker.Run(() =>
+        var known = registered;
+        var needs = await Worker.Run(() =>
         {
-            var (package, path) = Find(locators, address, typeof(SceneObject));
-            package.Store.DecodeNeeds(path);
+            var (package, path) = Find(known, address, typeof(SceneObject));
+            return package.Store.DecodeNeeds(path);
         });
+        await Worker.Run(() => Parallel.ForEach(needs.OfType<Sprite>(), sprite => sprite.Texture.MakePixelsAhead()));
     }
 
     /// <summary>Blocks until the asset is loaded; null, with the reason in the log, when it is missing or damaged.</summary>
@@ -89,7 +95,7 @@ public static class Catalogue
         Package? package = null;
         try
         {
-            (package, var path) = Find([.. registered, Main], address, typeof(T));
+            (package, var path) = Find(registered, address, typeof(T));
             var asset = (T)package.Store.Decode(path, typeof(T));
             package.Hold();
             return asset;
@@ -137,13 +143,13 @@ public static class Catalogue
 
     static async Task Fill<T>(AssetHandle<T> handle, string address) where T : class
     {
-        Locator[] locators = [.. registered, Main];
+        var known = registered;
         Package? package = null;
         try
         {
             (package, var store, var path) = await Worker.Run(() =>
             {
-                var found = Find(locators, address, typeof(T));
+                var found = Find(known, address, typeof(T));
                 return (found.Package, found.Package.Store, found.Path);
             });
             handle.Succeed((T)await store.DecodeAsync(path, typeof(T)), package);
@@ -155,8 +161,10 @@ public static class Catalogue
         }
     }
 
-    static (Package Package, string Path) Find(Locator[] locators, string address, Type type)
+    /// <summary>Looks in those that were registered at the time of the call, and in the main catalogue.</summary>
+    static (Package Package, string Path) Find(Locator[] registered, string address, Type type)
     {
+        Locator[] locators = [.. registered, Main];
         try
         {
             foreach (var locator in locators)
@@ -172,6 +180,8 @@ public static class Catalogue
         var hint = Spelling.Suggest(address ?? "", known.Select(AssetIndex.ShortName));
         throw new AssetException($"'{address}'", $"No catalogue has a {type.Name} at this address.{hint}");
     }
+
+    static Locator FindMain() => Sources == null ? ReadMain() : Locator.Of(Sources);
 
     static Locator ReadMain()
     {

@@ -19,6 +19,9 @@ public static class SceneTypes
         .Union(AppDomain.CurrentDomain.GetAssemblies().Where(assembly => assembly.FullName!.StartsWith("Pivran.")))
         .SelectMany(NameableIn).ToLookup(type => type.Name));
 
+    /// <summary>Looks through the program's types on a worker, which the first scene file would have to wait for.</summary>
+    public static void Prepare() => Task.Run(() => ByName.Value);
+
     /// <summary>Changes whenever a type or a field that scene files can name is added, removed, renamed or retyped.</summary>
     public static string Fingerprint()
     {

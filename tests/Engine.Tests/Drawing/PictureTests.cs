@@ -42,6 +42,20 @@ public sealed class PictureTests : IDisposable
     public void A_damaged_picture_is_refused_by_name(byte[] bytes) =>
         Assert.Contains("\"cover\"", Assert.Throws<InvalidDataException>(() => Texture.Decode(bytes, "cover")).Message);
 
+    [Fact]
+    public void Pixels_that_were_made_ahead_are_shown_at_that_size_and_no_other()
+    {
+        var texture = Texture.Decode(Encoding.UTF8.GetBytes(
+            """<svg xmlns="http://www.w3.org/2000/svg" width="400" height="300"><rect width="200" height="300" fill="#f00"/></svg>"""));
+        var image = NewCanvas().Put(new Image { Texture = texture }, 400, 300);
+
+        texture.MakePixelsAhead();
+        stage.Sees(Red, -100);
+        texture.MakePixelsAhead();
+        image.Owner.Size = new(1200, 900);
+        stage.Sees(Red, -500, 400);
+    }
+
     [Theory]
     [InlineData("""<rect width="200" height="100" fill="#f00" opacity=".5"/>""", 0.5f)]
     [InlineData("""<path d="M0 50H200" fill="none" stroke="#f00" stroke-width="40" opacity=".5"/>""", 0.5f)]

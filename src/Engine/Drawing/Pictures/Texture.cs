@@ -65,6 +65,9 @@ public abstract class Texture : EngineObject
 
     public override string ToString() => $"{Name} ({Width} x {Height})";
 
+    /// <summary>Spares the main thread some work if the texture is first drawn at its own size. Safe on any thread.</summary>
+    internal virtual void MakePixelsAhead() { }
+
     /// <summary>Pixels good for showing the texture that large; <paramref name="whole"/> keeps its empty margins.</summary>
     internal abstract Raster? RasterFor(Vector2 pixels, bool whole);
 

@@ -18,11 +18,18 @@ sealed class VectorTexture : Texture
 
     const int UnusedFrames = 600;
 
+    /// <summary>Smaller ones take no time worth saving.</summary>
+    const int LeastPixelsAhead = 200 * 200;
+
     static readonly HashSet<VectorTexture> rasterised = [];
     static long sweptAt;
 
     readonly SKPicture drawing;
     readonly List<Raster> rasters = [];
+
+    /// <summary>Made by a worker, for the first drawing.</summary>
+    Raster? ahead;
+
     bool opaque;
 
     static VectorTexture()
@@ -74,6 +81,18 @@ sealed class VectorTexture : Texture
         return new VectorTexture(recorder.EndRecording(), name);
     }
 
+    internal override void MakePixelsAhead()
+    {
+        var pixels = Limited(Size * Screen.PixelsPerUnit);
+        if (pixels.X * pixels.Y < LeastPixelsAhead) return;
+
+        // The drawing must not be destroyed meanwhile.
+        lock (drawing)
+        {
+            if (!IsDestroyed && ahead is null && rasters.Count == 0) ahead = Rasterise((int)pixels.X, (int)pixels.Y, whole: false);
+        }
+    }
+
     internal override Raster? RasterFor(Vector2 pixels, bool whole)
     {
         if (IsDestroyed || !float.IsFinite(pixels.X * pixels.Y)) return null;
@@ -91,6 +110,7 @@ sealed class VectorTexture : Texture
             if (best is null || Vector2.Distance(raster.Size, pixels) < Vector2.Distance(best.Size, pixels)) best = raster;
         }
 
+        best ??= TakeAhead(pixels, whole);
         if (best is null)
         {
             if (outgrown) pixels = Limited(pixels * Headroom);
@@ -118,7 +138,30 @@ sealed class VectorTexture : Texture
     private protected override void Release()
     {
         Forget(usedBefore: long.MaxValue);
-        drawing.Dispose();
+        lock (drawing)
+        {
+            ahead?.Dispose();
+            drawing.Dispose();
+        }
+    }
+
+    Raster? TakeAhead(Vector2 pixels, bool whole)
+    {
+        if (ahead is null) return null;
+        lock (drawing)
+        {
+            var made = ahead;
+            ahead = null;
+            if (Vector2.Distance(made.Size, pixels) < 1 && (made.IsWhole || !whole))
+            {
+                rasters.Add(made);
+                rasterised.Add(this);
+                return made;
+            }
+
+            made.Dispose();
+            return null;
+        }
     }
 
     static Vector2 Limited(Vector2 pixels)
