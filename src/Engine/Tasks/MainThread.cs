@@ -9,11 +9,12 @@ public static class MainThread
 
     public static bool IsCurrent => Environment.CurrentManagedThreadId == context.ThreadId;
 
-    /// <summary>Runs the call at the beginning of the next frame. Safe from any thread.</summary>
+    /// <summary>Runs the call at the beginning of the next frame, or already before it. Safe from any thread.</summary>
     public static void Post(Action call) => context.Post(static call => ((Action)call!)(), call);
 
     /// <summary>Sleeps until something is posted, so that a loop with nothing else to do need not spin.</summary>
-    public static void WaitForPost(TimeSpan atMost) => context.Posted.Wait(atMost);
+    /// <returns>False if nothing was posted in that time.</returns>
+    public static bool WaitForPost(TimeSpan atMost) => context.Posted.Wait(atMost);
 
     /// <summary>Each run has its own queue: whoever still awaits a worker of an earlier one is never resumed.</summary>
     internal static void Claim() => SynchronizationContext.SetSynchronizationContext(context = new Context());

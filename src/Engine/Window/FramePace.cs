@@ -11,7 +11,8 @@ sealed class FramePace(bool drawsInSoftware)
 
     const double SecondsBeforeRest = 4, SecondsBetweenSearches = 0.25;
 
-    double lastBusy = Clock.RealTime, nextSearch;
+    /// <summary>A start rests too: its work is worth more than a smooth loading screen.</summary>
+    double lastBusy = double.NegativeInfinity, nextSearch;
 
     public void NoteInput() => lastBusy = Clock.RealTime;
 

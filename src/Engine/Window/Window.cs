@@ -138,7 +138,12 @@ public sealed unsafe partial class Window : IDisposable
             var now = watch.Elapsed.TotalSeconds;
             Step(now - last);
             (last, due) = (now, Math.Max(due + 1.0 / pace.ChooseRate(), watch.Elapsed.TotalSeconds));
-            if (due - watch.Elapsed.TotalSeconds is > 0 and var early) SDL_DelayNS((ulong)(early * 1e9));
+
+            // Answers that arrive meanwhile are handled at once: a start asks for dozens, one after another.
+            while (due - watch.Elapsed.TotalSeconds is > 0 and var early)
+            {
+                if (MainThread.WaitForPost(TimeSpan.FromMilliseconds(Math.Ceiling(early * 1000)))) MainThread.RunPosted();
+            }
         }
     }
 

@@ -12,6 +12,7 @@ public sealed class FramePaceTests
         var pace = new FramePace(inSoftware);
         new SceneObject("Game").Add<Game>().Owner.SetActive(gameRuns);
 
+        pace.NoteInput();
         stage.Advance(2);
         Assert.Equal(60, pace.ChooseRate());
         stage.Advance(3);
