@@ -86,7 +86,9 @@ public sealed class ActivityLoader(GameConfigSO games, Camera camera, ActivityFo
         public void OnMMEvent(EventChannel eventType) => HasCome |= eventType.TypeEvent == TypeEvent.CloseGame;
     }
 
-    /// <summary>The bundles that one game uses. Another start may use some of them too, so each closes with its last user.</summary>
+    /// <summary>
+    /// The bundles that one game uses. Another start may use some of them too, so each closes with its last user.
+    /// </summary>
     sealed class WordBundles : Component
     {
         static readonly List<WordBundles> inUse = [];
