@@ -62,6 +62,19 @@ public sealed class PromotionTests : IDisposable
     }
 
     [Fact]
+    public void An_open_look_back_goes_with_its_child_and_the_next_one_gets_their_own()
+    {
+        Boot("en", FamilySwitch.LookBack);
+        foreach (var child in new[] { Family.Child, Family.Children[1], Family.Child })
+        {
+            program.Host.Choose(child);
+            Stage.Until(() => UserData.ProfileID == child.Id);
+            Stage.Until(() => Popup is PopupLookBack && Stage.CanTap("CloseButton"));
+            Assert.Contains(child.Name, Stage.Shown("Description").Require<Text>().Value);
+        }
+    }
+
+    [Fact]
     public void Tutoring_rests_three_days_and_gives_up_after_the_third_time()
     {
         Boot("vi", FamilySwitch.Tutoring);

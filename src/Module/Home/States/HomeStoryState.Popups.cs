@@ -73,7 +73,7 @@ public sealed partial class HomeStoryState
     /// <summary>Every visit registers new entries, so nothing that one child has seen counts for the next.</summary>
     void SetupPopupCoordinator()
     {
-        var coordinator = PopupCoordinator.Instance;
+        var (coordinator, child) = (PopupCoordinator.Instance, UserData.ProfileID);
         coordinator.Initialize(tooltipManager);
         coordinator.RegisterPopup(new()
         {
@@ -83,7 +83,7 @@ public sealed partial class HomeStoryState
             ConditionChecker = _ => Task.FromResult(
                 !LookBackPopupHelper.HasLookBackPopupBeenShownForCurrentProfile() && HomeConfig.IsLookBackEventActive),
             OnShown = _ => OnLookBackShown(),
-            OnClosed = OnLookBackClosed,
+            OnClosed = () => OnLookBackClosed(child),
         });
         coordinator.RegisterPopup(new()
         {
@@ -106,9 +106,11 @@ public sealed partial class HomeStoryState
         Note("Look Back popup shown - tracked event qz_campaign_lookback_pop_up_02");
     }
 
-    void OnLookBackClosed()
+    void OnLookBackClosed(int child)
     {
-        LookBackPopupHelper.MarkLookBackPopupAsShownForCurrentProfile();
+        // A child who came while it was open has still to get one.
+        if (child == UserData.ProfileID)
+            LookBackPopupHelper.MarkLookBackPopupAsShownForCurrentProfile();
         Note("Look Back popup closed via coordinator");
     }
 

@@ -1,10 +1,12 @@
+using Pivran.Course;
 using Pivran.Support.Addressable;
 using Pivran.Tracking;
+using PivranBase.Observer;
 
 namespace Pivran.Support;
 
 /// <summary>Shows one popup at a time: priority requests first, each queue in the order of arrival.</summary>
-public sealed class PopupService : ServiceBase, IPopupService, IUpdate
+public sealed class PopupService : ServiceBase, IPopupService, IUpdate, EventListener<ProfileChangedEvent>
 {
     readonly Queue<PopupData> queuePush = [], queuePriorityPush = [];
     PopupBase? currentPopup;
@@ -60,6 +62,16 @@ public sealed class PopupService : ServiceBase, IPopupService, IUpdate
         ClosePopup();
     }
 
+    /// <summary>A popup that names one child, or counts their days, must not wait for the next. Trouble concerns everybody.</summary>
+    public void OnMMEvent(ProfileChangedEvent change)
+    {
+        if (change.OldProfileId == change.NewProfileId || currentData?.popupType == typeof(PopupNetworkError))
+            return;
+
+        currentHasPriority = false;
+        DismissOrdinaryPopups();
+    }
+
     public List<string> GetPopupNamesInQueue() =>
     [
         .. queuePriorityPush.Select(request => $"[Priority] {request.popupType.Name}"),
@@ -88,9 +100,17 @@ public sealed class PopupService : ServiceBase, IPopupService, IUpdate
         assets.LoadAssets<SceneObject>(request.popupType.Name, load => Show(request, load));
     }
 
-    protected override void OnEnable() => UpdateHelpers.AddMe(this);
+    protected override void OnEnable()
+    {
+        UpdateHelpers.AddMe(this);
+        this.ObserverStartListening();
+    }
 
-    protected override void OnDisable() => UpdateHelpers.RemoveMe(this);
+    protected override void OnDisable()
+    {
+        UpdateHelpers.RemoveMe(this);
+        this.ObserverStopListening();
+    }
 
     void Show(PopupData request, AssetHandle<SceneObject> load)
     {
