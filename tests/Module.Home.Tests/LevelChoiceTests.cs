@@ -141,6 +141,17 @@ public sealed class LevelChoiceTests : StoryHomeTest, ILevelSelectionHandler
     }
 
     [Fact]
+    public void The_popup_does_not_follow_the_child_to_another_home()
+    {
+        Open(Many(4));
+        Tap("LevelMenu");
+
+        Leave();
+        stage.Advance(0.8);
+        Assert.False(PopupHelper.Instance.HasActivePopup());
+    }
+
+    [Fact]
     public void The_module_menu_offers_the_modules_with_the_stories_chosen_and_the_code_button_asks_for_the_scanner()
     {
         Open();

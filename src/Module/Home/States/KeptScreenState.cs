@@ -1,4 +1,5 @@
 using Pivran.Game.Helper;
+using Pivran.Manager.Home;
 using Pivran.Support;
 
 namespace Pivran.Course;
@@ -26,6 +27,10 @@ public abstract class KeptScreenState<TScreen>(string template, string assetGrou
         Note($"OnExit - Exiting state, view will be hidden: {KeptScreen is not null}");
         base.OnExit();
         ExitState();
+
+        // The host may take the child elsewhere, where nobody would hear of the choice.
+        if (PopupHelper.Instance.GetCurrentPopup() is LevelPicker picker)
+            picker.Close();
         if (KeptScreen is { } screen)
             screenService?.HideScreen(screen);
     }
