@@ -1,4 +1,5 @@
 using Pivran.Manager.Home.Downloaded.Utilities;
+using static Pivran.Config.StaticStorage;
 
 namespace Pivran.Tests.Home;
 
@@ -13,4 +14,15 @@ public sealed class DownloadSizeTests
     [InlineData(1L << 41, "2048.0gb")]
     public void A_size_is_shown_in_the_largest_unit_that_it_fills(long bytes, string text) =>
         Assert.Equal(text, DownloadSizeCalculator.FormatSizeForDisplay(bytes));
+
+    [Fact]
+    public void The_film_of_a_video_story_counts()
+    {
+        using var stage = new Stage();
+        stage.StartDatabase();
+        Files.Write(Path.Combine(StoryDownload.Bundles, "ball.bundle"), new string('b', 24));
+        Files.Write(Path.Combine(StoryDownload.Videos, "story_7.mp4"), new string('f', 1000));
+
+        Assert.Equal("1.0kb", DownloadSizeCalculator.GetStoryDisplaySize(new() { Id = "7", BundleFileName = "ball.bundle" }));
+    }
 }

@@ -27,7 +27,7 @@ static class DownloadRemover
         TryDeleteStoryActivities(id);
         Delete(DownloadedFiles.BundleOf(story.BundleFileName),
             $"{StoryTag} Failed to delete story bundle: {story.BundleFileName} | ");
-        Delete(ContentFiles.StoryVideo(StoryDownload.Videos, id), $"{StoryTag} Failed to delete the video of story {id} | ");
+        Delete(DownloadedFiles.VideoOf(id), $"{StoryTag} Failed to delete the video of story {id} | ");
 
         Database.UpdateDownloadStatus(Kind.Story, id, false);
         Database.UpdateReadingChallengeStoryDownloadStatus(id, false);

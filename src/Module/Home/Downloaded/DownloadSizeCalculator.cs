@@ -10,11 +10,21 @@ public static class DownloadSizeCalculator
 
     static readonly string[] Units = ["b", "kb", "mb", "gb"];
 
-    public static long GetStorySize(DataStory? story) =>
-        story is null ? 0 : GetStoryBundleSize(story) + (int.TryParse(story.Id, out var id) ? GetStoryActivitiesSize(id) : 0);
+    public static long GetStorySize(DataStory? story)
+    {
+        if (story is null)
+            return 0;
+
+        var bundle = GetStoryBundleSize(story);
+        return int.TryParse(story.Id, out var id) ? bundle + GetStoryVideoSize(id) + GetStoryActivitiesSize(id) : bundle;
+    }
 
     public static long GetStoryBundleSize(DataStory story) => Measure(
         $"Failed to get bundle size for {story.BundleFileName}", () => SizeOf(DownloadedFiles.BundleOf(story.BundleFileName)));
+
+    /// <summary>Nearly all of a video story: its bundle only names the film.</summary>
+    public static long GetStoryVideoSize(int storyId) =>
+        Measure($"Failed to get the video size of story {storyId}", () => SizeOf(DownloadedFiles.VideoOf(storyId)));
 
     public static long GetStoryActivitiesSize(int storyId) =>
         Measure($"GetStoryActivitiesSize error for story {storyId}", () => DownloadedFiles.ActivitiesOf(storyId).Sum(SizeOf));

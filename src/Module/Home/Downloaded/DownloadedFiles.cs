@@ -13,6 +13,9 @@ public static class DownloadedFiles
 {
     public static string? BundleOf(string? bundleFileName) => Named(StoryDownload.Bundles, bundleFileName);
 
+    /// <summary>Only a video story has one, under a name of the program's own.</summary>
+    public static string VideoOf(int storyId) => ContentFiles.StoryVideo(StoryDownload.Videos, storyId);
+
     public static string? AudioOf(string? audioPath) =>
         !string.IsNullOrEmpty(audioPath)
         && Uri.TryCreate(CourseInstallConfig.GetFullAudioUrl(audioPath), UriKind.Absolute, out var address)
