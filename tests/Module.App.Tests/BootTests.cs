@@ -5,6 +5,7 @@ using Pivran.Context;
 using Pivran.Course;
 using Pivran.Diagnostics;
 using Pivran.Game.Helper;
+using Pivran.Manager.Home.Story;
 using Pivran.Manager.Loading;
 using Pivran.Server;
 using Pivran.Service.Helper;
@@ -206,6 +207,29 @@ public sealed class BootTests : AppTest
         AwaitEndsOfLoading(2);
 
         Assert.Equal(ReadingChallenge, Current);
+    }
+
+    [Fact]
+    public void A_course_that_is_updated_by_a_later_boot_replaces_what_the_homes_have_loaded()
+    {
+        server.Publish(new() { Stories = [new(1, "Fox")] });
+        Boot();
+        var course = World.Find<CourseDependency>()!;
+        DataStory Story() => stage.Await(course.CourseDataManager.StoryRepository
+            .GetStoriesByPageAsync(ScriptedHost.ProfileId, page: null, pageSize: null)).Single();
+        var old = Story();
+        course.ProfileManager.MarkRefreshed(ProfileManager.STATE_STORY);
+
+        stage.HostSends("deep_link", new { deepLinkType = "elsewhere" });
+        AwaitEndsOfLoading(2);
+        Assert.Same(old, Story());
+
+        server.Publish(new() { Stories = [new(1, "Red fox")] });
+        stage.HostSends("deep_link", new { deepLinkType = "elsewhere" });
+        AwaitEndsOfLoading(3);
+
+        Assert.Equal("Red fox", Story().Title);
+        Assert.True(course.ProfileManager.HasProfileChanged(ProfileManager.STATE_STORY));
     }
 
     [Fact]

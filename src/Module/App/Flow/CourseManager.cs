@@ -1,5 +1,7 @@
 using Pivran.Config;
 using Pivran.Diagnostics;
+using Pivran.Game.Helper;
+using Pivran.Manager.Home.Downloaded;
 using Pivran.Support.NativeBridge;
 using Pivran.Support.NativeBridge.Events;
 using PivranBase.Observer;
@@ -18,9 +20,10 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
     /// <summary>The home to return to from the search and from the downloads.</summary>
     StateName tutoringCurrentStateName;
 
-    HomeSettings? settingsOfLastBoot;
+    HomeContent? contentOfLastBoot;
 
-    sealed record HomeSettings(bool IsHomeV2, string ActiveEventId);
+    /// <summary>What a boot decides about the homes. The active event matters because it has a tile in the story feed.</summary>
+    sealed record HomeContent(bool IsHomeV2, string ActiveEventId, int CourseVersion);
 
     public static bool IsHomeState(StateName state) => IsHomeTab(state) || state is HomeSearch or HomeDownloaded;
 
@@ -119,7 +122,7 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
     /// <summary>The first screen after a boot; <c>None</c> keeps the loading screen up until the host names one.</summary>
     StateName EndBoot()
     {
-        RefreshHomesIfSettingsChanged();
+        RefreshHomesIfContentChanged();
         if (DeepLinkStorage.DeepLinkType == "reading_challenge")
             return ReadingChallenge;
 
@@ -138,15 +141,22 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
     }
 
     /// <summary>
-    /// Both layouts share their refresh flags, so the hidden one has missed every change of child.
-    /// The active event matters because it has a tile in the story feed.
+    /// The homes and the caches outlive a boot, so they would go on showing the items of an older course.
+    /// Both layouts share their refresh flags: one that was hidden until now has missed every change of child.
     /// </summary>
-    void RefreshHomesIfSettingsChanged()
+    void RefreshHomesIfContentChanged()
     {
-        var settings = new HomeSettings(HomeConfig.IsHomeV2, HomeConfig.StoryForYouActiveEventId);
-        if (settingsOfLastBoot is not null && settingsOfLastBoot != settings)
-            (dependency as CourseDependency)?.ProfileManager.MarkAllStatesForRefresh();
-        settingsOfLastBoot = settings;
+        var courseVersion = SimpleStorageHelper.GetIntegerForKey(CourseInstall.GetCourseVersionKey(CourseInstall.DefaultCourseId));
+        var content = new HomeContent(HomeConfig.IsHomeV2, HomeConfig.StoryForYouActiveEventId, courseVersion);
+        if (contentOfLastBoot is not null && contentOfLastBoot != content && dependency is CourseDependency course)
+        {
+            course.CourseDataManager.ClearCaches();
+            course.ProfileManager.MarkAllStatesForRefresh();
+            DownloadedDirtyFlags.MarkStoryDirty();
+            DownloadedDirtyFlags.MarkAudioBookDirty();
+        }
+
+        contentOfLastBoot = content;
     }
 
     /// <summary>The story that the host asked for is opened by the story home.</summary>

@@ -10,7 +10,8 @@ using PivranBase.Observer;
 namespace Pivran.Data;
 
 /// <summary>
-/// The content layer as states and screens get it: four caches, emptied when another child comes, and the search.
+/// The content layer as states and screens get it: four caches, emptied when another child or a new course comes, and
+/// the search.
 /// </summary>
 public sealed class CourseDataManager : EventListener<ProfileChangedEvent>, IDisposable
 {
@@ -39,11 +40,16 @@ public sealed class CourseDataManager : EventListener<ProfileChangedEvent>, IDis
 
     public void OnMMEvent(ProfileChangedEvent change)
     {
+        ClearCaches();
+        DebugPivran.Log(() => "[CourseDataManager] Cleared cache after profile change");
+    }
+
+    public void ClearCaches()
+    {
         StoryRepository.ClearCache();
         VideoRepository.ClearCache();
         AudioBookRepository.ClearCache();
         InteractiveVideoRepository.ClearCache();
-        DebugPivran.Log(() => "[CourseDataManager] Cleared cache after profile change");
     }
 
     public Task<List<DataFeedSection>> ProcessSearchQueryAsync(string query, int profileId, int userLevelId,
