@@ -33,6 +33,25 @@ public sealed class StateMachineTests : IDisposable
     }
 
     [Fact]
+    public void A_step_that_the_end_of_a_visit_sets_off_lasts_no_longer_than_the_next_visit()
+    {
+        var state = new SlowState();
+        machine.GotoState(state);
+        CancellationToken late = default;
+        state.Run(token =>
+        {
+            token.Register(() => state.Run(next => Wait.Seconds(9, late = next)).Forget());
+            return Task.CompletedTask;
+        }).Forget();
+
+        machine.GotoState(state);
+        Assert.False(late.IsCancellationRequested);
+        machine.GotoState(new SlowState());
+
+        Assert.True(late.IsCancellationRequested);
+    }
+
+    [Fact]
     public void A_cancellation_by_another_token_is_passed_on()
     {
         var step = new SlowState().Run(_ => Task.FromCanceled(new CancellationToken(canceled: true)));

@@ -65,23 +65,13 @@ public abstract class AsyncFSMState : FSMState, IDisposable
         }
     }
 
-    CancellationTokenSource LiveSource()
-    {
-        if (cancellationTokenSource is { IsCancellationRequested: false }) return cancellationTokenSource;
-        CancelAndDisposeTokenSource();
-        return cancellationTokenSource = new CancellationTokenSource();
-    }
+    CancellationTokenSource LiveSource() => cancellationTokenSource ??= new CancellationTokenSource();
 
     void CancelAndDisposeTokenSource()
     {
+        // Let go first: a step that begins while this visit is being cancelled belongs to the next one, which will end it.
         using var source = cancellationTokenSource;
-        try
-        {
-            if (source is { IsCancellationRequested: false }) source.Cancel();
-        }
-        finally
-        {
-            cancellationTokenSource = null;
-        }
+        cancellationTokenSource = null;
+        source?.Cancel();
     }
 }
