@@ -56,6 +56,19 @@ public sealed class ChallengeTests : StoryTest
         ExpectNoFailures();
     }
 
+    [Fact]
+    public void Rules_that_still_load_when_the_child_leaves_wait_for_the_next_visit()
+    {
+        stage.TapWhenThere("ChallengeButton");
+        stage.Until(() => PopupHelper.Instance.IsBusy());
+        ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.CloseReadingChallenge));
+        stage.Advance(1);
+        Assert.Equal((StateName.HomeStory, null), (State, Popup));
+
+        stage.Tap("ChallengeButton");
+        ClosePopup<PopupChallengeRules>();
+    }
+
     [Theory]
     [InlineData(new[] { 0, 2 }, new[] { 0, 1, 3 }, 1)]
     [InlineData(new[] { 0, 1, 4 }, new[] { 0, 1, 2, 5 }, 2)]

@@ -60,6 +60,21 @@ public sealed class PlayingTests : StoryTest
     }
 
     [Fact]
+    public void A_list_of_activities_that_cannot_be_loaded_says_so_and_leads_back_to_the_story()
+    {
+        ReachPlay();
+        stage.TapWhenThere("PlayButton");
+        ExpectGame("FeedTheShark");
+        Damage("PopupIntroduction");
+
+        stage.Tap(Close);
+
+        ExpectMessage(OpenFailure.Other);
+        Assert.Equal(StateName.StoryDetail, State);
+        stage.Until(() => stage.CanTap("PlayButton"));
+    }
+
+    [Fact]
     public void Closing_a_game_at_any_moment_leads_to_the_list_and_leaves_nothing_sounding()
     {
         ReachPlay();

@@ -74,9 +74,13 @@ public abstract class ContentState : AsyncFSMState
     /// <summary>Starts one more run that ends with the visit.</summary>
     protected void Run(Func<CancellationToken, Task> steps) => RunAsyncTask(steps).Forget();
 
-    /// <summary>Asks for the next state. This one has been left when the call returns.</summary>
+    /// <summary>
+    /// Asks for the next state. This one has been left when the call returns.
+    /// A popup of this state goes first, even one that still loads: it must not open over the next screen.
+    /// </summary>
     protected void Go(StateName state, object? data = null, StateStatus status = StateStatus.Start)
     {
+        Popups?.DismissOrdinaryPopups();
         isLeavingByItself = true;
         ObserverManager.TriggerEvent(new StateChannel(state, status, data));
         isLeavingByItself = false;

@@ -44,9 +44,16 @@ public abstract class ListActivityState<TEntry> : ContentState, EventListener<Ev
             Entry = entry;
             Activities = ReadActivities();
             ListenDuring(visit, this);
-            new CreateListActivityHandle().Create(Activities, Title, LessonNumber);
+            new CreateListActivityHandle().Create(Activities, Title, LessonNumber, onPopupFailed: GiveUp);
         }
 
         return Task.CompletedTask;
+    }
+
+    /// <summary>The list is all that this state shows.</summary>
+    void GiveUp()
+    {
+        Leave();
+        PopupOpenFailure.Show(OpenFailure.Other);
     }
 }

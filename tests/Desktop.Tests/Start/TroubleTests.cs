@@ -60,6 +60,21 @@ public sealed class TroubleTests
     }
 
     [Fact]
+    public void Without_the_popup_that_offers_another_try_the_boot_tries_again_by_itself()
+    {
+        using var program = new WholeProgram();
+        var obstacle = Path.Combine(program.Stage.DataFolder, "zips");
+        Files.Write(obstacle, "a file");
+        program.Start();
+        program.Stage.AddFiles(("Damaged/PopupNetworkError.scene", "damaged"));
+        program.Stage.Until(() => program.Stage.Errors.Any(error => error.Contains("Failed to load popup PopupNetworkError")));
+
+        Files.Delete(obstacle);
+
+        program.ExpectBooted();
+    }
+
+    [Fact]
     public void One_tap_retries_everything_that_the_disk_has_failed()
     {
         using var program = new WholeProgram();

@@ -178,6 +178,22 @@ public sealed class ReaderEndingTests : ReaderTest
         Assert.True(Progress.IsSpeakingCompleted(StoryId));
     }
 
+    [FilmTheory]
+    [InlineData("PopupRecordingSaved", StoryMode.SpeakingWithoutNarration, true)]
+    [InlineData("PopupReadingIncompleteWarning", StoryMode.Reading, false)]
+    public void The_book_closes_even_if_the_popup_at_its_end_cannot_be_loaded(string popup, StoryMode mode, bool isCompleted)
+    {
+        stage.AddFiles(($"Damaged/{popup}.scene", "damaged"));
+        stage.Speak(Stage.Clip("Child", seconds: 0.5f));
+        Write(1);
+        OpenFilmed(mode);
+
+        SwipeOn();
+
+        stage.Until(() => Ends.Count > 0);
+        Assert.Equal(isCompleted, Ends.Single().IsCompleted);
+    }
+
     [Theory]
     [InlineData("12.bundle")]
     [InlineData("missing.bundle")]

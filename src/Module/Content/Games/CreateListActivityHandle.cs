@@ -12,7 +12,7 @@ public sealed class CreateListActivityHandle
     /// <param name="lessonNumber">-1 for the activities of a story.</param>
     public void Create(
         LessonActivities lessonActivities, string? title, int lessonNumber,
-        Action<PopupBase>? onPopupPushed = null, Action? onPopupClosed = null) =>
+        Action<PopupBase>? onPopupPushed = null, Action? onPopupClosed = null, Action? onPopupFailed = null) =>
         SupportSystem.Require<IPopupService>(SupportSystem.ServiceIDs.PopupService).PushPopup(new PopupData
         {
             popupType = typeof(PopupIntroduction),
@@ -24,6 +24,7 @@ public sealed class CreateListActivityHandle
             },
             OnPopupPushed = onPopupPushed,
             OnPopupClosed = onPopupClosed,
+            OnPopupFailed = onPopupFailed,
             order = PopupOrder,
         });
 

@@ -22,21 +22,22 @@ public sealed partial class ChallengeController
         var deadline = Clock.Time + RulesPatienceSeconds;
         while (!Popups.IsServiceReady() && Clock.Time < deadline)
             yield return Yield.Frame;
-        if (!TryShow<PopupChallengeRules>())
-            yield break;
+        TryShow<PopupChallengeRules>(onPushed: _ => RememberRulesPopup());
+    }
 
+    /// <summary>Only once they are on screen: a child who leaves while they load will see them at the next visit.</summary>
+    static void RememberRulesPopup()
+    {
         Preferences.SetInt(GetRulesPopupKeyForCurrentProfile(), 1);
         Preferences.Save();
     }
 
-    static bool TryShow<T>(Action? onClosed = null) where T : PopupBase
+    static void TryShow<T>(Action<PopupBase>? onPushed = null, Action? onClosed = null) where T : PopupBase
     {
-        var isReady = Popups.IsServiceReady();
-        if (isReady)
-            Popups.ShowPopup<T>(onClosed: onClosed);
+        if (Popups.IsServiceReady())
+            Popups.ShowPopup<T>(onPushed: onPushed, onClosed: onClosed);
         else
             DebugPivran.LogWarning(() => $"{Tag} Không thể hiển thị {typeof(T).Name} vì PopupService chưa sẵn sàng.");
-        return isReady;
     }
 
     void TryShowChallengeRulesPopupOnce()

@@ -85,8 +85,8 @@ public sealed class ReadingChallengeState : ContentState, EventListener<ButtonCh
         catch (AssetException failure)
         {
             DebugPivran.LogError(() => $"{Tag} Failed to load {Template}: {failure}");
-            PopupOpenFailure.Show(OpenFailure.Other);
             Go(originState);
+            PopupOpenFailure.Show(OpenFailure.Other);
         }
     }
 }

@@ -60,8 +60,8 @@ public sealed class AIGenStoryDetailState : ContentState, EventListener<ButtonCh
         catch (AssetException failure)
         {
             DebugPivran.LogError(() => $"[{nameof(AIGenStoryDetailState)}] {failure.Message}");
-            PopupOpenFailure.Show(OpenFailure.Other);
             GoHome();
+            PopupOpenFailure.Show(OpenFailure.Other);
             return;
         }
 

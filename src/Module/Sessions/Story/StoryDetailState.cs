@@ -186,22 +186,15 @@ public sealed partial class StoryDetailState
     {
         timeStartLearn = Clock.RealTime;
         Screens.HideScreen(storyDetail!);
-        Leave(StateName.StoryLearning, request with { TypePlayStory = typePlayStory });
+        Go(StateName.StoryLearning, request with { TypePlayStory = typePlayStory });
     }
 
     void GoBack()
     {
         if (learningLesson is { } lesson)
-            Leave(StateName.LessonListActivity, lesson);
+            Go(StateName.LessonListActivity, lesson);
         else
-            Leave(originState);
-    }
-
-    /// <summary>A second finger or a double tap may have asked for a popup, which must not open over the next screen.</summary>
-    void Leave(StateName state, object? data = null)
-    {
-        Popups?.DismissOrdinaryPopups();
-        Go(state, data);
+            Go(originState);
     }
 
     sealed record FromHome(DataStory StoryData)

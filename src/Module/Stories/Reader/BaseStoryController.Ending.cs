@@ -87,6 +87,7 @@ public abstract partial class BaseStoryController
             data = new() { [PopupRecordingSaved.DataKeyRecordingPath] = savedPath },
             OnClickButton = _ => CloseBook(end),
             OnPopupClosed = () => CloseBook(end),
+            OnPopupFailed = () => CloseBook(end),
         });
     }
 
@@ -108,6 +109,7 @@ public abstract partial class BaseStoryController
                 if (button == nameof(PopupReadingIncompleteWarning.ButtonName.ReadAgain)) ReadAgain();
                 else onClose?.Invoke();
             },
+            OnPopupFailed = onClose,
         });
         return true;
     }

@@ -11,6 +11,9 @@ public sealed class PopupNetworkError : PopupBase
     const string Reconnect = "Reconnect";
     const string TroubleKey = "trouble", CanRetryKey = "can_retry";
 
+    /// <summary>If this popup cannot be loaded either, nobody can tap "Try again", and it happens by itself.</summary>
+    const float SecondsUntilOwnRetry = 5;
+
     /// <summary>How often "Try again" was tapped for a trouble with the disk or the database.</summary>
     static int storageRetries;
 
@@ -87,7 +90,12 @@ public sealed class PopupNetworkError : PopupBase
             },
             onClosed: closed.SetResult,
             onClickButton: name => wantsRetry |= name == Reconnect,
-            order);
+            order,
+            onFailed: () => Tweens.After(SecondsUntilOwnRetry, () =>
+            {
+                wantsRetry = true;
+                closed.SetResult();
+            }));
 
         await closed.Task;
         withdrawal.Unregister();

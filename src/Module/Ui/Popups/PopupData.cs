@@ -15,6 +15,9 @@ public sealed class PopupData
     /// <summary>Runs after the outro, while the popup still counts as on screen.</summary>
     public Action? OnPopupClosed;
 
+    /// <summary>Runs instead of the two above when the popup cannot be loaded. Whoever waits for its end needs it.</summary>
+    public Action? OnPopupFailed;
+
     public Action<string>? OnClickButton;
     public Dictionary<string, object?>? data;
     public int order = TemplateOrder;

@@ -33,8 +33,9 @@ public sealed class PopupHelper
         Show(typeof(T), isPriority: false, data, onPushed, onClosed, onClickButton, order);
 
     public void ShowPriorityPopup<T>(Dictionary<string, object?>? data = null, Action<PopupBase>? onPushed = null,
-        Action? onClosed = null, Action<string>? onClickButton = null, int order = PopupData.TemplateOrder) where T : PopupBase =>
-        Show(typeof(T), isPriority: true, data, onPushed, onClosed, onClickButton, order);
+        Action? onClosed = null, Action<string>? onClickButton = null, int order = PopupData.TemplateOrder,
+        Action? onFailed = null) where T : PopupBase =>
+        Show(typeof(T), isPriority: true, data, onPushed, onClosed, onClickButton, order, onFailed);
 
     public void ShowPopup(Type? popupType, Dictionary<string, object?>? data = null, Action<PopupBase>? onPushed = null,
         Action? onClosed = null, Action<string>? onClickButton = null, int order = PopupData.TemplateOrder) =>
@@ -64,7 +65,7 @@ public sealed class PopupHelper
     public bool IsServiceReady() => Service != null;
 
     void Show(Type? popupType, bool isPriority, Dictionary<string, object?>? data, Action<PopupBase>? onPushed,
-        Action? onClosed, Action<string>? onClickButton, int order)
+        Action? onClosed, Action<string>? onClickButton, int order, Action? onFailed = null)
     {
         if (popupType == null || !popupType.IsAssignableTo(typeof(PopupBase)))
         {
@@ -78,6 +79,7 @@ public sealed class PopupHelper
             data = data,
             OnPopupPushed = WrapOnPushedCallback(onPushed),
             OnPopupClosed = WrapOnClosedCallback(onClosed),
+            OnPopupFailed = onFailed,
             OnClickButton = onClickButton,
             order = order,
         };

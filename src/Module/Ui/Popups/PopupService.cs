@@ -112,22 +112,31 @@ public sealed class PopupService : ServiceBase, IPopupService, IUpdate, EventLis
         this.ObserverStopListening();
     }
 
+    static PopupBase? Create(PopupData request, AssetHandle<SceneObject> load)
+    {
+        if (load.Result is not { } template)
+        {
+            DebugPivran.LogError(() => $"[PopupService] Failed to load popup {request.popupType.Name}. Status: {load.Status}");
+            return null;
+        }
+
+        var instance = template.Copy();
+        if (instance.Components.FirstOrDefault(request.popupType.IsInstanceOfType) is PopupBase popup)
+            return popup;
+
+        instance.Destroy();
+        return null;
+    }
+
     void Show(PopupData request, AssetHandle<SceneObject> load)
     {
         isPushing = false;
         if (request != currentData)
             return;
 
-        if (load.Result is not { } template)
+        if (Create(request, load) is not { } popup)
         {
-            DebugPivran.LogError(() => $"[PopupService] Failed to load popup {request.popupType.Name}. Status: {load.Status}");
-            return;
-        }
-
-        var instance = template.Copy();
-        if (instance.Components.FirstOrDefault(request.popupType.IsInstanceOfType) is not PopupBase popup)
-        {
-            instance.Destroy();
+            Log.Guard(request.OnPopupFailed);
             return;
         }
 
