@@ -159,6 +159,21 @@ public sealed class ChallengeTests : StoryTest
     }
 
     [Fact]
+    public void Books_in_a_new_order_are_shown_in_that_order()
+    {
+        Enter();
+        stage.Tap("ButtonClose");
+        program.Server.Publish(TestServer.Library.Challenge with { Stories = [.. TestServer.Library.Challenge.Stories.Reverse()] });
+        program.Host.ChooseLanguage("th");
+        stage.Until(() => State != StateName.HomeStory);
+        stage.TapWhenThere("ChallengeButton");
+        stage.Advance(0.5);
+
+        Assert.Equal(ReadingChallengeProgressService.FetchChallengeStories().Select(story => story.Id),
+            Challenge.GetAllInChildren<StoryItemController>().Select(book => book.GetStoryId()));
+    }
+
+    [Fact]
     public void A_screen_that_arrives_after_the_child_has_left_shows_nothing()
     {
         ObserverManager.TriggerEvent(new StateChannel(StateName.ReadingChallenge, StateStatus.Start));

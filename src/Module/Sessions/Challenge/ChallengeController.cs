@@ -37,6 +37,10 @@ public sealed partial class ChallengeController : Component,
     /// <summary>False as long as the database does not hold exactly ten challenge stories.</summary>
     bool HasBooks => lessonIdToIndex.Count > 0;
 
+    /// <summary>False after a boot that has brought another choice of stories.</summary>
+    bool HasTheseBooks =>
+        challengeStories.Index().All(story => lessonIdToIndex.GetValueOrDefault(story.Item.Id, -1) == story.Index);
+
     public ChallengeProgress GetProgress() => challengeProgress;
 
     public Sprite? GetGiftSprite(int giftIndex) => giftSprites.ElementAtOrDefault(giftIndex);
@@ -113,13 +117,13 @@ public sealed partial class ChallengeController : Component,
     /// </summary>
     protected override void OnEnable()
     {
-        if (ShowsAnotherChild || !HasBooks)
+        LoadChallengeStories();
+        if (ShowsAnotherChild || !HasTheseBooks)
         {
             Reload();
         }
         else
         {
-            LoadChallengeStories();
             RefreshChallengeProgress();
             RefreshUI();
         }
