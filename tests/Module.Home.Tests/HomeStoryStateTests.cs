@@ -192,4 +192,17 @@ public sealed class HomeStoryStateTests : StoryHomeTest
         var story = (DataStory?)requests.SingleOrDefault(request => request.StateName == StateName.StoryDetail).Data;
         Assert.Equal((opened, stillPending), (story?.Id, DeepLinkStorage.ShareStoryId));
     }
+
+    [Fact]
+    public void A_link_opens_the_very_story_that_the_lists_show()
+    {
+        Open(Many(3));
+        Leave();
+        DeepLinkStorage.StoryId = 2;
+        var requests = stage.Hear<StateChannel>();
+        Enter();
+
+        var opened = requests.Single(request => request.StateName == StateName.StoryDetail).Data;
+        Assert.Same(World.Find<CourseDependency>()!.CourseDataManager.StoryRepository.GetById("2"), opened);
+    }
 }

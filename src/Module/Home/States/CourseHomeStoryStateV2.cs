@@ -129,7 +129,7 @@ public sealed class CourseHomeStoryStateV2()
         if (id < 1)
             return;
 
-        if (PendingStory.Take(id) is not { } story)
+        if (PendingStory.Take(id, courseDataManager.StoryRepository) is not { } story)
         {
             Complain($"Story with ID {id} not found in repository");
             return;

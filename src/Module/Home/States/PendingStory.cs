@@ -11,13 +11,14 @@ static class PendingStory
     public static int? Id => DeepLinkStorage.StoryId ?? DeepLinkStorage.ShareStoryId;
 
     /// <summary>Forgets the link, since the story may lead straight back to the home. Null for an unknown story.</summary>
-    public static DataStory? Take(int id)
+    /// <returns>The lists' own object of the story, so that they show what the child does with it.</returns>
+    public static DataStory? Take(int id, StoryRepository stories)
     {
         (DeepLinkStorage.StoryId, DeepLinkStorage.ShareStoryId) = (null, null);
         if (DataRepositoryHelper.Instance.GetStoryDetailById(id) is not { } row)
             return null;
 
-        var story = DataMappingHelper.MapStoryItemToDataStory(row);
+        var story = stories.ProcessAndCacheItems([DataMappingHelper.MapStoryItemToDataStory(row)])[0];
         story.TopicId = $"{row.levelId}";
         return story;
     }
