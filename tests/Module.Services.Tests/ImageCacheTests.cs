@@ -4,6 +4,7 @@ using Pivran.Game.Services.Internal;
 using Pivran.Helper;
 using Pivran.Server;
 using Pivran.Support.ImageCache;
+using Pivran.UI.Lesson;
 
 namespace Pivran.Tests.Services;
 
@@ -145,5 +146,19 @@ public sealed class ImageCacheTests : ServiceTest
         stage.Await(Task.WhenAll(cancelled, thumbnails.LoadImageFromURLAsync(url, successor)));
         Assert.Null(image.Sprite);
         Assert.NotNull(successor.Sprite);
+    }
+
+    [Fact]
+    public void A_lesson_that_is_scrolled_away_does_not_take_the_picture_from_the_button_that_leads_back_to_it()
+    {
+        var url = server.Put("abc", Png(30, 20));
+        var (node, button) = (Open("LessonNode"), Open("GotoLessonButton"));
+        node.Show(url);
+        button.Show(url);
+        node.Cancel();
+
+        stage.Until(() => button.Owner.Require<Image>().Sprite!.Size == new Vector2(30, 20));
+
+        LessonThumbnail Open(string scene) => stage.Open(scene).GetAllInChildren<LessonThumbnail>().Single();
     }
 }

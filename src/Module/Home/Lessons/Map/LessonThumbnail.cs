@@ -39,6 +39,10 @@ public sealed class LessonThumbnail : Component
         try
         {
             await ThumbLessonHelper.Instance.LoadImageFromURLAsync(url, image, cancel);
+
+            // Images of one lesson share a load, and it ends for all of them when the first is scrolled away.
+            if (!cancel.IsCancellationRequested && image.Sprite == placeholder)
+                await ThumbLessonHelper.Instance.LoadImageFromURLAsync(url, image, cancel);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
