@@ -61,7 +61,11 @@ public sealed class ServerKeeper : IDisposable
     {
         try
         {
-            return await ServerProcess.StartAsync(dataFolder, mediaFolder);
+            var server = await ServerProcess.StartAsync(dataFolder, mediaFolder);
+
+            // The first request takes long on both sides. This one does so while the window opens.
+            new HttpCall(HttpMethod.Get, new(server.Welcome.Address)).Send().Forget();
+            return server;
         }
         catch (Exception failure)
         {

@@ -11,8 +11,7 @@ sealed class FramePace(bool drawsInSoftware)
 
     const double SecondsBeforeRest = 4, SecondsBetweenSearches = 0.25;
 
-    /// <summary>A start rests too: its work is worth more than a smooth loading screen.</summary>
-    double lastBusy = double.NegativeInfinity, nextSearch;
+    double lastBusy = Clock.RealTime, nextSearch;
 
     public void NoteInput() => lastBusy = Clock.RealTime;
 

@@ -35,7 +35,7 @@ public sealed unsafe partial class Window
         _ => null,
     };
 
-    static bool IsInput(SDL_EventType type) => type is SDL_EVENT_KEY_DOWN
+    static bool IsInput(SDL_EventType type) => type is SDL_EVENT_KEY_DOWN or SDL_EVENT_WINDOW_FOCUS_GAINED
         or >= SDL_EVENT_MOUSE_MOTION and <= SDL_EVENT_MOUSE_WHEEL
         or >= SDL_EVENT_FINGER_DOWN and <= SDL_EVENT_FINGER_CANCELED;
 

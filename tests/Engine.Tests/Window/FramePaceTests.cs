@@ -12,7 +12,6 @@ public sealed class FramePaceTests
         var pace = new FramePace(inSoftware);
         new SceneObject("Game").Add<Game>().Owner.SetActive(gameRuns);
 
-        pace.NoteInput();
         stage.Advance(2);
         Assert.Equal(60, pace.ChooseRate());
         stage.Advance(3);
