@@ -23,6 +23,22 @@ public sealed class SpeakingChoiceTests : DetailTest
         Assert.Equal(questions, parent.Questions.Count);
     }
 
+    [Fact]
+    public void Two_quick_taps_ask_for_the_mode_once()
+    {
+        Show(Done.Read);
+        var screen = World.Find<StoryDetailScreenController>()!;
+        screen.OpenSpeakingModeSelectionPopup();
+        stage.Step();
+        screen.OpenSpeakingModeSelectionPopup();
+        stage.Until(() => Popup is PopupSpeakingModeSelection);
+
+        PopupHelper.Instance.CloseCurrentPopup();
+
+        stage.Advance(1);
+        Assert.Null(Popup);
+    }
+
     [Theory]
     [InlineData(false, "ContinueButton", 1)]
     [InlineData(false, "ConfirmButton", 0)]

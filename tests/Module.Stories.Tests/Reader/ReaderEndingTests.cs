@@ -119,6 +119,20 @@ public sealed class ReaderEndingTests : ReaderTest
     }
 
     [Fact]
+    public void Two_swipes_past_the_end_bring_one_warning()
+    {
+        Write(1, 1);
+        Open();
+        SwipeOn();
+        for (var i = 0; i < 2; i++) stage.Drag(new Vector2(1500, 500), new Vector2(900, 500), seconds: 0);
+
+        stage.TapWhenThere("ReadAgainButton");
+
+        stage.Advance(1);
+        Assert.Null(Popup);
+    }
+
+    [Fact]
     public void After_the_warning_a_second_reading_completes_the_story()
     {
         Write(1, 1);

@@ -21,8 +21,11 @@ public sealed partial class StoryDetailScreenController
     internal Func<long> QueryFreeBytes { get; set; } = () => new DriveInfo(Folders.Persistent).AvailableFreeSpace;
 
     /// <summary>The speak button: lets the child choose a mode.</summary>
-    public void OpenSpeakingModeSelectionPopup() => BeginSpeaking(CheckRecordingPermissionAsync,
-        then: () => PopupHelper.Instance.ShowPopup<PopupSpeakingModeSelection>(onClickButton: HandleSpeakingModeSelected));
+    public void OpenSpeakingModeSelectionPopup() => BeginSpeaking(CheckRecordingPermissionAsync, then: () =>
+    {
+        if (!PopupHelper.Instance.IsBusy())
+            PopupHelper.Instance.ShowPopup<PopupSpeakingModeSelection>(onClickButton: HandleSpeakingModeSelected);
+    });
 
     /// <summary>The journey's way in, where each mode has a button of its own.</summary>
     public void OpenSpeakingModeSelection(string key) =>

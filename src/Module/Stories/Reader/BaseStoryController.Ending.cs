@@ -9,6 +9,7 @@ public abstract partial class BaseStoryController
 {
     Phase phase;
     PopupBase? openPopup;
+    PopupData? lastRequest;
 
     enum Phase
     {
@@ -162,14 +163,18 @@ public abstract partial class BaseStoryController
         currentModeController?.Stop();
     }
 
-    /// <summary>A popup takes the place of the one before. One that arrives after the story is over goes again at once.</summary>
+    /// <summary>
+    /// A popup takes the place of the one before, even of one that still loads. One that arrives after the story is over goes
+    /// again at once.
+    /// </summary>
     void Push(PopupData request)
     {
         openPopup.OrNull()?.Close();
+        lastRequest = request;
         request.OnPopupPushed = popup =>
         {
             openPopup = popup;
-            if (phase == Phase.Closed) popup.Close();
+            if (phase == Phase.Closed || request != lastRequest) popup.Close();
         };
         Popups?.PushPopup(request);
     }
