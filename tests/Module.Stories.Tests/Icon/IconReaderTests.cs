@@ -58,6 +58,17 @@ public sealed class IconReaderTests : ReaderTest
     }
 
     [Fact]
+    public void On_a_page_without_text_things_answer_at_once()
+    {
+        WriteIcons(0, 1);
+        Open();
+
+        TapOn(stage.Shown("TouchArea_Cat"));
+
+        Assert.Equal("cat", stage.Sounds[^1]);
+    }
+
+    [Fact]
     public void A_swipe_to_the_next_block_does_not_end_a_pause()
     {
         WriteIcons(2);

@@ -114,6 +114,7 @@ public sealed class StaticPageTests : PageTest
         page.Elements = [Thing("sun", 100, 3), Thing("cat", 400, 1), Thing("hat", 700, 2), Thing("tree", 1000)];
         page.Elements[2].TouchAreas.AddRange(Thing("hat", 1300, 2).TouchAreas);
         Show(page);
+        TapOn("sun");
         Assert.Empty(Stars);
 
         view.StartHintSequence();
@@ -123,7 +124,7 @@ public sealed class StaticPageTests : PageTest
         TapOn("cat");
         view.StartHintSequence();
         Assert.Equal(["hat"], Stars);
-        Assert.Equal(["sun", "tree", "cat"], Reports);
+        Assert.Equal(["sun", "sun", "tree", "cat"], Reports);
 
         view.Cleanup();
         Assert.Empty(Stars);

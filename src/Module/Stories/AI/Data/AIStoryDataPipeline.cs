@@ -24,7 +24,8 @@ public sealed class AIStoryDataPipeline(string bundlePath)
         CountFailed = "Error counting story pages",
         PageFailed = "Error loading story page",
         NoRecord = "Cannot parse JSON for page",
-        PageMissing = (name, _) => $"Could not find file: {name} in bundle",
+        PageMissing = (name, number) =>
+            $"Could not find file: {name} in bundle (pageIndex={number - 1}, bundlePageNumber={number})",
     };
 
     public static bool IsOverlayActivity(AIPageType type) =>

@@ -15,12 +15,13 @@ public sealed class IconPageView : StoryPageView<IconStoryPage>
     protected override string PictureName => "PageImage";
 
     /// <summary>
-    /// Begins at the block on screen. A page that was made without text reports nothing, so auto-flip rests on it;
-    /// one that could not be loaded is complete at once.
+    /// Begins at the block on screen. A page that was made without text reports nothing, so auto-flip rests on it, but its
+    /// things can be tapped at once. A page that could not be loaded is complete at once.
     /// </summary>
     public override void StartNarration()
     {
-        if (PageData is not { TextBlocks: [] }) NarrateFrom(CurrentTextBlockIndex);
+        if (PageData is { TextBlocks: [] }) Owner.GetInParents<IconStoryBookController>()?.IsNarrationPlaying = false;
+        else NarrateFrom(CurrentTextBlockIndex);
     }
 
     public override void Cleanup() => OnPageDisappear();

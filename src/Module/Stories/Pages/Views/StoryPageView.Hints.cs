@@ -20,9 +20,10 @@ public abstract partial class StoryPageView<TPage>
 
     public void ShowNextHint() => hintAreaInstances.ElementAtOrDefault(currentHintIndex)?.ShowHintEffect();
 
+    /// <summary>A thing that is tapped before the first star blinks calls up no star.</summary>
     public void OnHintAreaClicked(TouchAreaView area)
     {
-        if (area != hintAreaInstances.ElementAtOrDefault(currentHintIndex)) return;
+        if (!hasStartedHintSequence || area != hintAreaInstances.ElementAtOrDefault(currentHintIndex)) return;
         currentHintIndex++;
         ShowNextHint();
     }
