@@ -47,6 +47,21 @@ public sealed class ReadingTests : StoryTest
     }
 
     [Fact]
+    public void A_story_that_a_link_has_opened_is_marked_on_the_shelves_too()
+    {
+        const string title = "Hello, Zur!";
+        program.Host.Line.Send("open_story", new { storyId = int.Parse(CoverOf(title).Data!.Id) });
+        stage.TapWhenThere("DownloadButton");
+        stage.TapWhenThere("Favourite");
+        stage.TapWhenThere("ReadButton");
+        ReadToTheEnd();
+        stage.TapWhenThere("BackButton");
+        ArriveAtShelves();
+
+        Assert.True(CoverShowsRead(title) && CoverOf(title).Data!.IsFavourite);
+    }
+
+    [Fact]
     public void The_shelves_keep_their_place_during_the_first_visit()
     {
         var shelves = stage.Shown("Shelves").Require<RecycledList>();

@@ -54,7 +54,12 @@ public sealed partial class StoryDetailState
         DebugPivran.Log(() =>
             $"[StoryDetailState] Updating dataStory.IsCompleted from {dataStory.IsCompleted} to {tasks.Listening}");
         dataStory.IsCompleted = tasks.Listening;
-        dependency.CourseDataManager.StoryRepository.NotifyDataChanged(dataStory.Id);
+
+        // A link or a lesson brings a story object of its own. The challenge has its own progress on the same stories.
+        var stories = dependency.CourseDataManager.StoryRepository;
+        if (typePlayStory != TYPE_PLAY_STORY.STORY_READING_CHALLENGE)
+            stories.GetById(dataStory.Id)?.IsCompleted = tasks.Listening;
+        stories.NotifyDataChanged(dataStory.Id);
     }
 
     void ShowTasks(StoryTasks tasks) => storyDetail?.SetUserStoryProgression(tasks.Listening, tasks.Practicing, tasks.Speaking);

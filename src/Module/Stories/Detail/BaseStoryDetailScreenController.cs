@@ -169,6 +169,8 @@ public abstract partial class BaseStoryDetailScreenController : ScreenServiceCon
 
         story.IsFavourite = isFavourite;
         storyLearningHelper.SetFavorite(story.Id, isFavourite);
+        if (typePlayStory != TYPE_PLAY_STORY.STORY_READING_CHALLENGE)
+            courseDataManager?.StoryRepository.GetById(story.Id)?.IsFavourite = isFavourite;
         courseDataManager?.StoryRepository.NotifyDataChanged(story.Id);
 
         var item = StoryEvent.GetStoryEventData(story);
