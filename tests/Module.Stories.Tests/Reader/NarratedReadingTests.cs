@@ -206,6 +206,23 @@ public sealed class NarratedReadingTests : ReaderTest
         Assert.Equal(1, Book.CurrentPaper);
     }
 
+    [Fact]
+    public void A_page_that_is_read_again_is_not_turned_in_the_middle_of_it()
+    {
+        Write(3, 1);
+        Open();
+        SwipeOn();
+        SwipeOn();
+        Listen();
+        SwipeDown();
+        stage.Until(() => Narrated == "0-0 0-1 0-2 0-0");
+
+        Choose("AutoFlipToggle");
+        stage.Until(() => Book.IsPageFlipping);
+
+        Assert.Equal("0-0 0-1 0-2 0-0 0-1 0-2", Narrated);
+    }
+
     [Theory]
     [InlineData(50)]
     [InlineData(600)]

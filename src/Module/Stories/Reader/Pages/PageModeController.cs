@@ -71,12 +71,12 @@ public abstract class PageModeController(PictureBookController bookController)
         currentPageView?.AnimateWordInText(word);
     }
 
-    /// <summary>The fresh page speaks, so a pause is over; it must not be turned under its first words.</summary>
+    /// <summary>The fresh page speaks, so a pause is over; it must not be turned before it has been read again.</summary>
     void EndReset(IPageView view)
     {
         if (IsStopped) return;
         Resume();
-        controlHelper.Stop();
+        controlHelper.Reset();
         OnResetAnimationComplete(view);
     }
 }
