@@ -32,11 +32,13 @@ public sealed class IconReaderTests : ReaderTest
         Assert.DoesNotContain(stage.Logged, entry => entry.Text.Contains("was clicked"));
     }
 
-    [Fact]
-    public void Nothing_answers_while_the_narrator_reads()
+    [Theory]
+    [InlineData(StoryMode.Reading)]
+    [InlineData(StoryMode.Speaking)]
+    public void Nothing_answers_while_the_narrator_reads(StoryMode mode)
     {
         WriteIcons(1);
-        Open();
+        Open(mode);
 
         stage.Tap(stage.PointOf("TouchArea_Cat"));
         TapOn(Icon);

@@ -17,5 +17,8 @@ public sealed class IconStoryBookController : PictureBookController
             TopmostElement(hits)?.TriggerClick(point);
     }
 
-    protected override bool CanClick(PointerEvent pointer) => base.CanClick(pointer) && !IsNarrationPlaying;
+    /// <summary>The speaking mode leaves the book's own flag alone, so the page is asked too.</summary>
+    protected override bool CanClick(PointerEvent pointer) =>
+        base.CanClick(pointer) && !IsNarrationPlaying
+            && Book.FrontOf(CurrentPaper)?.Get<IconPageView>() is not { IsNarrating: true };
 }

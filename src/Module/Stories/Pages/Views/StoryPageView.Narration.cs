@@ -17,6 +17,9 @@ public abstract partial class StoryPageView<TPage>
     public virtual bool AdvancesByItself => false;
     public IPageWord? CurrentWord => CurrentBlock?.WordData;
 
+    /// <summary>A text block is being read, or held in the middle by a pause.</summary>
+    public bool IsNarrating => narrationRoutine is { IsRunning: true };
+
     protected TextBlockView? CurrentBlock => textBlockInstances.ElementAtOrDefault(CurrentTextBlockIndex);
 
     protected bool IsHeld => isNarrationPaused || AppVisibilityState.IsHidden;
@@ -67,7 +70,7 @@ public abstract partial class StoryPageView<TPage>
     /// </summary>
     protected override void OnLateFrame()
     {
-        if (narrationRoutine is not { IsRunning: true } || SoundManager.Existing?.sourceFx is not { } narrator) return;
+        if (!IsNarrating || SoundManager.Existing?.sourceFx is not { } narrator) return;
         if (narrator.Clip == CurrentWord?.MainAudio) narrator.SetPaused(IsHeld);
     }
 
