@@ -40,6 +40,18 @@ public sealed class RefuelTheSpaceshipTests
     }
 
     [Fact]
+    public void A_long_sentence_after_a_short_one_lies_where_swiping_reaches_all_of_it()
+    {
+        using var stage = Play("book-on-the-sofa", TwelveWords);
+        foreach (var tube in Adrift(stage)) Drop(stage, tube, tube.Gap);
+        stage.Until(() => Line(stage).IsScrollable);
+
+        var (line, words) = (Line(stage).Owner.WorldBounds, Line(stage).TubeItems);
+        Assert.Equal(line.Left, words[0].Owner.WorldBounds.Left, 0.01);
+        Assert.Equal(line.Right, words[^1].Owner.WorldBounds.Right, 0.01);
+    }
+
+    [Fact]
     public void The_hint_slides_a_hidden_gap_into_view_and_the_finished_sentence_stays_on_the_screen()
     {
         using var stage = Play(TwelveWords);

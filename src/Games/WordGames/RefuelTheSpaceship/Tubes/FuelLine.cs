@@ -26,6 +26,19 @@ public sealed class FuelLine : Component
     /// <summary>Half of what reaches beyond the screen, in world units.</summary>
     float Overhang => IsScrollable ? Owner.WorldBounds.Width * (1 - MAX_SIZE_LAYOUT / Owner.Width) / 2 : 0;
 
+    /// <summary>Between the outer edges of the first word's tube and the last one's.</summary>
+    float MiddleOfWords
+    {
+        get
+        {
+            var (first, last) = (TubeItems[0].Owner, TubeItems[^1].Owner);
+            return (first.LocalPosition.X - first.Width / 2 + last.LocalPosition.X + last.Width / 2) / 2;
+        }
+    }
+
+    /// <summary>The words fill the screen. Empty tubes may reach beyond it.</summary>
+    float ScaleForWords => Math.Min(largestScale, usualScale * MAX_SIZE_LAYOUT / TubeItems.Sum(tube => tube.Owner.Width));
+
     /// <summary>Up to that many by chance, no two of them with the same word.</summary>
     public static List<BEPS01RFSTubeItem> RandomSelectItems(List<BEPS01RFSTubeItem> tubes, int maxItem) =>
         [.. Chance.Shuffled(tubes).Where(tube => tube.TubeData.text != "").DistinctBy(tube => tube.TubeData.text).Take(maxItem)];
@@ -45,7 +58,8 @@ public sealed class FuelLine : Component
         TubeItems.ConvertAll(tube => tube.Text).ShareSmallestSize(LargestFont);
 
         Owner.Width = row.Sum(tube => tube.Owner.Width);
-        Owner.Scale = new(IsScrollable ? usualScale : CentreWords());
+        layoutTube.LocalPosition = layoutDashBox.LocalPosition = new(IsScrollable ? 0 : -MiddleOfWords, 0);
+        Owner.Scale = new(IsScrollable ? usualScale : ScaleForWords);
         Owner.Position = pointResetTube.Position - new Vector2(Overhang, 0);
     }
 
@@ -93,15 +107,6 @@ public sealed class FuelLine : Component
     }
 
     public void FadeWords() => TubeItems.ForEach(tube => tube.SetColorText(config.tubeConfig.textFade));
-
-    /// <summary>Puts the words into the middle. At the returned scale they fill the screen; empty tubes may reach beyond it.</summary>
-    float CentreWords()
-    {
-        var words = Rect.Between(TubeItems[0].Owner.LocalPosition, TubeItems[^1].Owner.LocalPosition);
-        var width = TubeItems.Sum(tube => tube.Owner.Width);
-        layoutTube.LocalPosition = layoutDashBox.LocalPosition = new(-words.Center.X, 0);
-        return Math.Min(largestScale, usualScale * MAX_SIZE_LAYOUT / width);
-    }
 
     void ClearDataTurn()
     {
