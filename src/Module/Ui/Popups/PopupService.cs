@@ -136,6 +136,7 @@ public sealed class PopupService : ServiceBase, IPopupService, IUpdate, EventLis
 
         if (Create(request, load) is not { } popup)
         {
+            currentData = null;
             Log.Guard(request.OnPopupFailed);
             return;
         }

@@ -174,7 +174,7 @@ public sealed partial class TooltipManager
         try
         {
             await Wait.Seconds(action.GoToFlowDelaySeconds, own.Token);
-            await Wait.Until(() => !PopupHelper.Instance.IsBusy(), own.Token);
+            await Wait.Until(() => !PopupHelper.Instance.IsBusy() && !IsTooltipActive(), own.Token);
             Execute(action);
         }
         catch (OperationCanceledException)
