@@ -10,6 +10,7 @@ public sealed class HttpCall(HttpMethod method, Uri url)
 {
     const int PieceSize = 64 * 1024;
     const int LongestKeptError = 64 * 1024;
+    const int MillisecondsBetweenReports = 1000 / FramePace.Full;
 
     static readonly TimeSpan UsualSilenceLimit = TimeSpan.FromSeconds(30);
     static CancellationTokenSource currentRun = new();
@@ -131,7 +132,7 @@ public sealed class HttpCall(HttpMethod method, Uri url)
         await using var stream = await content.ReadAsStreamAsync(silence.Token);
         var (kept, buffer) = (new MemoryStream(), new byte[PieceSize]);
         var total = content.Headers.ContentLength ?? -1;
-        for (var received = 0L; ;)
+        for (long received = 0, lastReport = 0; ;)
         {
             silence.CancelAfter(SilenceLimit);
             var count = await stream.ReadAsync(buffer, silence.Token);
@@ -144,7 +145,15 @@ public sealed class HttpCall(HttpMethod method, Uri url)
             stop.Token.ThrowIfCancellationRequested();
 
             received += count;
-            if (head.IsSuccess && OnProgress is not null && Interlocked.Exchange(ref unreported, received) == 0)
+            if (!head.IsSuccess || OnProgress is null)
+                continue;
+
+            // The main thread runs posted calls between frames too, and would spend them all on reports.
+            var now = Environment.TickCount64;
+            if (now - lastReport < MillisecondsBetweenReports && received != total)
+                continue;
+            lastReport = now;
+            if (Interlocked.Exchange(ref unreported, received) == 0)
                 Post(() => ReportProgress(total));
         }
     }

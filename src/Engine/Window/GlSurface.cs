@@ -78,7 +78,9 @@ sealed unsafe class GlSurface : IDisposable
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         var area = Letterbox.Area(new Vector2(width, height));
-        Screen.PixelsPerUnit = area.Height / Screen.Size.Y;
+
+        // A minimised window may have no size at all.
+        if (width > 0 && height > 0) Screen.PixelsPerUnit = area.Height / Screen.Size.Y;
         return (width, height, area);
     }
 

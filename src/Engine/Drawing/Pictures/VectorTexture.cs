@@ -89,8 +89,14 @@ sealed class VectorTexture : Texture
         // The drawing must not be destroyed meanwhile.
         lock (drawing)
         {
-            if (!IsDestroyed && ahead is null && rasters.Count == 0) ahead = Rasterise((int)pixels.X, (int)pixels.Y, whole: false);
+            if (IsDestroyed || ahead is not null || rasters.Count > 0) return;
+            var made = Rasterise((int)pixels.X, (int)pixels.Y, whole: false);
+            made.LastUse = Clock.Frame;
+            ahead = made;
         }
+
+        // So that they are forgotten too if nothing ever draws them.
+        MainThread.Post(() => rasterised.Add(this));
     }
 
     internal override Raster? RasterFor(Vector2 pixels, bool whole)
@@ -141,6 +147,7 @@ sealed class VectorTexture : Texture
         lock (drawing)
         {
             ahead?.Dispose();
+            ahead = null;
             drawing.Dispose();
         }
     }
@@ -180,6 +187,12 @@ sealed class VectorTexture : Texture
     /// <summary>Drops old rasters, and tells whether none is left.</summary>
     bool Forget(long usedBefore)
     {
+        if (ahead?.LastUse < usedBefore)
+        {
+            ahead.Dispose();
+            ahead = null;
+        }
+
         for (var i = rasters.Count - 1; i >= 0; i--)
         {
             if (rasters[i].LastUse >= usedBefore) continue;
@@ -187,7 +200,7 @@ sealed class VectorTexture : Texture
             rasters.RemoveAt(i);
         }
 
-        return rasters.Count == 0;
+        return ahead is null && rasters.Count == 0;
     }
 
     Raster Rasterise(int width, int height, bool whole)
