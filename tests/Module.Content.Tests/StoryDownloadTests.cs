@@ -44,19 +44,38 @@ public sealed class StoryDownloadTests : ContentTest
     }
 
     [Fact]
-    public void Bundles_that_no_course_names_any_more_are_removed_unless_there_is_no_course_at_all()
+    public void Downloads_that_no_course_names_any_more_are_removed_unless_there_is_no_course_at_all()
     {
         string[] bundles = ["challenge.bundle", "in-lesson.bundle", "old.bundle", "shelf.bundle", "shelf.bundle.1.tmp"];
         foreach (var name in bundles)
             Files.Write(Data($"story/bundles/{name}"), name);
-        SupersededBundles.Remove();
+        SupersededDownloads.Remove();
         Assert.Equal(bundles, FilesIn("story/bundles"));
 
         stage.Insert(new Story { id = 1, fileBundle = "shelf.bundle" },
             new ReadingChallengeStory { id = 1, fileBundle = "2026/challenge.bundle" },
             new LessonActivity { storyDataJson = "{\"file_bundle\":\"in-lesson.bundle\"}" });
-        SupersededBundles.Remove();
+        SupersededDownloads.Remove();
         Assert.Equal(bundles.Except(["old.bundle"]), FilesIn("story/bundles"));
+    }
+
+    [Fact]
+    public void Activities_that_a_course_update_has_replaced_are_removed_with_what_was_unpacked_from_them()
+    {
+        foreach (var (owner, name) in ((string, string)[])[("story", "new"), ("story", "old"), ("lessons", "old")])
+        {
+            Files.Write(Data($"{owner}/activities/zips/{name}.zip"), name);
+            Files.Write(Data($"{owner}/activities/extracts/{name}/config.json"), name);
+            Files.Write(Data($"{owner}/activities/extracts/{name}.zip/config.json"), name);
+        }
+
+        stage.Insert(new StoryActivity { lessonId = 1, urlDownload = "2026/new.zip" });
+        SupersededDownloads.Remove();
+
+        Assert.Equal(["new.zip"], FilesIn("story/activities/zips"));
+        Assert.Equal(["new", "new.zip"],
+            Directory.GetDirectories(Data("story/activities/extracts")).Select(Path.GetFileName).Order());
+        Assert.Equal(["old.zip"], FilesIn("lessons/activities/zips"));
     }
 
     [Fact]

@@ -113,7 +113,7 @@ public sealed partial class CheckUpdateDataState
         var updated = await new CourseUpdateManager().StartUpdateFlowAsync();
         await Worker.Run(DataMigration.RunMigrationsAfterUpdate);
         if (updated)
-            await Worker.Run(SupersededBundles.Remove);
+            await Worker.Run(SupersededDownloads.Remove);
         return updated;
     }
 
