@@ -94,6 +94,24 @@ public sealed class TourTests : IDisposable
     }
 
     [Fact]
+    public void A_lesson_that_ends_the_tour_of_the_map_starts_before_the_popup_of_the_first_story()
+    {
+        program.Boot();
+        Greet("Mai");
+        CashbackStreakCalculator.CalculateAndUpdateStreak(1, StoryTask.Read, 4, 4);
+        Stage.Await(program.Host.GoTo("home_lesson"));
+        Stage.TapWhenThere("NextButton");
+        Stage.Until(() => TooltipTarget.GetTarget("click_lesson") is { } lesson && Stage.CanTap(lesson.Owner));
+        Stage.Tap(TooltipTarget.GetTarget("click_lesson")!.Owner);
+
+        Stage.Until(() => PopupHelper.Instance.IsBusy() || Stage.App.CurrentStateName == StateName.LessonLearning);
+        Assert.False(PopupHelper.Instance.IsBusy());
+        Stage.Await(program.Host.GoTo("home_lesson"));
+        Stage.Until(() => PopupHelper.Instance.GetCurrentPopup() is PopupCashbackStreak);
+        Stage.ExpectNoErrors();
+    }
+
+    [Fact]
     public void A_popup_of_the_launch_waits_for_a_greeting_however_long_it_takes()
     {
         FamilySwitch.Classic.IsOn = true;

@@ -5,6 +5,7 @@ using Pivran.Service.Helper;
 using Pivran.Support;
 using Pivran.Support.Email;
 using Pivran.Support.NativeBridge.Events;
+using Pivran.Support.Tutoring;
 using Pivran.Tracking;
 using Pivran.UI.Lesson;
 using PivranBase.Observer;
@@ -219,6 +220,8 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
         enteringLesson = lesson;
         DownloadLessonsAfter(lesson);
         Map!.SetActiveTopBar(false);
+        ObserverManager.TriggerEvent(
+            new TutoringIconVisibilityChannel(Visible: false, TutoringButtonType.Tutoring, StateName.HomeLesson));
         ObserverManager.TriggerEvent(new AnimZurChannel(eAnimZurStatus.Idle));
         ObserverManager.TriggerEvent(new AnimZurChannel(lesson.Index, eAnimZurStatus.FlyIn));
     }

@@ -13,7 +13,8 @@ using CashbackData = Config.CashbackData;
 
 /// <summary>The flame in the homes' top bar. It hides its own object, and goes on listening meanwhile.</summary>
 public sealed class CashbackButton
-    : Component, EventListener<CourseStateChangedChannel>, EventListener<StreakJustBecameActiveEvent>
+    : Component, EventListener<CourseStateChangedChannel>, EventListener<StreakJustBecameActiveEvent>,
+      EventListener<ButtonChannel>, EventListener<TutoringIconVisibilityChannel>
 {
     public enum CashbackButtonState
     {
@@ -61,12 +62,24 @@ public sealed class CashbackButton
 
     public void OnMMEvent(StreakJustBecameActiveEvent streak) => justBecameActiveFor = UserData.ProfileID;
 
+    /// <summary>The popup would come between the child and the lesson, so the next home opens it.</summary>
+    public void OnMMEvent(ButtonChannel button) => isWanted &= button.TypeOfButton != TypeButton.LessonClick;
+
+    /// <summary>The map grows dark for the flight into a lesson, before the state changes.</summary>
+    public void OnMMEvent(TutoringIconVisibilityChannel icon)
+    {
+        if (!icon.Visible)
+            Owner.SetActive(false);
+    }
+
     public void UpdateCounterText(int count) => SetTextCounter(count);
 
     protected override void OnWake()
     {
         this.ObserverStartListening<CourseStateChangedChannel>();
         this.ObserverStartListening<StreakJustBecameActiveEvent>();
+        this.ObserverStartListening<ButtonChannel>();
+        this.ObserverStartListening<TutoringIconVisibilityChannel>();
         button.OnClick += OnClick;
         Owner.SetActive(false);
     }
@@ -75,6 +88,8 @@ public sealed class CashbackButton
     {
         this.ObserverStopListening<CourseStateChangedChannel>();
         this.ObserverStopListening<StreakJustBecameActiveEvent>();
+        this.ObserverStopListening<ButtonChannel>();
+        this.ObserverStopListening<TutoringIconVisibilityChannel>();
     }
 
     static void ShowActivationPopup()
