@@ -5,6 +5,7 @@ using Pivran.Manager.Home;
 using Pivran.Manager.Home.AIStories;
 using Pivran.Model.EventTracking;
 using Pivran.Support;
+using Pivran.Support.Email;
 using Pivran.Support.Tooltips;
 using Pivran.UI.Lesson;
 using Pivran.User;
@@ -46,6 +47,19 @@ public sealed class TourTests : IDisposable
         Stage.Await(program.Host.GoTo("home_story"));
         Greet("Niran");
         Stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void A_new_child_is_greeted_before_the_parents_are_asked_for_an_address()
+    {
+        FamilySwitch.Email.IsOn = true;
+        Family.Child = Family.Children[1];
+        program.Boot();
+        Greet("Niran");
+
+        SelectEmailPopupPolicy.OnActivityCompleted();
+        program.Host.Choose(Family.Children[0]);
+        Greet("Mai");
     }
 
     [Fact]

@@ -55,9 +55,13 @@ public abstract class FeedHomeState<TScreen>(string template, string assetGroup,
 
     protected override void OnScreenReady()
     {
-        SelectEmailPopupHelper.CheckAndShowSelectEmailPopup(StateCancellationToken);
+        // A link may lead straight on to a story, where the popup must not open.
+        var visit = StateCancellationToken;
         if (openList is null)
             OnFeedReady();
+
+        // It waits for the tours, which would not start over a popup.
+        SelectEmailPopupHelper.CheckAndShowSelectEmailPopup(visit);
     }
 
     protected override async Task Refresh(TScreen screen, CancellationToken visit)

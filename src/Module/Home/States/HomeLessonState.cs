@@ -196,11 +196,12 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
 
     void OnMapReady(MapLessonController map)
     {
-        SelectEmailPopupHelper.CheckAndShowSelectEmailPopup(StateCancellationToken);
-
         // The tour ends on the current lesson, so an empty stage has none.
         if (map.GetCurrentLessonIndex() > 0 && TooltipHelper.Instance.TryRequestShowTooltip(TooltipIds.LessonTooltip))
             map.RefreshActiveCellViews();
+
+        // It waits for the tour, which would not start over a popup.
+        SelectEmailPopupHelper.CheckAndShowSelectEmailPopup(StateCancellationToken);
     }
 
     void Choose(LessonData tapped)
