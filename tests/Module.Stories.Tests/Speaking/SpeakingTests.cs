@@ -217,6 +217,27 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
         Assert.Equal(isComplete, Progress.IsSpeakingCompleted(StoryId));
     }
 
+    [Theory]
+    [InlineData("1-0.wav")]
+    [InlineData("110.json")]
+    public void A_block_that_cannot_be_repeated_does_not_stand_between_the_child_and_the_end(string missing)
+    {
+        Write(1, 1, 1);
+        if (missing.EndsWith(".wav")) files.Remove(missing);
+        else AddJson(missing, new { word_id = 110, audio = new[] { new { link = "1-0.wav" } } });
+        Open(StoryMode.Speaking);
+
+        Say(50);
+        SwipeOn();
+        stage.Advance(0.5);
+        Assert.False(stage.CanTap(Record));
+        SwipeOn();
+        Say(50);
+        SwipeOn();
+
+        Assert.True(Ends.Single().IsCompleted);
+    }
+
     [Fact]
     public void The_panel_is_away_under_a_dragged_page_and_where_there_is_nothing_to_repeat()
     {

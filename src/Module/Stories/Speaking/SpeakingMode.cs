@@ -55,7 +55,7 @@ public abstract class SpeakingMode : PageModeController
 
     protected override void EnterPage(IPageView view)
     {
-        records.CountPage(currentPageIndex, view.TextBlockCount);
+        records.CountPage(currentPageIndex, view.RepeatableBlockCount);
         NarrateFromStart(view);
     }
 
@@ -93,7 +93,7 @@ public abstract class SpeakingMode : PageModeController
             return;
 
         // The time that the child gets is measured by the narration.
-        if (view.CurrentWord is not { MainAudio: { } narration } block)
+        if (view.CurrentWord is not { CanBeRepeated: true, MainAudio: { } narration } block)
         {
             panel.DisableAudioRecorder();
             return;

@@ -8,7 +8,7 @@ public sealed class SpeakingRecords
     readonly Dictionary<int, List<TextBlockRecord?>> sessionRecords = [];
     readonly HashSet<int> countedPageIndices = [];
 
-    /// <summary>Of the pages that have been opened so far.</summary>
+    /// <summary>Those of the opened pages that the child can be asked to say.</summary>
     int totalTextBlocksInStory;
 
     /// <summary>By page and then by text block. An unrecorded block is null, or lies beyond the list's end.</summary>

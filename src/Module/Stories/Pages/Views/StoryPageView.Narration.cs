@@ -12,6 +12,7 @@ public abstract partial class StoryPageView<TPage>
     public event Action<int>? OnTextBlockNarrationComplete;
 
     public int TextBlockCount => textBlockInstances.Count;
+    public int RepeatableBlockCount => textBlockInstances.Count(block => block.WordData is IPageWord { CanBeRepeated: true });
     public int CurrentTextBlockIndex { get; protected set; }
     public virtual bool IsOnLastTextBlock => CurrentTextBlockIndex >= TextBlockCount - 1;
     public virtual bool AdvancesByItself => false;

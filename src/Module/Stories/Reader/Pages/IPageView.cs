@@ -5,6 +5,9 @@ public interface IPageWord
 {
     string Text { get; }
     AudioClip? MainAudio { get; }
+
+    /// <summary>A child can be asked to say it after the narrator.</summary>
+    bool CanBeRepeated => Text.Length > 0 && MainAudio is not null;
 }
 
 /// <summary>A thing in the picture that says its name when it is tapped.</summary>
@@ -27,6 +30,10 @@ public interface IPageView
     Vector2 BackgroundPosition { get; }
 
     int TextBlockCount { get; }
+
+    /// <summary>The number of its text blocks that <see cref="IPageWord.CanBeRepeated"/>.</summary>
+    int RepeatableBlockCount { get; }
+
     int CurrentTextBlockIndex { get; }
 
     /// <summary>Also on a page without text.</summary>
