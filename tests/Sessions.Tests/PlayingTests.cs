@@ -60,6 +60,20 @@ public sealed class PlayingTests : StoryTest
     }
 
     [Fact]
+    public void Leaving_the_list_of_activities_reports_no_view_of_the_closed_game()
+    {
+        ReachPlay();
+        stage.TapWhenThere("PlayButton");
+        ExpectGame("FeedTheShark");
+        stage.Tap(Close);
+        stage.TapWhenThere(CloseList);
+        stage.Until(() => stage.CanTap("PlayButton"));
+
+        Assert.Equal(["tarnel_screen_lesson_game_play", "tarnel_popup_introduction", "tarnel_screen_story_detail"],
+            program.Payloads("tarnel_screen_view").Select(view => $"{view["screen_key"]}").TakeLast(3));
+    }
+
+    [Fact]
     public void A_list_of_activities_that_cannot_be_loaded_says_so_and_leads_back_to_the_story()
     {
         ReachPlay();

@@ -9,8 +9,8 @@ public interface IPopupService
     void PushPopup(PopupData? popupData, bool isPriority = false);
 
     /// <summary>
-    /// Takes away every popup without priority: the one on screen, the one that is loading and those that wait.
-    /// Only the first of these calls back.
+    /// For a screen that is being left: takes away every popup without priority, the one on screen, the one that is loading and
+    /// those that wait. Only the first of these calls back. The tracking hears of the next screen, not of the one being left.
     /// </summary>
     void DismissOrdinaryPopups();
 }

@@ -59,7 +59,7 @@ public sealed class PopupService : ServiceBase, IPopupService, IUpdate, EventLis
 
         if (isPushing)
             currentData = null;
-        ClosePopup();
+        ClosePopup(restoreContext: false);
     }
 
     /// <summary>A popup that names one child, or counts their days, must not wait for the next. Trouble concerns everybody.</summary>
