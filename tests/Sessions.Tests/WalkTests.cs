@@ -55,7 +55,7 @@ public sealed class WalkTests() : StoryTest(classic: false)
         stage.ExpectAppState(HomeSearch);
         Go("home_downloaded", HomeDownloaded);
         stage.TapWhenThere("ChallengeButton");
-        stage.TapWhenThere("ButtonClose");
+        stage.TapWhenThere("PopupChallengeRules/Sheet/Card/ButtonClose");
         stage.Advance(1);
         stage.TapWhenThere("ButtonClose");
     }
