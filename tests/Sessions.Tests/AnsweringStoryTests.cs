@@ -253,6 +253,21 @@ public sealed class AnsweringStoryTests : StoryTest
     }
 
     [Fact]
+    public void A_swipe_while_Zur_takes_his_leave_brings_the_first_sentence_and_not_the_second()
+    {
+        Open(Chick);
+        TurnTo(ChoicePage);
+        stage.Until(() => CanAnswer);
+        stage.Tap(Answer(isCorrect: true).Owner);
+        stage.Until(() => Book.CurrentPaper == ChoicePage + 1 && Book.ZurAnimator.IsTransitioning);
+        Assert.False(Book.IsNarrationPlaying);
+
+        Swipe();
+
+        Assert.Equal((ChoicePage + 1, 0, true), (Book.CurrentPaper, Page.Picture.CurrentTextBlockIndex, Book.IsNarrationPlaying));
+    }
+
+    [Fact]
     public void A_replay_in_the_dark_of_the_practice_begins_the_story_afresh()
     {
         Open(Chick);

@@ -139,10 +139,12 @@ public sealed partial class StoryPage : AIBasePage
         BookController.IsNarrationPlaying = false;
     }
 
+    /// <summary>While Zur still takes his leave, the next block is the first.</summary>
     public void PlayNextTextBlock()
     {
+        var next = phase == Phase.WaitingForZurToLeave ? 0 : Picture.CurrentTextBlockIndex + 1;
         StopNarration();
-        StartNarration(Picture.CurrentTextBlockIndex + 1);
+        StartNarration(next);
     }
 
     /// <summary>Says the name of a tapped thing, shows it in a bubble and lets it hop in the text.</summary>
