@@ -182,6 +182,18 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void A_tooltip_does_not_wait_for_ever_for_a_popup_that_cannot_be_loaded()
+    {
+        DisplayCoordinator.Instance = new(new Tooltips(story));
+        Popups.ShowPopup<PopupWithoutTemplate>();
+        DisplayCoordinator.Instance.RequestShowTooltip("first");
+        Assert.Empty(story);
+
+        stage.Advance(1);
+        Assert.Equal(["first"], story);
+    }
+
+    [Fact]
     public void Tooltips_wait_for_the_last_popup_and_then_for_each_other()
     {
         var tooltips = new Tooltips(story);

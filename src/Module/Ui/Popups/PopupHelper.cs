@@ -79,7 +79,7 @@ public sealed class PopupHelper
             data = data,
             OnPopupPushed = WrapOnPushedCallback(onPushed),
             OnPopupClosed = WrapOnClosedCallback(onClosed),
-            OnPopupFailed = onFailed,
+            OnPopupFailed = WrapOnClosedCallback(onFailed),
             OnClickButton = onClickButton,
             order = order,
         };
@@ -93,6 +93,7 @@ public sealed class PopupHelper
         onPushed?.Invoke(popup);
     };
 
+    /// <summary>Tooltips wait for the end of a popup, and also for that of one that never came.</summary>
     static Action WrapOnClosedCallback(Action? onClosed) => () =>
     {
         Log.Guard(onClosed);
