@@ -11,7 +11,7 @@ public sealed class ControlMenu : Component, IClickHandler, EventListener<StoryR
 {
     [Scene] SceneObject controlPanel;
     [Scene] Text titleText, authorText;
-    [Scene] SceneObject autoFlipRow;
+    [Scene] SceneObject keys, autoFlipRow;
     [Scene] ToggleButton autoFlipToggle;
     [Scene] TrackableButton replayButton, pauseButton, resumeButton, endButton, shareButton;
     [Scene] float animationDuration = 0.3f;
@@ -45,7 +45,12 @@ public sealed class ControlMenu : Component, IClickHandler, EventListener<StoryR
         Slide(HiddenPosition, Ease.InQuad).OnComplete(() => Owner.SetActive(false));
     }
 
-    public void HideAutoFlippingToggle() => autoFlipRow.SetActive(false);
+    /// <summary>The other keys move to the middle of the board.</summary>
+    public void HideAutoFlippingToggle()
+    {
+        autoFlipRow.SetActive(false);
+        keys.AnchoredPosition = new(0, -90);
+    }
 
     /// <summary>A tap beside the panel closes the menu.</summary>
     public void OnPointerClick(PointerEvent pointer)
