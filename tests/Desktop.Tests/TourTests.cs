@@ -116,6 +116,9 @@ public sealed class TourTests : IDisposable
         Stage.Await(program.Host.GoTo("home_lesson"));
         Stage.TapWhenThere("NextButton");
         Stage.Until(() => TooltipTarget.GetTarget("click_lesson") is { } lesson && Stage.CanTap(lesson.Owner));
+
+        // Only when the hand points at the lesson does the tap end the tour.
+        Stage.Advance(4);
         Stage.Tap(TooltipTarget.GetTarget("click_lesson")!.Owner);
 
         Stage.Until(() => PopupHelper.Instance.IsBusy() || Stage.App.CurrentStateName == StateName.LessonLearning);
