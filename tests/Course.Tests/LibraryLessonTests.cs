@@ -64,15 +64,17 @@ public sealed class LibraryLessonTests(ITestOutputHelper output) : IDisposable
     static IEnumerable<ActivityEntry> InStories(int gameId) =>
         TestServer.Library.Main.Stories.SelectMany(story => story.Activity).Where(each => each.GameMainId == gameId);
 
-    /// <summary>To the end, on the way to which one of the downloaded words, if it has any, must be seen or heard.</summary>
+    /// <summary>To the end, on the way to which one of the downloaded words, if it has any, must be read, seen or heard.</summary>
     void Play(SceneObject game, GameModel model)
     {
-        var (events, soundsBefore, seen) = (stage.Hear<EventChannel>(), stage.Sounds.Count, new HashSet<Sprite?>());
+        var (events, soundsBefore) = (stage.Hear<EventChannel>(), stage.Sounds.Count);
+        var (seen, read) = (new HashSet<Sprite?>(), new HashSet<string?>());
 
         game.Require<GameManager>().SetData(model);
         stage.PlayAtRandom(game, until: () =>
         {
             seen.UnionWith(game.GetAllInChildren<Image>().Select(image => image.Sprite));
+            read.UnionWith(game.GetAllInChildren<Text>().Select(text => text.Value));
             return events.Exists(said => said.TypeEvent is TypeEvent.EndGame or TypeEvent.CloseGame);
         });
 
@@ -81,7 +83,8 @@ public sealed class LibraryLessonTests(ITestOutputHelper output) : IDisposable
 
         var heard = stage.Sounds.Skip(soundsBefore).ToHashSet();
         Assert.Contains(model.DictionaryGameWord.Values, word =>
-            word.ListImage.Exists(picture => seen.Contains(picture.Sprite))
+            read.Contains(word.Text)
+            || word.ListImage.Exists(picture => seen.Contains(picture.Sprite))
             || word.ListAudio.Exists(voice => heard.Contains(voice.AudioClip!.Name)));
     }
 
