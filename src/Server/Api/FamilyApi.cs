@@ -29,7 +29,7 @@ sealed class FamilyApi(ServerMemory memory)
     static string NoAddress(string? language) => language switch
     {
         "vi" => "Đây không phải là địa chỉ e-mail.",
-        "th" => "นี่ไม่ใช่ที่อยู่อีเมล",
+        "th" => "อีเมลนี้ไม่ถูกต้อง",
         _ => "That is not an e-mail address.",
     };
 
