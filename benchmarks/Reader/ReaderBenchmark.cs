@@ -74,7 +74,9 @@ sealed class ReaderBenchmark(Stage stage, Window window)
     void Measure(TestServer server)
     {
         stage.RunFrame = QuickFrame;
-        var stories = BootToStories(stage, server).FindAll(story => story.StoryType != StoryType.Video);
+
+        // A film has a benchmark of its own, and a story with activities waits for a child's answers.
+        var stories = BootToStories(stage, server).FindAll(story => story.StoryType is not (StoryType.Video or StoryType.AI));
         Mixer.Played += NoteSound;
 
         var afterThree = 0.0;
