@@ -174,7 +174,7 @@ public sealed partial class TooltipManager
         try
         {
             await Wait.Seconds(action.GoToFlowDelaySeconds, own.Token);
-            await Wait.Until(() => !PopupHelper.Instance.IsBusy() && !IsTooltipActive(), own.Token);
+            await Wait.Until(TooltipHelper.Instance.CanShowTooltip, own.Token);
             Execute(action);
         }
         catch (OperationCanceledException)
