@@ -49,7 +49,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
     void Carry(ChickenController hen)
     {
         PlayAudioHelper.PlayAudio(Sounds.SfxDrag);
-        hen.Owner.SetParent(Scene.CanvasGamePlay);
+        hen.Lift(Scene.CanvasGamePlay);
     }
 
     async Task LetGo(ChickenController hen, CancellationToken visit)

@@ -17,6 +17,9 @@ public sealed class ChickenController : DragPiece
     /// <summary>Played while she is held.</summary>
     [Scene] AnimationReference tomco;
 
+    /// <summary>Her word. It lies over all running hens, so that none hides it.</summary>
+    [Scene] Canvas sign;
+
     SceneObject pointOutScene, pointStart, pointEnd;
     SceneObject? originParent;
 
@@ -74,10 +77,18 @@ public sealed class ChickenController : DragPiece
         originParent = Owner.Parent;
     }
 
+    /// <summary>Lifts her over all else, so that she covers other words but not her own.</summary>
+    public void Lift(SceneObject layer)
+    {
+        Owner.SetParent(layer);
+        sign.OverrideOrder = false;
+    }
+
     public void RunOn()
     {
         if (originParent is not null) Owner.SetParent(originParent);
         chicken.Play(run, loop: true);
+        sign.OverrideOrder = true;
         MoveTween?.Resume();
     }
 
