@@ -7,7 +7,7 @@ public sealed class HandleTextReviewController : Component
 
     [Scene] Text textReview;
     [Scene] Color color;
-    [Scene] Image backgroundCover;
+    [Scene] CanvasGroup backgroundCover;
 
     public SceneObject Word => textReview.Owner;
 
