@@ -53,6 +53,26 @@ public sealed class PenguinPatrolTests
         Assert.Null(stage.Game.GetInChildren<GuidingController>());
     }
 
+    [Fact]
+    public void The_monster_says_the_word_again_when_asked_without_walking_off_and_when_the_hand_comes()
+    {
+        using var stage = Play();
+        var (place, heard) = (Monster(stage).Owner.Position, Words());
+        stage.Tap("Speaker");
+        stage.Tap("Speaker");
+        Assert.Equal(heard + 1, Words());
+
+        stage.Advance(2);
+        stage.Tap("Speaker");
+        Assert.Equal(heard + 2, Words());
+        Assert.InRange(Vector2.Distance(place, Monster(stage).Owner.Position), 0, 0.2);
+
+        stage.Advance(7.5);
+        Assert.Equal(heard + 3, Words());
+
+        int Words() => stage.Sounds.Count(sound => sound.Split('/')[^1] == "pig");
+    }
+
     static Stage Play()
     {
         var stage = Stage.Play("ZaradorIvovez");

@@ -28,7 +28,8 @@ public sealed class ZaradorIvovezDependency : Dependency
         () => new IntroDependency(
             audioQuestionController, listHomeControler, monsterController, listzaradorIvovezController, soundData.Ohno,
             soundData.CTA, soundData.Pop1, soundData.Pop2, soundData.Pop3),
-        () => new GamePlayDependency(guidingController, listHomeControler, monsterController, listzaradorIvovezController),
+        () => new GamePlayDependency(
+            audioQuestionController, guidingController, listHomeControler, monsterController, listzaradorIvovezController),
         () => new CorrectDependency(
             audioQuestionController, fireworks, monsterController, listHomeControler, listzaradorIvovezController,
             soundData.Correct),

@@ -9,8 +9,6 @@ public sealed record CorrectDependency(
 /// <summary>The followers run into the house one by one. The word is said as they arrive, each time to its end.</summary>
 public sealed class ZaradorIvovezCorrectState : GameState<CorrectDependency>
 {
-    readonly SpokenPrompt word = new();
-
     protected override string FailureText => "Error in MovePenguinsOneByOneAsync: ";
 
     protected override async Task Visit(object? data, CancellationToken visit)
@@ -42,6 +40,6 @@ public sealed class ZaradorIvovezCorrectState : GameState<CorrectDependency>
         await Scene.ListZaradorIvovezController.MovePenguinHome(penguin, house.GetPointDoor()).Await(visit);
         Scene.Fireworks.GetFirework(house.GetPointDoor());
         house.StartAnimationScale();
-        Run(token => word.Say([Scene.AudioQuestionController.AudioQuestion], token));
+        Run(Scene.AudioQuestionController.Say);
     }
 }

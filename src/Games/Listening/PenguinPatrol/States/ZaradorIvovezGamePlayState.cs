@@ -3,7 +3,8 @@ using PivranBase.Guiding;
 namespace Pivran.Game.ZaradorIvovez;
 
 public sealed record GamePlayDependency(
-    GuidingController GuidingController, List<HomeController> ListHomeController, MonsterController MonsterController,
+    AudioQuestionController AudioQuestionController, GuidingController GuidingController,
+    List<HomeController> ListHomeController, MonsterController MonsterController,
     ListZaradorIvovezController ListZaradorIvovezController);
 
 /// <summary>
@@ -52,6 +53,8 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
         Monster.CanMove = true;
         lastMonsterPosition = Monster.Owner.Position;
         idle.Reset();
+        Scene.AudioQuestionController.IsOpen = true;
+        visit.Register(() => Scene.AudioQuestionController.IsOpen = false);
         return Task.CompletedTask;
     }
 
@@ -93,8 +96,10 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
         }
     }
 
+    /// <summary>The word comes again with the hand, for a child who has forgotten it.</summary>
     Task StartGuiding(CancellationToken cancel)
     {
+        Run(Scene.AudioQuestionController.Say);
         var goal = Monster.CheckHasPenguin()
             ? Scene.ListHomeController.First(house => house.IsCorrect).GetPointDoor()
             : Penguins.GetPosPenGuinFirst();
