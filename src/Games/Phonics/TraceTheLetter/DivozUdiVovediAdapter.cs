@@ -27,10 +27,19 @@ public sealed class DivozUdiVovediAdapter : LessonAdapter<InitData>
             {
                 var text = letter.Text ?? "";
                 var word = words?.FirstOrDefault(each => each.Text?.Contains(text, StringComparison.Ordinal) == true);
-                if (words is not null && word is null) DebugPivran.Log(() => "NOT FOUND WORD");
-                else if (GetIdChar(text, table) is not { } figure)
+                if (words is not null && word is null)
+                {
+                    DebugPivran.Log(() => "NOT FOUND WORD");
+                }
+                else if (GetIdChar(text, table) is { } figure)
+                {
+                    DebugPivran.Log(() => $"{text}{word?.Text}");
+                    yield return new(model.SceneCamera, call, figure, text, letter.FirstClip(), ExampleOf(word));
+                }
+                else
+                {
                     DebugPivran.LogError(() => $"There are no strokes for \"{text}\".");
-                else yield return new(model.SceneCamera, call, figure, text, letter.FirstClip(), ExampleOf(word));
+                }
             }
         }
     }

@@ -6,7 +6,7 @@ public sealed class AnimMap : Component
     const string Transition = "bong bong transition";
 
     [Scene] SkeletonGraphic animMap;
-    [Scene] AnimationReference open, close, round2, round3, roundEnd;
+    [Scene] AnimationReference open, round2, round3, roundEnd;
 
     public Task AnimMapOpen(Action<string> onEvent, CancellationToken cancel) => StartAnimMap(open, cancel, onEvent);
 
@@ -16,13 +16,8 @@ public sealed class AnimMap : Component
 
     public Task AnimMapRoundEnd(CancellationToken cancel) => StartAnimMap(roundEnd, cancel);
 
-    public Task AnimMapClose(CancellationToken cancel) => StartAnimMap(close, cancel);
-
-    /// <summary>Back to the map as it was drawn.</summary>
-    public void InitAnim() => animMap.Reinitialize();
-
     /// <summary>Plays once, and ends with the transition; an animation without one ends with its last picture.</summary>
-    public Task StartAnimMap(AnimationReference animation, CancellationToken cancel, Action<string>? onEvent = null)
+    Task StartAnimMap(AnimationReference animation, CancellationToken cancel, Action<string>? onEvent = null)
     {
         animMap.TimeScale = 1;
         if (animMap.Play(animation) is not { } playing) return Task.CompletedTask;

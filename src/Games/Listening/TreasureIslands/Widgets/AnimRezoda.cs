@@ -35,13 +35,6 @@ public sealed class AnimRezoda : Component
 
     public Task AnimSeeFishRight(CancellationToken cancel) => StartAnew(seefishflyRight, cancel);
 
-    /// <summary>Her eyes follow a fish from the right to the left.</summary>
-    public async Task AnimSeeFish(CancellationToken cancel)
-    {
-        await AnimSeeFishRight(cancel);
-        await AnimSeeFishLeft(cancel);
-    }
-
     /// <summary>Back to the pose that she was drawn in.</summary>
     public void InitAnim() => animRezoda.Reinitialize();
 

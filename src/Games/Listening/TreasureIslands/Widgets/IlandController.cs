@@ -70,19 +70,11 @@ public sealed class IlandController : Component
     {
         List<CrossingPiece>[] decorations = [listAnim1, listAnim2, listAnim3];
         decorations.ElementAtOrDefault(currentPointIndex)?.ForEach(piece => piece.StopMove());
-        return Advance(points: 1, seconds);
-    }
-
-    /// <summary>Slides on by two points, and leaves the scenery alone.</summary>
-    public Tween IlandMoveNextRoundEnd(float seconds) => Advance(points: 2, seconds);
-
-    static void Show(List<CrossingPiece> pieces, bool isShown) => pieces.ForEach(piece => piece.Owner.SetActive(isShown));
-
-    Tween Advance(int points, float seconds)
-    {
-        currentPointIndex = Math.Min(currentPointIndex + points, listPointMove.Count - 1);
+        currentPointIndex = Math.Min(currentPointIndex + 1, listPointMove.Count - 1);
         return ObjectAllIland.MoveXTo(XForCurrentPoint(), seconds).Eased(Ease.InOutSine);
     }
+
+    static void Show(List<CrossingPiece> pieces, bool isShown) => pieces.ForEach(piece => piece.Owner.SetActive(isShown));
 
     float XForCurrentPoint() => ObjectAllIland.Position.X + GetPointXLimit() - GetPointN(currentPointIndex).Position.X;
 }

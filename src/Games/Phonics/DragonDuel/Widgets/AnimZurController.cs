@@ -3,8 +3,7 @@ namespace Pivran.Game.DozurudaDerOvover;
 public sealed class AnimZurController : Component
 {
     [Scene] SkeletonGraphic animZur;
-
-    [Scene] AnimationReference happy, wrong, attack1, attack2, attack3, attackEnd2, attackEnd3, moveAttack, blink, run, idle;
+    [Scene] AnimationReference happy, wrong, attack1, attack2, attack3, moveAttack, run, idle;
 
     /// <summary>Mirrored, he looks to the left.</summary>
     public void StartAnimZur(AnimationReference movement, bool loop = false, bool mirrored = false)
@@ -28,17 +27,11 @@ public sealed class AnimZurController : Component
 
     public void AnimZurWrong() => StartAnimZur(wrong);
 
-    public void AnimZurBlink() => StartAnimZur(blink);
-
     public void AnimZurAttack1() => StartAnimZur(attack1, loop: true);
 
     public void AnimZurAttack2() => StartAnimZur(attack2, loop: true);
 
     public void AnimZurAttack3() => StartAnimZur(attack3, loop: true, mirrored: true);
-
-    public void AnimZurAttackEnd2() => StartAnimZur(attackEnd2);
-
-    public void AnimZurAttackEnd3() => StartAnimZur(attackEnd3, mirrored: true);
 
     public Task AnimZurHappy(CancellationToken cancel)
     {

@@ -75,9 +75,6 @@ public sealed class QuestionController : Component
         return objectQuestion.ScaleTo(1, 1).Eased(Ease.OutCubic);
     }
 
-    /// <summary>Shrinks to half its size.</summary>
-    public Tween ScaleFireOut() => objectQuestion.ScaleTo(0.5f, 1).Eased(Ease.OutCubic);
-
     public void ShowTextQuestionCorrect()
     {
         var coloured = HighlightCorrectPhonemeInWord(textQuestion.Value, ListTextPhonic, TextPhonicCorrect);
