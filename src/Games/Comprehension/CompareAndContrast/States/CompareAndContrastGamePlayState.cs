@@ -28,7 +28,7 @@ public sealed class CompareAndContrastGamePlayState : GameState<GamePlayDependen
 
     public override void OnUpdate()
     {
-        if (Item.IsHeld || reminder.IsRunning || !idle.Tick()) return;
+        if (reminder.IsRunning || !idle.Tick()) return;
         Run(visit => reminder.Run(
             token => SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, Scene.SoundGuiding, token), visit));
     }

@@ -21,7 +21,7 @@ public sealed class CompareAndContrastInitState : GameState<InitDependency>
         {
             board.IdAnswer = answer.IdAnswer;
             board.AudioAnswer = answer.AudioAnswer;
-            board.InitAnswer(answer.TextAnswer, answer.SpriteAnswer);
+            board.InitAnswer(answer.TextAnswer, answer.SpriteAnswer, items.Count(item => item.IdItem == answer.IdAnswer));
         }
 
         Raise(new StateChannel(StateName.Status.InitFinish));

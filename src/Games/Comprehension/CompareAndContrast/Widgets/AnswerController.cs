@@ -7,7 +7,10 @@ namespace Pivran.Game.CompareAndContrast;
 public sealed class AnswerController : DropTarget
 {
     [Scene] SceneObject pointStart, pointEnd;
-    [Scene] List<SceneObject> listObjectTag;
+
+    /// <summary>Their children are the places: six, or three with room for two lines.</summary>
+    [Scene] SceneObject ladder, steps;
+
     [Scene] Text textAnswer;
     [Scene] Image imageAnswer;
 
@@ -18,9 +21,14 @@ public sealed class AnswerController : DropTarget
     /// <summary>How many features it has been given in this turn.</summary>
     public int NumCorrect { get; set; }
 
-    public void InitAnswer(string text, Sprite? picture)
+    IReadOnlyList<SceneObject> ListObjectTag => (steps.ActiveSelf ? steps : ladder).Children;
+
+    /// <param name="features">How many it can be given in this turn.</param>
+    public void InitAnswer(string text, Sprite? picture, int features)
     {
         NumCorrect = 0;
+        steps.SetActive(features <= steps.Children.Count);
+        ladder.SetActive(!steps.ActiveSelf);
         textAnswer.Value = text;
         imageAnswer.Sprite = picture;
         UnActiveListTag();
@@ -38,10 +46,10 @@ public sealed class AnswerController : DropTarget
     }
 
     /// <summary>The place of the latest feature.</summary>
-    public SceneObject GetObjectTagCorrect() => listObjectTag[NumCorrect - 1];
+    public SceneObject GetObjectTagCorrect() => ListObjectTag[NumCorrect - 1];
 
     /// <summary>The next free place.</summary>
-    public SceneObject GetObjectTagGuiding() => listObjectTag[NumCorrect];
+    public SceneObject GetObjectTagGuiding() => ListObjectTag[NumCorrect];
 
     public Tween MoveAnswerToTarget(float duration) => Owner.MoveTo(pointEnd.Position, duration).Eased(Ease.InOutBack);
 
@@ -52,5 +60,8 @@ public sealed class AnswerController : DropTarget
 
     void Onclick() => ObserverManager.TriggerEvent(new AnswerChannel(AnswerChannel.Type.ClickButtonAnswer, this));
 
-    void UnActiveListTag() => listObjectTag.ForEach(tag => tag.SetActive(false));
+    void UnActiveListTag()
+    {
+        foreach (var tag in ListObjectTag) tag.SetActive(false);
+    }
 }
