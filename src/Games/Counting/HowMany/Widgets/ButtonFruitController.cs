@@ -5,7 +5,7 @@ namespace Pivran.Game.HowMany;
 /// <summary>One picture on the cloth, or the transparent template of them all.</summary>
 public sealed class ButtonFruitController : GameButton
 {
-    const float LargestScale = 2.2f;
+    const float LargestScale = 1.9f;
 
     [Scene] Image imageFruit;
 
