@@ -36,4 +36,22 @@ public sealed class WordLayoutTests
         Assert.True(gaps[1].Center.Y < gaps[0].Center.Y);
         Assert.True(Vector2.Distance(words[4].Box.Min, stage.Shown("Tile").WorldBounds.Min) < 0.001f);
     }
+
+    [Theory]
+    [InlineData("dog", true)]
+    [InlineData("butterfly", true)]
+    [InlineData("hippopotamus", false)]
+    public void Words_share_a_size_until_one_is_so_long_that_it_shrinks_alone(string word, bool isShared)
+    {
+        using var stage = new Stage();
+        var labels = stage.OpenText($"""
+            <Canvas><Text value="cat" size="250 100" wrap="false"/><Text value="{word}" size="250 100" wrap="false"/></Canvas>
+            """).GetAllInChildren<Text>();
+
+        labels.ShareSmallestSize(largest: 70, least: 60);
+
+        Assert.InRange(labels[0].FittedSize, 60, 70);
+        Assert.Equal(isShared, labels[0].FittedSize == labels[1].FittedSize);
+        Assert.All(labels, label => Assert.InRange(label.TextBounds.Width, 0, 250));
+    }
 }

@@ -4,7 +4,7 @@ public sealed record InitDependency(
     List<Answer2Controller> ListAnswer2Controller, GroupFruitController GroupFruitController,
     InitDataController InitDataController, ListAnswerButtonController ListAnswerButtonController)
 {
-    const float LargestFont = 88;
+    const float LargestFont = 88, LeastFont = 76;
 
     /// <summary>Makes jump buttons, fruit and choices ready for the word with that index, all still unseen.</summary>
     public void PrepareWord(int index)
@@ -18,7 +18,7 @@ public sealed record InitDependency(
         DebugPivran.Log(() => "InitAnswer2");
         foreach (var (choice, answer) in ListAnswer2Controller.Zip(InitDataController.ListAllAnswer[index]))
             choice.SetUpButton(answer.TextAnswer, answer.IsCorrect);
-        ListAnswer2Controller.ConvertAll(choice => choice.TextAnswer).ShareSmallestSize(LargestFont);
+        ListAnswer2Controller.ConvertAll(choice => choice.TextAnswer).ShareSmallestSize(LargestFont, LeastFont);
     }
 }
 

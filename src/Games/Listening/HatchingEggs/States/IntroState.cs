@@ -10,7 +10,7 @@ public sealed record IntroStateDependency(
 /// <summary>Board and hens come in with the next question; with the first of a turn, the eggs come too.</summary>
 public sealed class IntroState : GameState<IntroStateDependency>
 {
-    const float LargestFont = 128;
+    const float LargestFont = 128, LeastFont = 108;
 
     List<MiniTurn> miniTurns = [];
 
@@ -30,7 +30,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
         Scene.BarQuestion.MoveIn();
         PlayAudioHelper.PlayAudio(config.SfxBoardIn);
         foreach (var (hen, word) in Scene.ListButtonMotherHen.Zip(question.ListWord)) hen.SetAnswer(word);
-        Scene.ListButtonMotherHen.ConvertAll(hen => hen.Answer).ShareSmallestSize(LargestFont);
+        Scene.ListButtonMotherHen.ConvertAll(hen => hen.Answer).ShareSmallestSize(LargestFont, LeastFont);
         if (data is not null) Scene.HandleListChicken.MovePallets(config.Delay200);
 
         await Task.WhenAll(Scene.ListButtonMotherHen.Zip(Scene.ListPointMotherHen, RunIn));

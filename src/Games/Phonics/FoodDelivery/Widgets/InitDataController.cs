@@ -4,7 +4,7 @@ namespace Pivran.Game.FoodDelivery;
 public sealed class InitDataController : Component
 {
     const int COUNT_LAYOUT1 = 3, COUNT_LAYOUT2 = 6, COUNT_LAYOUT3 = 2, MostDraws = 50, MostShuffles = 10;
-    const float LargestFont = 108;
+    const float LargestFont = 108, LeastFont = 92;
 
     [Scene] List<AnswerController> listWindowAnswer;
     [Scene] List<AnimCharacterController> listAnimCharacter;
@@ -52,7 +52,7 @@ public sealed class InitDataController : Component
         listWindowAnswer.ForEach(window => window.Owner.SetActive(ListWindowCurrent.Contains(window)));
         foreach (var (window, answer) in ListWindowCurrent.Zip(answers))
             window.SetUp(answer, answer.IsCorrect ? customer : others.Dequeue());
-        ListWindowCurrent.ConvertAll(window => window.TextAnswer).ShareSmallestSize(LargestFont);
+        ListWindowCurrent.ConvertAll(window => window.TextAnswer).ShareSmallestSize(LargestFont, LeastFont);
         listFoodController.SetUpFood(listIdFood[miniTurn % listIdFood.Count], answers.First(answer => answer.IsCorrect));
     }
 

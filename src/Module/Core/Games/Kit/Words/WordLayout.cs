@@ -27,10 +27,12 @@ public static class WordLayout
     }
 
     /// <summary>Gives all labels one font size: the largest, up to a limit, at which each of them fits its box.</summary>
-    public static void ShareSmallestSize(this List<Text> labels, float largest)
+    /// <param name="least">A word that is too long for this size shrinks alone.</param>
+    public static void ShareSmallestSize(this List<Text> labels, float largest, float least = 0)
     {
         Resize(largest, isAutomatic: true);
-        Resize(labels.Min(label => label.FittedSize), isAutomatic: false);
+        var shared = labels.Min(label => label.FittedSize);
+        Resize(Math.Max(shared, least), isAutomatic: shared < least);
 
         void Resize(float size, bool isAutomatic) => labels.ForEach(label =>
         {
