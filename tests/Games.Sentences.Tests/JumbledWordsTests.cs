@@ -29,9 +29,10 @@ public sealed class JumbledWordsTests : IDisposable
     [Fact]
     public void Ten_words_have_room_and_only_a_key_word_that_is_written_alike_gets_its_picture()
     {
-        foreach (var things in (IEnumerable<Component>[])[tiles, slots])
+        var cloths = tiles.ConvertAll(tile => tile.Owner.Find("Cloth")!);
+        foreach (var things in (IEnumerable<SceneObject>[])[cloths, slots.Select(slot => slot.Owner)])
         {
-            var boxes = things.Select(thing => thing.Owner.WorldBounds).ToList();
+            var boxes = things.Select(thing => thing.WorldBounds).ToList();
             Assert.All(boxes, box => Assert.Single(boxes, box.Overlaps));
             Assert.All(boxes, box => Assert.True(Screen.WorldRect.Contains(box.Min) && Screen.WorldRect.Contains(box.Max)));
         }

@@ -17,9 +17,8 @@ public sealed class JumbledWordsGamePlayState : GameState<GamePlayDependency>, E
     static readonly DropRule Rule = DropRule.AtLeast(pecentWrap, ShareOf.Piece);
 
     readonly IdleTimer timeGuiding = new(seconds: 7);
+    readonly WrongCount countFalse = new(countmaxGuiding);
     readonly Interruptible guide = new();
-
-    int countFalse;
 
     SentenceController Sentence => Scene.SentenceController;
 
@@ -43,7 +42,7 @@ public sealed class JumbledWordsGamePlayState : GameState<GamePlayDependency>, E
         DebugPivran.Log(() => "Gotostate GamePlay");
         ListenDuring(visit, this);
         PlayAudioHelper.PlayAudio(Scene.CTA, isShareAudioSource: true);
-        countFalse = 0;
+        countFalse.Reset();
         SetInteractiveTextColor();
         return Task.CompletedTask;
     }
@@ -124,15 +123,13 @@ public sealed class JumbledWordsGamePlayState : GameState<GamePlayDependency>, E
 
     async Task HandleWrongAnswer(WordColorController tile, CancellationToken visit)
     {
-        countFalse++;
-        DebugPivran.Log(() => $"FALSE {countFalse}");
+        DebugPivran.Log(() => $"FALSE {countFalse.Count + 1}");
+        var needsHelp = countFalse.Add();
         tile.IsOpen = false;
         PlayAudioHelper.PlayAudio(Scene.AudioWrong);
         await tile.ResetPosition(visit);
         SetInteractiveTextColor();
-        if (countFalse < countmaxGuiding) return;
-        countFalse = 0;
-        await guide.Run(GuidingDrag, visit);
+        if (needsHelp) await guide.Run(GuidingDrag, visit);
     }
 
     Task GuidingDrag(CancellationToken cancel)

@@ -4,6 +4,7 @@ namespace Pivran.Game.JumbledWords;
 public sealed class SentenceController : Component
 {
     const float SlideSeconds = 0.5f, PictureLift = 0.5f, NarrowestTile = 112, TileMargin = 28;
+    const float LargestZoom = 1.2f, LeastGap = 30;
 
     /// <summary>Makes room between the tiles in the measuring text.</summary>
     const string WideSpace = "    ";
@@ -120,10 +121,15 @@ public sealed class SentenceController : Component
         return [.. pairs.SelectMany(pair => (SceneObject[])[pair.First, pair.Second])];
     }
 
-    /// <summary>Moves the spots that are used, so that the words of each row have equal gaps, however long they are.</summary>
+    /// <summary>
+    /// Draws the words as large as their rows have room for, and moves the spots that are used, so that the gaps in a row are equal.
+    /// </summary>
     void SpreadSpots(List<SceneObject> spots)
     {
-        foreach (var row in spots.Zip(ListWordColor).GroupBy(pair => pair.First.LocalPosition.Y))
+        var rows = spots.Zip(ListWordColor).GroupBy(pair => pair.First.LocalPosition.Y).ToList();
+        var largest = rows.Min(row => (spotsWidth - row.Count() * LeastGap) / row.Sum(pair => pair.Second.RestingWidth));
+        ListWordColor.ForEach(tile => tile.RestingZoom = Math.Clamp(largest, 1, LargestZoom));
+        foreach (var row in rows)
         {
             var gap = (spotsWidth - row.Sum(pair => pair.Second.RestingWidth)) / row.Count();
             var left = -spotsWidth / 2;

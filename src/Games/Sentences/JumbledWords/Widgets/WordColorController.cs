@@ -14,6 +14,9 @@ public sealed class WordColorController : DragPiece
     [Scene] Text textWord;
     [Scene] AudioClip audioDrag;
 
+    /// <summary>All that is seen of it.</summary>
+    [Scene] SceneObject cloth;
+
     /// <summary>Shown while it hangs on the line.</summary>
     [Scene] SceneObject peg;
 
@@ -25,8 +28,11 @@ public sealed class WordColorController : DragPiece
     /// <summary>It pulses to draw the eye.</summary>
     public bool IsScale => scaleTween is { IsActive: true };
 
+    /// <summary>How much larger its cloth is drawn while it lies on its spot, where words have more room than on the line.</summary>
+    public float RestingZoom { get; set; } = 1;
+
     /// <summary>Its width while it lies on its spot.</summary>
-    public float RestingWidth => Owner.Width * RestingScale;
+    public float RestingWidth => Owner.Width * RestingScale * RestingZoom;
 
     public string GetTextWord() => textWord.Value;
 
@@ -46,6 +52,7 @@ public sealed class WordColorController : DragPiece
     public void PopUpAt(SceneObject spot)
     {
         peg.SetActive(false);
+        cloth.Scale = new(RestingZoom);
         Owner.Scale = Vector2.Zero;
         Owner.Position = Home = spot.Position;
         Owner.SetActive(true);
@@ -75,6 +82,7 @@ public sealed class WordColorController : DragPiece
     {
         if (!await ReturnHome(FlightSeconds, cancel, Ease.OutBack) || IsHeld) return false;
         Owner.Scale = new(RestingScale);
+        cloth.Scale = new(RestingZoom);
         return true;
     }
 
@@ -98,7 +106,7 @@ public sealed class WordColorController : DragPiece
 
     protected override void OnPickUp()
     {
-        Owner.Scale = Vector2.One;
+        Owner.Scale = cloth.Scale = Vector2.One;
         ObserverManager.TriggerEvent(new WordChannel(WordChannel.Type.DragStart, this));
         PlayAudioHelper.PlayAudio(audioDrag, isShareAudioSource: true);
     }

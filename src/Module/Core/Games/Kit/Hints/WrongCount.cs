@@ -1,14 +1,15 @@
 /// <summary>Counts wrong answers until the child needs help.</summary>
 public sealed class WrongCount(int untilHelp)
 {
-    int count;
+    /// <summary>Those since the last help.</summary>
+    public int Count { get; private set; }
 
-    public void Reset() => count = 0;
+    public void Reset() => Count = 0;
 
     /// <summary>Counts one more. True when help is due, and then it begins again.</summary>
     public bool Add()
     {
-        if (++count < untilHelp) return false;
+        if (++Count < untilHelp) return false;
         Reset();
         return true;
     }
