@@ -51,6 +51,19 @@ public sealed class FoodDeliveryTests
     }
 
     [Fact]
+    public void The_hand_comes_fifteen_seconds_after_the_last_touch_though_a_delivery_lies_between()
+    {
+        using var stage = Play("cat dog");
+        var food = AwaitFood(stage);
+        stage.Drag(food.Owner, Windows(stage).First(window => window.IsCorrect).Owner);
+        var dropped = Clock.Time;
+
+        stage.Until(() => stage.Game.GetInChildren<GuidingController>() is not null, seconds: 20);
+
+        Assert.InRange(Clock.Time - dropped, 15, 17);
+    }
+
+    [Fact]
     public void The_boat_stays_on_the_water_while_its_food_is_carried()
     {
         using var stage = Play("cat dog");

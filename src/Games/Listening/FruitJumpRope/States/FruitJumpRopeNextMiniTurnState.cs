@@ -16,6 +16,7 @@ public sealed class FruitJumpRopeNextMiniTurnState : GameState<NextTurnDependenc
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var next = (NextTurnData)data!;
+        DebugPivran.Log(() => $"CurrentMiniTurn{next.CurrentMiniturn}");
         await Wait.Seconds(1, visit);
         if (next.IsTurnOver)
         {

@@ -29,7 +29,8 @@ public sealed class FoodDeliveryGamePlayState
 
     public override void OnUpdate()
     {
-        if (Food is { IsOpen: true, IsHeld: false } && !guide.IsRunning && idle.Tick()) GuidingDrag();
+        // The time goes on while the last food is eaten, so that a hint for the next one comes sooner.
+        if (!guide.IsRunning && idle.Tick() && Food.IsOpen) GuidingDrag();
     }
 
     public void OnMMEvent(ButtonAnswerChannel eventType)
@@ -119,6 +120,7 @@ public sealed class FoodDeliveryGamePlayState
 
     async Task HandleWrongAnswerAsync(AnswerController window, CancellationToken visit)
     {
+        DebugPivran.Log(() => $"FALSE {countFalse.Count + 1}");
         var needsHelp = countFalse.Add();
         Food.IsOpen = false;
         PlayAudioHelper.PlayAudio(Scene.AudioMoveBack);
