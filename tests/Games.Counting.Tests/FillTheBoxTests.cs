@@ -120,5 +120,7 @@ public sealed class FillTheBoxTests
     static string Names(IEnumerable<IconController> icons) => string.Join(' ', icons.Select(icon => icon.Sprite!.Name).Order());
 
     static IEnumerable<string> Packed(Stage stage) =>
-        stage.Shown("Box").GetAllInChildren<Image>().SkipLast(1).Select(place => place.Sprite!.Name);
+        from image in stage.Shown("Box").GetAllInChildren<Image>()
+        where image.Owner.Name.StartsWith("Place")
+        select image.Sprite!.Name;
 }

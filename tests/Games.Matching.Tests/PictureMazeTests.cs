@@ -11,7 +11,7 @@ public sealed class PictureMazeTests
         using var stage = new Stage();
         for (var maze = 0; maze < 100; maze++)
         {
-            var cells = new MatrixCreater(5, 6).FindPath(new(0, 0), new(4, 5), 14);
+            var cells = new MatrixCreater(5, 6, []).FindPath(new(0, 0), new(4, 5), 14);
             var path = cells.Where(cell => cell.IndexInPath >= 0).OrderBy(cell => cell.IndexInPath).ToList();
             var strays = cells.Except(path).Where(cell => cell.Type == MatrixItem.TypeItem.Correct);
 
@@ -27,11 +27,27 @@ public sealed class PictureMazeTests
     }
 
     [Fact]
+    public void No_path_comes_twice_before_every_other_has_been_laid()
+    {
+        using var stage = new Stage();
+        const int possiblePaths = 11;
+        var earlier = new List<MatrixPoint[]>();
+
+        var paths = Enumerable.Range(0, 2 * possiblePaths).Select(_ => Path()).ToList();
+
+        Assert.Equal(possiblePaths, paths.Take(possiblePaths).Distinct().Count());
+        Assert.Equal(paths.Take(possiblePaths).Order(), paths.Skip(possiblePaths).Order());
+
+        string Path() => string.Join(' ', new MatrixCreater(5, 6, earlier).FindPath(new(0, 0), new(4, 5), 14)
+            .Where(cell => cell.IndexInPath >= 0).OrderBy(cell => cell.IndexInPath).Select(cell => $"{cell.Row}{cell.Col}"));
+    }
+
+    [Fact]
     public void A_length_that_no_path_has_gets_the_fixed_path()
     {
         using var stage = new Stage();
 
-        var cells = new MatrixCreater(5, 6).FindPath(new(0, 0), new(4, 5), 13);
+        var cells = new MatrixCreater(5, 6, []).FindPath(new(0, 0), new(4, 5), 13);
 
         Assert.Equal(14, cells.Count(cell => cell.IndexInPath >= 0));
         stage.ExpectLogged("Default path");

@@ -46,11 +46,15 @@ public sealed class MightyWizardTests
     }
 
     [Fact]
-    public void The_bottles_of_a_long_word_are_all_within_reach()
+    public void The_bottles_of_a_long_word_are_all_within_reach_and_hardly_smaller()
     {
         using var stage = Stage.Play(Address, Blendings.Of("animals/butterfly", "b u t t e r f l y"));
         stage.Until(() => stage.CanTap("Bottle"));
-        Assert.All(stage.Game.GetAllInChildren<BottleItem>(), bottle => Assert.True(stage.CanTap(bottle.Owner)));
+        Assert.All(stage.Game.GetAllInChildren<BottleItem>(), bottle =>
+        {
+            Assert.True(stage.CanTap(bottle.Owner));
+            Assert.InRange(bottle.Owner.WorldBounds.Width, 1.9f, 2);
+        });
     }
 
     static void Pour(Stage stage, string text) => stage.Drag(Bottle(stage, text), stage.Shown("Pot"));

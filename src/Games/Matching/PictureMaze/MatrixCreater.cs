@@ -3,7 +3,8 @@ using static Pivran.Game.FunMazes.MatrixItem;
 namespace Pivran.Game.FunMazes;
 
 /// <summary>Lays a random path of an exact length across a board, and fills the other cells so that it never forks.</summary>
-public sealed class MatrixCreater(int numRows, int numCols)
+/// <param name="earlierPaths">None of these comes again before all others have been laid. The new path is added.</param>
+public sealed class MatrixCreater(int numRows, int numCols, List<MatrixPoint[]> earlierPaths)
 {
     static readonly MatrixPoint Right = new(0, 1), Down = new(1, 0), Left = new(0, -1), Up = new(-1, 0);
     static readonly MatrixPoint[] Directions = [Right, Down, Left, Up];
@@ -21,8 +22,9 @@ public sealed class MatrixCreater(int numRows, int numCols)
     public List<MatrixItem> FindPath(MatrixPoint start, MatrixPoint end, int targetPathLength)
     {
         DebugPivran.Log(() => $"Đang tìm đường đi ngẫu nhiên với độ dài mục tiêu {targetPathLength}...");
-        if (FindPathWithLength(start, end, targetPathLength))
+        if (FindNewPath(start, end, targetPathLength))
         {
+            earlierPaths.Add([.. path]);
             DebugPivran.LogWarning(() => $"Tìm thấy đường ngẫu nhiên dài {targetPathLength}.");
             return GridMatrix();
         }
@@ -32,6 +34,14 @@ public sealed class MatrixCreater(int numRows, int numCols)
         if (path.Count != targetPathLength || path[^1] != end)
             DebugPivran.LogError(() => "Default path không phù hợp với yêu cầu!");
         return GridMatrix();
+    }
+
+    bool FindNewPath(MatrixPoint start, MatrixPoint end, int length)
+    {
+        if (FindPathWithLength(start, end, length)) return true;
+        if (earlierPaths.Count == 0) return false;
+        earlierPaths.Clear();
+        return FindPathWithLength(start, end, length);
     }
 
     bool FindPathWithLength(MatrixPoint start, MatrixPoint end, int length)
@@ -45,7 +55,7 @@ public sealed class MatrixCreater(int numRows, int numCols)
     {
         if (!IsOnBoard(cell) || path.Contains(cell) || IsCompletingSquare(cell)) return false;
         path.Add(cell);
-        if (cell == target && path.Count == length) return true;
+        if (cell == target && path.Count == length && !earlierPaths.Exists(path.SequenceEqual)) return true;
 
         if (cell != target && path.Count < length)
         {

@@ -6,8 +6,11 @@ namespace Pivran.Game.FunQuizzesTwo;
 public sealed class BoxController : DropTarget
 {
     const float FireworkScale = 1.7f, LandingStrength = 0.25f, LandingSeconds = 0.35f;
-    const float FloorY = -78, FrontWidth = 840, BackWidth = 720, BackRise = 130, LargestAlone = 300, LargestInTwoRows = 190;
+    const float FloorY = -78, FrontWidth = 840, BackWidth = 720, BackRise = 130, LargestAlone = 320, LargestInTwoRows = 190;
     const int LongestSingleRow = 4;
+
+    /// <summary>A few things lie together in the middle.</summary>
+    const float WidestStep = 350;
 
     [Scene] List<Image> listImageIcon;
     [Scene] FireworkController firework;
@@ -18,7 +21,7 @@ public sealed class BoxController : DropTarget
         amount = Math.Min(amount, listImageIcon.Count);
         if (amount <= LongestSingleRow)
         {
-            SetUpRow(0, amount, FrontWidth / amount, LargestAlone, FloorY);
+            SetUpRow(0, amount, Math.Min(FrontWidth / amount, WidestStep), LargestAlone, FloorY);
             return;
         }
 

@@ -8,11 +8,13 @@ public sealed record InitDependency(
 /// <summary>Lays a new maze, unseen.</summary>
 public sealed class InitState : GameState<InitDependency>
 {
+    readonly List<MatrixPoint[]> earlierPaths = [];
+
     protected override Task Visit(object? data, CancellationToken visit)
     {
         var turn = (InitData)data!;
         var (numRows, numCols, start, end) = Scene.InitConfig;
-        var cells = new MatrixCreater(numRows, numCols).FindPath(start, end, Scene.TargetPathLength);
+        var cells = new MatrixCreater(numRows, numCols, earlierPaths).FindPath(start, end, Scene.TargetPathLength);
         var right = turn.ListBall.FindLast(ball => ball.IsRight);
         var wrong = turn.ListBall.FindAll(ball => !ball.IsRight);
         Scene.BoardGameController.Init(

@@ -2,10 +2,10 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.MightyWizard;
 
-/// <summary>The row of bottles on the table. A long row shrinks to the width of this object.</summary>
+/// <summary>The row of bottles on the table, as wide as this object at most: a long row closes up, and only then shrinks.</summary>
 public sealed class BottlesCtrl : Component
 {
-    const float Gap = 80, PopSeconds = 0.1f, DELAY_TIME_SHOW = 0.1f;
+    const float Gap = 80, SmallestGap = 12, PopSeconds = 0.1f, DELAY_TIME_SHOW = 0.1f;
 
     /// <summary>In the order of the word.</summary>
     readonly List<BottleItem> lstBottleItem = [];
@@ -23,8 +23,11 @@ public sealed class BottlesCtrl : Component
             lstBottleItem[index].InitItem(index, phonic);
         }
 
-        CentredRow.Arrange(Chance.Shuffled(lstBottleItem), Gap);
-        Owner.Scale = new(Math.Min(1, Owner.Width / ((template.Owner.Width + Gap) * phonics.Count - Gap)));
+        var bottles = template.Owner.Width * phonics.Count;
+        var gaps = phonics.Count - 1;
+        var gap = Math.Clamp((Owner.Width - bottles) / Math.Max(gaps, 1), SmallestGap, Gap);
+        CentredRow.Arrange(Chance.Shuffled(lstBottleItem), gap);
+        Owner.Scale = new(Math.Min(1, Owner.Width / (bottles + gap * gaps)));
     }
 
     public async Task ShowWords(AudioClip pop, CancellationToken cancel)

@@ -2,10 +2,13 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.MightyWizard;
 
-/// <summary>The scroll on which the word appears, letter by letter. A long one shrinks to the width of this object.</summary>
+/// <summary>
+/// The scroll on which the word appears, letter by letter. It is as wide as this object at most: a long word takes up the
+/// margins, and only then shrinks.
+/// </summary>
 public sealed class WordsCtrl : Component
 {
-    const float Gap = 80, Margins = 400, TIME_MOVE = 0.5f, TIME_MOVE_TEXT = 0.3f;
+    const float Gap = 80, Margins = 400, SmallestMargins = 170, TIME_MOVE = 0.5f, TIME_MOVE_TEXT = 0.3f;
 
     [Scene] Image imgPanel;
     [Scene] UnderTxtCtrl underTxt;
@@ -19,7 +22,8 @@ public sealed class WordsCtrl : Component
         word = next;
         lstUnderCtrl = CentredRow.Of(underTxt, word.Text.Length, Gap);
         lstUnderCtrl.ForEach(slot => slot.InitUnderTxt());
-        imgPanel.Owner.Width = (underTxt.Owner.Width + Gap) * word.Text.Length - Gap + Margins;
+        var letters = (underTxt.Owner.Width + Gap) * word.Text.Length - Gap;
+        imgPanel.Owner.Width = letters + Math.Clamp(Owner.Width - letters, SmallestMargins, Margins);
         Owner.Scale = new(Math.Min(1, Owner.Width / imgPanel.Owner.Width));
     }
 

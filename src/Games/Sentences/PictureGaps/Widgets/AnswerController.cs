@@ -33,7 +33,7 @@ public sealed class AnswerController : DragPiece
         IsOpen = false;
         IsRight = IsChosen = true;
         Owner.Position = blank.Owner.Position;
-        Owner.Scale = blank.Owner.Scale;
+        Owner.Scale = new(blank.PictureScale);
         Owner.SiblingIndex = 0;
         icon.Owner.Scale = new(ScaleInBlank);
     }

@@ -3,6 +3,9 @@ namespace Pivran.Game.IconFilling;
 /// <summary>The dashed box in place of a word.</summary>
 public sealed class BlankController : DropTarget
 {
+    /// <summary>How much less the picture may shrink than the letters, whose gap it must not leave.</summary>
+    const float PictureReserve = 1.5f;
+
     [Scene] Image image;
 
     /// <summary>A stroke of paint that takes the place of the box, behind the picture.</summary>
@@ -10,6 +13,11 @@ public sealed class BlankController : DropTarget
 
     /// <summary>The blanks of a page take them in turn.</summary>
     [Scene] Color[] paintColors;
+
+    Vector2 fullSize;
+
+    /// <summary>Of the picture that comes to lie here.</summary>
+    public float PictureScale { get; private set; }
 
     /// <summary>The word that belongs here.</summary>
     public int IDAnswer { get; private set; }
@@ -23,6 +31,13 @@ public sealed class BlankController : DropTarget
         Sentence = sentence;
         IsUsed = false;
         paint.Owner.SetActive(false);
+    }
+
+    /// <summary>Makes it as wide as its gap, and as high as its line and its picture allow.</summary>
+    public void Fit(float letterScale, float lineScale)
+    {
+        PictureScale = Math.Min(lineScale, PictureReserve * letterScale);
+        Owner.Size = fullSize * new Vector2(letterScale, PictureScale);
     }
 
     /// <summary>A filled blank stays unseen.</summary>
@@ -39,4 +54,6 @@ public sealed class BlankController : DropTarget
         paint.Owner.SetActive(true);
         paint.Owner.ScaleTo(1, fadeSeconds).From(new Vector2(0, 1));
     }
+
+    protected override void OnWake() => fullSize = Owner.Size;
 }

@@ -68,7 +68,7 @@ public sealed class QuestionController : Component
         foreach (var (index, gap) in text.Gaps.Index())
         {
             blanks[index].Owner.Position = boxes[index].Center;
-            blanks[index].Owner.Scale = new(questionLabelCaculator.Shrinkage);
+            blanks[index].Fit(questionLabelCaculator.LetterScale, questionLabelCaculator.LineScale);
             blanks[index].SetData(answers[gap.Word].Id, text.LineOf(gap));
             blanks[index].SetColor(color);
         }

@@ -3,6 +3,9 @@ namespace Pivran.Game.IconFilling;
 /// <summary>Writes the sentences and lights the one that is being read.</summary>
 public sealed class QuestionLabelViewController : Component
 {
+    /// <summary>Between lines of full size.</summary>
+    public const float LineSpacing = 1.9f;
+
     const string LineColor = "#795FE2";
     const float WidthStep = 25;
 
@@ -15,8 +18,10 @@ public sealed class QuestionLabelViewController : Component
     {
         contentQuestion = text;
         colorOriginal = color;
+        textComponent.LineSpacing = LineSpacing;
         SetOriginalView();
         BreakInTheMiddle();
+        SpreadLines();
     }
 
     /// <summary>A single sentence takes that colour; one of several always takes the same violet.</summary>
@@ -46,5 +51,14 @@ public sealed class QuestionLabelViewController : Component
             Owner.Width = Math.Min(width, page);
             if (width >= page || textComponent.FittedSize >= textComponent.FontSize) return;
         }
+    }
+
+    /// <summary>Letters that had to shrink to fit the width leave room between the lines, which goes to the pictures.</summary>
+    void SpreadLines()
+    {
+        if (textComponent.Lines is not [var first, var second, ..] lines) return;
+        var stretchToFullSize = textComponent.FontSize / textComponent.FittedSize;
+        var stretchToPage = Owner.Height / (lines.Count * (first.Baseline - second.Baseline));
+        textComponent.LineSpacing *= Math.Max(1, Math.Min(stretchToFullSize, stretchToPage));
     }
 }
