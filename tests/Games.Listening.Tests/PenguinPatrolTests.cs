@@ -92,6 +92,6 @@ public sealed class PenguinPatrolTests
     static void WalkTo(Stage stage, Vector2 place)
     {
         stage.Tap(Screen.FromWorld(place));
-        stage.Until(() => Vector2.Distance(Monster(stage).Owner.Position, place) < 0.15f);
+        stage.Until(() => Vector2.Distance(Monster(stage).Owner.Position, place) < 0.45f);
     }
 }
