@@ -5,6 +5,8 @@ public sealed record InitDependency(AudioQuestionController AudioQuestionControl
 /// <summary>Writes the turn's words on the houses. A house that is left over stays blank, and is a wrong one.</summary>
 public sealed class ZaradorIvovezInitState : GameState<InitDependency>
 {
+    const float LargestFont = 100;
+
     protected override Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Init");
@@ -18,6 +20,7 @@ public sealed class ZaradorIvovezInitState : GameState<InitDependency>
             house.SetTextAnswer(label?.TextAnswer ?? "");
         }
 
+        Scene.ListHomeController.ConvertAll(house => house.TextAnswer).ShareSmallestSize(LargestFont);
         DebugPivran.Log(() => "FinishStateInit");
         Raise(new StateChannel(StateName.Status.InitFinish));
         return Task.CompletedTask;

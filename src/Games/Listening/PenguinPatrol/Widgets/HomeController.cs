@@ -6,9 +6,10 @@ public sealed class HomeController : Component
     const float SHAKE_DURATION = 0.3f, SHAKE_STRENGTH = 20;
 
     [Scene] SkeletonGraphic animHome;
-    [Scene] Text textAnswer;
     [Scene] AnimationReference action;
     [Scene] SceneObject pointDoor;
+
+    [Scene] public Text TextAnswer { get; set; }
 
     public bool IsCorrect { get; set; }
 
@@ -23,16 +24,16 @@ public sealed class HomeController : Component
     /// <summary>The word stays unseen until <see cref="ScaleText"/>.</summary>
     public void SetTextAnswer(string text)
     {
-        textAnswer.Owner.Scale = Vector2.Zero;
-        textAnswer.Value = text;
+        TextAnswer.Owner.Scale = Vector2.Zero;
+        TextAnswer.Value = text;
     }
 
-    public void SetActiveText(bool shown) => textAnswer.Owner.SetActive(shown);
+    public void SetActiveText(bool shown) => TextAnswer.Owner.SetActive(shown);
 
     public Tween ScaleText()
     {
         SetActiveText(true);
-        return textAnswer.Owner.ScaleTo(1, 0.5f).Eased(Ease.OutBack);
+        return TextAnswer.Owner.ScaleTo(1, 0.5f).Eased(Ease.OutBack);
     }
 
     public void StartAnimationScale() => animHome.Play(action);

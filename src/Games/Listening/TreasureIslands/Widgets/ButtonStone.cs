@@ -10,7 +10,8 @@ public sealed class ButtonStone : AnswerButton
 
     [Scene] SceneObject imgTick, imgX;
     [Scene] FireworkController fireWork;
-    [Scene] Text textAnswer;
+
+    [Scene] public Text TextAnswer { get; set; }
 
     public void SetUpStone(ButtonAnswer answer)
     {
@@ -23,11 +24,11 @@ public sealed class ButtonStone : AnswerButton
 
     public void SetText(string text)
     {
-        textAnswer.Value = text;
-        textAnswer.Color = textAnswer.Color.WithAlpha(1);
+        TextAnswer.Value = text;
+        TextAnswer.Color = TextAnswer.Color.WithAlpha(1);
     }
 
-    public void FadeOuttext() => textAnswer.FadeTo(0, 0.5f);
+    public void FadeOuttext() => TextAnswer.FadeTo(0, 0.5f);
 
     public void SetPosStart(float x) => Owner.Position = Owner.Position with { X = x };
 

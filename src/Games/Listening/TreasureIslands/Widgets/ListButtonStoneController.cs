@@ -3,6 +3,8 @@ namespace Pivran.Game.ZodaroviRizu;
 /// <summary>The three word stones, which slide in from beyond the right edge and leave there.</summary>
 public sealed class ListButtonStoneController : Component
 {
+    const float LargestFont = 108;
+
     /// <summary>A flight to the beach ends this far above the water.</summary>
     static readonly Vector2 AboveTarget = new(0, 1.2f);
 
@@ -27,6 +29,8 @@ public sealed class ListButtonStoneController : Component
             stone.Owner.SetActive(answer is not null);
             if (answer is not null) stone.SetUpStone(answer);
         }
+
+        InPlay.Select(stone => stone.TextAnswer).ToList().ShareSmallestSize(LargestFont);
     }
 
     public void SetUpStartPos()

@@ -8,8 +8,9 @@ public sealed class ButtonAnswerController : AnswerButton
     const string NAMEANIM = "loop";
 
     [Scene] SkeletonGraphic animFire;
-    [Scene] Text textAnswer;
     [Scene] Color ColorBlue, ColorRed, ColorOriginal;
+
+    [Scene] public Text TextAnswer { get; set; }
 
     public AudioClip? AudioPhonic { get; private set; }
 
@@ -20,13 +21,13 @@ public sealed class ButtonAnswerController : AnswerButton
         AudioPhonic = sound.AudioAnswer;
     }
 
-    public void SetTextAnswer(string text) => textAnswer.Value = text;
+    public void SetTextAnswer(string text) => TextAnswer.Value = text;
 
-    public void ChangeColorTextCorrect() => textAnswer.Color = ColorBlue;
+    public void ChangeColorTextCorrect() => TextAnswer.Color = ColorBlue;
 
-    public void ChangeColorTextWrong() => textAnswer.Color = ColorRed;
+    public void ChangeColorTextWrong() => TextAnswer.Color = ColorRed;
 
-    public void ChangeColorTextOriginal() => textAnswer.Color = ColorOriginal;
+    public void ChangeColorTextOriginal() => TextAnswer.Color = ColorOriginal;
 
     public void StartAnimFire() => animFire.Play(NAMEANIM, loop: true);
 

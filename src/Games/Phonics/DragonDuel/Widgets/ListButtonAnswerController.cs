@@ -3,6 +3,8 @@ namespace Pivran.Game.DozurudaDerOvover;
 /// <summary>The burning sounds of a word. A word uses as many of the buttons as it has sounds.</summary>
 public sealed class ListButtonAnswerController : Component
 {
+    const float LargestFont = 128;
+
     [Scene] List<ButtonAnswerController> buttons;
     [Scene] List<SceneObject> playPlaces, restingPlaces;
 
@@ -21,6 +23,7 @@ public sealed class ListButtonAnswerController : Component
     public void SetListAnswer(List<ButtonAnswer> sounds)
     {
         foreach (var (button, sound) in Current.Zip(sounds)) button.SetAnswer(sound);
+        Current.ConvertAll(button => button.TextAnswer).ShareSmallestSize(LargestFont);
     }
 
     public void ActiveAnswer() => Current.SetOpen(true);
