@@ -8,6 +8,9 @@ public sealed class BEPS02Guiding : Component
     const float MoveSeconds = 1, BetweenShowings = 1;
     const int Showings = 3;
 
+    /// <summary>Beside its fingertip.</summary>
+    const float HandWidth = 1.7f;
+
     readonly Interruptible hint = new();
 
     [Scene] PictureHand hand;
@@ -49,7 +52,7 @@ public sealed class BEPS02Guiding : Component
     {
         var beat = guidingConfig.secondDelay;
         var advice = speaks ? GetAudioTopic() : null;
-        hand.PointAt(owlPos);
+        hand.PointAt(owlPos, mirrored: owlPos.X + HandWidth > Screen.WorldRect.Right);
         hand.FadeTo(1, beat);
         PlayAlone(advice ?? guidingConfig.sfxAppear);
         await Wait.Seconds(3 * beat, cancel);

@@ -8,11 +8,17 @@ public sealed class BEPS02OwlDrag : DragPiece
 {
     const float SeatSeconds = 0.4f, HomeSeconds = 1, AfterLanding = 0.35f;
 
+    /// <summary>As wide as the owl itself.</summary>
+    const float NarrowestSign = 172;
+
+    const float SignMargins = 36;
+
     static readonly DropRule Rule = DropRule.AtLeast(20, ShareOf.Both);
 
     readonly Interruptible afterDrop = new();
 
     [Scene] SkeletonGraphic owlAnimation;
+    [Scene] SceneObject sign;
 
     BEPS02OwlConfig owlConfig;
     BEPS02FlyingOwlsDragConfig dragConfig;
@@ -42,6 +48,7 @@ public sealed class BEPS02OwlDrag : DragPiece
         dragConfig = drag;
         IsOpen = IsChosen = IsDragObject = IsPlaying = false;
         Label.Value = word.Text;
+        Owner.Width = sign.Width = Math.Max(NarrowestSign, Label.PreferredWidth + SignMargins);
         owlAnimation.SetSkin($"look{look}");
         Loop(config.owlFly);
     }

@@ -3,10 +3,15 @@ namespace Pivran.XQ5.BEPS02FlyingOwls;
 /// <summary>The row of places, and the owls of a turn. Word, owl and place belong together by their order.</summary>
 public sealed class Perch : Component
 {
-    const int Looks = 7, LargestFont = 60;
+    const int Looks = 7;
 
     /// <summary>The owls' heads still stay below the picture.</summary>
     const float LargestScale = 1.35f;
+
+    const float RowWidth = 1880, SmallestGap = 12, LargestGap = 24;
+
+    /// <summary>How far apart the places are that the sentence does not need.</summary>
+    const float SparePlace = 186;
 
     /// <summary>Where the branch ends, from the middle of the screen.</summary>
     const float BranchEnd = 8.6f;
@@ -26,12 +31,11 @@ public sealed class Perch : Component
 
     public bool IsBusy => ListOwls.Exists(owl => owl.IsPlaying);
 
-    /// <summary>The sentence gets the places in the middle, and all its words one size. Few owls are larger.</summary>
+    /// <summary>The sentence gets the places in the middle.</summary>
     public void CallOwls(List<WordData> words, BEPS02OwlConfig config, BEPS02FlyingOwlsDragConfig dragConfig)
     {
         owlConfig = config;
         ListOwls = listOwlConfig[..words.Count];
-        Spread(words.Count);
         var first = (listAllLandingPoint.Count - words.Count) / 2;
         foreach (var (index, owl) in ListOwls.Index())
         {
@@ -40,7 +44,7 @@ public sealed class Perch : Component
             owl.InitData(words[index], listAllLandingPoint[first + index], index % Looks + 1, config, dragConfig);
         }
 
-        ListOwls.ConvertAll(owl => owl.Label).ShareSmallestSize(LargestFont);
+        Spread(first);
         listAllLandingPoint.ForEach(place => place.SetColor(config.colorDisable));
     }
 
@@ -69,14 +73,20 @@ public sealed class Perch : Component
         owl.Place.SetColor(isLit ? owlConfig.colorSync : owlConfig.colorNormal);
     }, cancel);
 
-    /// <summary>Spreads the owls over the branch, with the middle one of an odd number in its middle.</summary>
-    void Spread(int count)
+    /// <summary>Gives each owl as much of the branch as its sign needs. Few owls, or short words, are larger.</summary>
+    void Spread(int first)
     {
-        var places = listAllLandingPoint.ConvertAll(place => place.Owner);
-        var scale = Math.Min(LargestScale, (float)places.Count / count);
-        var step = places[1].LocalPosition.X - places[0].LocalPosition.X;
-        Owner.Scale = new(scale);
-        Owner.LocalPosition = new(count % 2 * step * scale / 2, Owner.LocalPosition.Y);
-        places.ForEach(place => place.SetActive(Math.Abs(place.Position.X) < BranchEnd));
+        var widths = ListOwls.ConvertAll(owl => owl.Owner.Width);
+        Owner.Scale = new(Math.Min(LargestScale, RowWidth / (widths.Sum() + SmallestGap * widths.Count)));
+        var spare = RowWidth / Owner.Scale.X - widths.Sum();
+        var middles = CentredRow.Places(widths, gap: Math.Min(LargestGap, spare / widths.Count));
+        foreach (var (index, place) in listAllLandingPoint.Index())
+        {
+            var word = index - first;
+            var nearest = Math.Clamp(word, 0, widths.Count - 1);
+            var x = middles[nearest] + (word - nearest) * SparePlace;
+            place.Owner.LocalPosition = place.Owner.LocalPosition with { X = x };
+            place.Owner.SetActive(Math.Abs(place.Owner.Position.X) < BranchEnd);
+        }
     }
 }
