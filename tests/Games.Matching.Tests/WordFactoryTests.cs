@@ -49,17 +49,17 @@ public sealed class WordFactoryTests
     }
 
     [Fact]
-    public void Six_pairs_fit_between_the_machines_and_a_shipped_one_leaves_the_screen()
+    public void Six_pairs_stay_clear_of_the_close_button_and_a_shipped_one_leaves_the_screen()
     {
         using var stage = Play($$"""{"items":[{{string.Join(',', Enumerable.Repeat(Pairs[1..^1], 3))}}]}""");
-        Assert.True(Question(stage, 0).WorldBounds.Left > stage.Shown("Left").WorldBounds.Right);
-        Assert.True(Question(stage, 5).WorldBounds.Right < stage.Shown("Right").WorldBounds.Left);
+        Assert.True(Question(stage, 0).WorldBounds.Left > Screen.WorldRect.Left + 1.7f);
 
         stage.Drag(Answer(stage, 5), Question(stage, 5));
         stage.Advance(4);
 
         Assert.True(Question(stage, 5).WorldBounds.Bottom > Screen.WorldRect.Top);
         Assert.Equal(Question(stage, 5).WorldBounds.Center.X, Answer(stage, 5).Position.X, precision: 2);
+        Assert.True(Answer(stage, 5).WorldBounds.Width < Question(stage, 5).WorldBounds.Width);
     }
 
     static Stage Play(string sets)

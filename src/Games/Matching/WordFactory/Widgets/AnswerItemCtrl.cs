@@ -61,6 +61,7 @@ public sealed class AnswerItemCtrl : DragPiece
         question.IsUsed = true;
         Owner.SetParent(question.ImgBoxAnswer.Owner);
         Owner.LocalPosition = Vector2.Zero;
+        Owner.Scale = Vector2.One;
         SetUICorrect();
     }
 

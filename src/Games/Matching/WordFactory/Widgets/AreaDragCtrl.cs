@@ -10,16 +10,20 @@ public sealed class AreaDragCtrl : Component
     /// <summary>Between an answer and the bottom edge: below it at first, and above it once revealed.</summary>
     const float Margin = 50;
 
-    /// <summary>Of rows that leave room between the machines: larger cards would meet halfway.</summary>
+    /// <summary>Larger cards would meet halfway.</summary>
     const float LargestScale = 1.1f;
+
+    /// <summary>Questions of this scale end above the machines, so that their row may be wider than the room between them.</summary>
+    const float ScaleAboveMachines = 0.82f;
 
     [Scene] QuestionItemCtrl questionOb;
     [Scene] AnswerItemCtrl answerOb;
     [Scene] SceneObject parentQuestions, parentAnswers;
 
-    /// <summary>The room between the machines. Rows shrink and grow from the ceiling and the floor to fit it.</summary>
-    [Scene] float widestRow;
+    /// <summary>The room between the machines, and above and below them.</summary>
+    [Scene] float betweenMachines, aboveMachines, belowMachines;
 
+    /// <summary>The rows shrink and grow from here to fit their room.</summary>
     [Scene] SceneObject ceiling, floor;
 
     readonly List<QuestionItemCtrl> questionItemCtrls = [];
@@ -41,8 +45,9 @@ public sealed class AreaDragCtrl : Component
 
     public void SpawnQuestionItem(List<Question> questions)
     {
-        var rowWidth = questions.Count * (questionOb.Owner.Width + SPACING_X) - SPACING_X;
-        ceiling.Scale = floor.Scale = new(Math.Min(LargestScale, widestRow / rowWidth));
+        var width = WidthOf(questions.Count, questionOb);
+        var scaleAbove = Math.Min(ScaleAboveMachines, aboveMachines / width);
+        ceiling.Scale = new(Math.Clamp(betweenMachines / width, scaleAbove, LargestScale));
         foreach (var (index, question) in questions.Index())
         {
             var card = questionOb.Copy(parentQuestions);
@@ -56,6 +61,7 @@ public sealed class AreaDragCtrl : Component
 
     public void SpawnAnswerItem(List<Answer> answers)
     {
+        floor.Scale = new(Math.Min(LargestScale, belowMachines / WidthOf(answers.Count, answerOb)));
         foreach (var (index, answer) in answers.Index())
         {
             var card = answerOb.Copy(parentAnswers);
@@ -99,6 +105,8 @@ public sealed class AreaDragCtrl : Component
         cards[0] = cards[other];
         cards[other] = first;
     }
+
+    static float WidthOf(int count, Component template) => count * (template.Owner.Width + SPACING_X) - SPACING_X;
 
     /// <summary>All words of a row have one size, so that none seems more important.</summary>
     static void WriteAlike(List<Text> words) => words.ShareSmallestSize(words[0].FontSize);
