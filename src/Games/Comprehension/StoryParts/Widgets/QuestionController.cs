@@ -1,9 +1,15 @@
 namespace Pivran.Game.StoryElement;
 
-/// <summary>The ribbon with the story's name.</summary>
+/// <summary>The ribbon with the story's name, as long as the name needs.</summary>
 public sealed class QuestionController : Component
 {
+    const float Shortest = 560, Margins = 110;
+
     [Scene] Text question;
 
-    public void SetQuestion(string text) => question.Value = text;
+    public void SetQuestion(string text)
+    {
+        question.Value = text;
+        Owner.Width = Math.Max(Shortest, question.TextBounds.Width + Margins);
+    }
 }
