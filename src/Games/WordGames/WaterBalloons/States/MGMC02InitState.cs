@@ -19,9 +19,11 @@ public sealed class MGMC02InitState : GameState<MGMC02InitStateObjectDependency>
         var places = words.Count == 2 ? Scene.TwoAnswerButtonsPosition : Scene.ThreeAnswerButtonsPosition;
         foreach (var (index, button) in Scene.AnswerButtons.Index())
         {
-            button.Owner.SetActive(index < words.Count);
+            var isShown = index < words.Count;
+            DebugPivran.Log(() => isShown ? "activeTrueButton" : "activeFalseButton");
+            button.Owner.SetActive(isShown);
             button.Owner.Scale = Vector2.Zero;
-            if (index >= words.Count) continue;
+            if (!isShown) continue;
 
             button.SetContent(words[index]);
             button.IsCorrect = words[index].text == correct.text;
