@@ -11,7 +11,9 @@ public sealed class BrickLayerMoveText : Component
     /// <summary>Between two texts, in their own units.</summary>
     [Scene] float spacing;
 
-    /// <summary>A sentence that is wider than the line shrinks on the way.</summary>
+    /// <summary>
+    /// A sentence that is wider than the line shrinks on the way. A text of two lines becomes one where it has room for it.
+    /// </summary>
     public void Gather(List<Text> texts, float seconds)
     {
         var widths = texts.ConvertAll(text => text.PreferredWidth);
@@ -20,7 +22,8 @@ public sealed class BrickLayerMoveText : Component
         girder.MoveLocalTo(lowered, CraneSeconds).Eased(Ease.OutBack);
         foreach (var (text, x) in texts.Zip(CentredRow.Places(widths, spacing)))
         {
-            text.Owner.MoveTo(Owner.Position + new Vector2(x * unit * scale, 0), seconds).Eased(Ease.InQuad);
+            text.Owner.MoveTo(Owner.Position + new Vector2(x * unit * scale, 0), seconds).Eased(Ease.InQuad)
+                .OnComplete(() => text.Wrap = false);
             text.Owner.ScaleTo(scale, seconds);
         }
     }
