@@ -5,7 +5,7 @@ public sealed class BERVS02JPDependency : Dependency
     [Scene] BERVS02JPConfigSO configSO;
     [Scene] BaseButton buttonNextGame;
     [Scene] BERVS02JPGuiding guiding;
-    [Scene] SceneObject uICardShadow, pointCenterScale, particleLayer;
+    [Scene] SceneObject board, uICardShadow, pointCenterScale, particleLayer;
     [Scene] List<SceneObject> listPointCard, listPointZurDrop, listPointCenter;
     [Scene] List<BERVS02JPCardItem> listCardItem;
     [Scene] List<BERVS02JPCardShadow> listCardShadow;
@@ -18,7 +18,7 @@ public sealed class BERVS02JPDependency : Dependency
     [Scene] BERVS02JPFlight skeletonZur, skeletonZur2;
 
     public override T GetStateData<T>() => Serve<T>(
-        () => new BERVS02JPInitStateObjectDependency(listCardItem, listCardShadow, listPointCard, listPointCenter),
+        () => new BERVS02JPInitStateObjectDependency(board, listCardItem, listCardShadow, listPointCard, listPointCenter),
         () => new BERVS02JPIntroStateObjectDependency(
             skeletonZur, skeletonZur2, layoutGroups, configSO.IntroConfig, listCardShadow, listCardItem, listPointCard,
             listPointZurDrop, introNameGame),

@@ -3,7 +3,7 @@ namespace Pivran.Game.BERV08.CatchingFireflies;
 /// <summary>The hand that drags a see-through copy of a firefly.</summary>
 public sealed class BERV08HandGuiding : Component
 {
-    const float FadeSeconds = 0.5f, PauseSeconds = 0.5f;
+    const float FadeSeconds = 0.5f, PauseSeconds = 0.5f, CopyAlpha = 0.5f;
 
     [Scene] PictureHand hand;
 
@@ -20,11 +20,13 @@ public sealed class BERV08HandGuiding : Component
         hand.Press(true);
         var copy = Ghost.Of(firefly, behind: Owner);
         copy.Name = "ObjectWasCloneToGuiding";
+        var veil = copy.Require<CanvasGroup>();
+        veil.Alpha = CopyAlpha;
         try
         {
             await hand.Drag(copy, destination, CalculateTime(destination), Ease.InOutQuad).Await(cancel);
             hand.Press(false);
-            copy.Require<CanvasGroup>().FadeTo(0, FadeSeconds).Eased(Ease.Linear);
+            veil.FadeTo(0, FadeSeconds).Eased(Ease.Linear);
             await hand.FadeTo(0, FadeSeconds).Await(cancel);
         }
         finally

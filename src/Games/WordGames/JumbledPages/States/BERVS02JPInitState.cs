@@ -1,17 +1,21 @@
 namespace Pivran.PivranGo.BERVS02JumbledPages;
 
 public sealed record BERVS02JPInitStateObjectDependency(
-    List<BERVS02JPCardItem> ListCardItem, List<BERVS02JPCardShadow> ListCardShadow, List<SceneObject> ListPointCard,
-    List<SceneObject> ListPointCenter);
+    SceneObject Board, List<BERVS02JPCardItem> ListCardItem, List<BERVS02JPCardShadow> ListCardShadow,
+    List<SceneObject> ListPointCard, List<SceneObject> ListPointCenter);
 
 /// <summary>Deals the shuffled pages onto the cards and numbers the slots. All of them are still too small to see.</summary>
 public sealed class BERVS02JPInitState : GameState<BERVS02JPInitStateObjectDependency>
 {
+    /// <summary>How much larger the pages are when there are three.</summary>
+    const float ScaleOfThree = 1.12f;
+
     protected override Task Visit(object? data, CancellationToken visit)
     {
         var pages = ((BERVS02JPInitStateData)data!).ListData;
         GameHelper.Instance.EnableTouch();
         GameHelper.SetMultiTouchEnabled(false);
+        Scene.Board.Scale = new(pages.Count == 3 ? ScaleOfThree : 1);
         foreach (var (k, card) in Scene.ListCardItem.Index())
         {
             var isUsed = k < pages.Count;

@@ -3,6 +3,8 @@ namespace Pivran.PivranGo.BERVS02JumbledPages;
 /// <summary>The hand that carries a copy of a page to its slot, again and again.</summary>
 public sealed class BERVS02JPGuiding : Component
 {
+    const float GhostAlpha = 0.5f, CarrySeconds = 1;
+
     [Scene] PictureHand hand;
 
     /// <summary>Goes on until the token fires, and then vanishes at once.</summary>
@@ -26,13 +28,25 @@ public sealed class BERVS02JPGuiding : Component
 
     async Task Demonstrate(SceneObject card, SceneObject slot, float pause, CancellationToken cancel)
     {
-        hand.PointAt(card.Position);
-        await hand.FadeTo(1, pause).Await(cancel);
-        hand.Press(true);
-        await hand.Carry(card, slot.Position, seconds: 1, cancel);
-        await Wait.Seconds(pause, cancel);
-        hand.Press(false);
-        await Wait.Seconds(pause, cancel);
-        await hand.FadeTo(0, pause).Await(cancel);
+        var ghost = Ghost.Of(card, behind: hand.Owner);
+        var veil = ghost.Require<CanvasGroup>();
+        veil.Alpha = 0;
+        try
+        {
+            hand.PointAt(card.Position);
+            veil.FadeTo(GhostAlpha, pause).Eased(Ease.Linear);
+            await hand.FadeTo(1, pause).Await(cancel);
+            hand.Press(true);
+            await hand.Drag(ghost, slot.Position, CarrySeconds, Ease.Linear).Await(cancel);
+            await Wait.Seconds(pause, cancel);
+            hand.Press(false);
+            await Wait.Seconds(pause, cancel);
+            veil.FadeTo(0, pause).Eased(Ease.Linear);
+            await hand.FadeTo(0, pause).Await(cancel);
+        }
+        finally
+        {
+            ghost.Destroy();
+        }
     }
 }

@@ -29,20 +29,6 @@ public sealed class PictureHand : Component
         return Group.FadeTo(alpha, seconds).Eased(Ease.Linear);
     }
 
-    /// <summary>Moves evenly to a world position with a <see cref="Ghost"/> of the piece, which is gone afterwards.</summary>
-    public async Task Carry(SceneObject piece, Vector2 to, float seconds, CancellationToken cancel)
-    {
-        var ghost = Ghost.Of(piece, behind: Owner);
-        try
-        {
-            await Drag(ghost, to, seconds, Ease.Linear).Await(cancel);
-        }
-        finally
-        {
-            ghost.Destroy();
-        }
-    }
-
     /// <summary>Moves to a world position and takes along a ghost that the caller shows and destroys.</summary>
     public Tween Drag(SceneObject ghost, Vector2 to, float seconds, Ease ease)
     {
