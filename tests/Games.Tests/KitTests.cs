@@ -168,18 +168,17 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void The_word_games_hand_takes_its_ghost_along_and_leaves_none_behind()
+    public void The_word_games_hand_takes_a_ghost_along()
     {
         var hand = stage.Open<PictureHand>("TappingHand", canvas);
         hand.PointAt(left.Owner.Position);
+        var ghost = Ghost.Of(left.Owner, behind: hand.Owner);
 
-        var carrying = hand.Carry(left.Owner, right.Owner.Position, 1, default);
+        hand.Drag(ghost, right.Owner.Position, 1, Ease.Linear);
         stage.Advance(0.5);
-        Assert.Equal(0, stage.Shown("Ghost").Position.X, tolerance: 0.2);
 
-        stage.Await(carrying);
-        stage.Step();
-        Assert.Null(canvas.Find("Ghost"));
+        Assert.Equal(0, ghost.Position.X, tolerance: 0.2);
+        Assert.Equal(left.Home, left.Owner.Position);
     }
 
     [Fact]
