@@ -3,7 +3,7 @@ using PivranBase.Observer;
 namespace Pivran.Game.FireFighter;
 
 /// <param name="FirePlaces">One for each fire.</param>
-[Scene] public sealed record House(Sprite Facade, Sprite Backdrop, List<Vector2> FirePlaces);
+[Scene] public sealed record House(Sprite Facade, Sprite Backdrop, Sprite Street, List<Vector2> FirePlaces);
 
 /// <summary>The burning house. A fire burns down while the jet is fully out and the finger rests on it.</summary>
 public sealed class HouseCtrl : SprayArea
@@ -11,7 +11,7 @@ public sealed class HouseCtrl : SprayArea
     [Scene] CharacterCtrl characterCtrl;
     [Scene] TextWordCtrl textWordCtrl;
     [Scene] List<FireCtrl> fireCtrls;
-    [Scene] Image facade, backdrop;
+    [Scene] Image facade, backdrop, street;
 
     /// <summary>One is shown for each word, in this order.</summary>
     [Scene] List<House> houses;
@@ -23,6 +23,7 @@ public sealed class HouseCtrl : SprayArea
         var house = houses[housesShown++ % houses.Count];
         facade.Sprite = house.Facade;
         backdrop.Sprite = house.Backdrop;
+        street.Sprite = house.Street;
         foreach (var (fire, place) in fireCtrls.Zip(house.FirePlaces))
         {
             fire.Owner.AnchoredPosition = place;
