@@ -37,6 +37,18 @@ public sealed class CompareAndContrastTests
     }
 
     [Fact]
+    public void A_short_word_dropped_on_the_right_board_does_not_count_for_the_left_one()
+    {
+        using var stage = Play("red", "blue");
+        if (stage.Game.GetInChildren<ItemController>()!.IdItem == Boards(stage)[0].IdAnswer) Drop(stage, isRight: true);
+        stage.Until(() => stage.Game.GetInChildren<ItemController>() is { IsOpen: true });
+
+        stage.Drag("Feature", Screen.FromWorld(Boards(stage)[1].DropBounds.PointAt(new(0.1f, 0.5f))));
+
+        Assert.Equal(1, Boards(stage)[1].NumCorrect);
+    }
+
+    [Fact]
     public void A_picture_that_is_speaking_does_not_begin_again()
     {
         using var stage = Play("red", "blue");

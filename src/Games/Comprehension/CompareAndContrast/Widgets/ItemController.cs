@@ -6,6 +6,7 @@ namespace Pivran.Game.CompareAndContrast;
 public sealed class ItemController : DragPiece
 {
     const float SHAKE_DURATION = 0.3f, SHAKE_STRENGTH = 30;
+    const float Narrowest = 360, Widest = 680, SideMargins = 120;
 
     [Scene] Text textItem;
 
@@ -18,6 +19,7 @@ public sealed class ItemController : DragPiece
     public void SetUpItemQuestion(ItemQuestion question)
     {
         textItem.Value = question.TextItem;
+        Owner.Width = Math.Clamp(textItem.PreferredWidth + SideMargins, Narrowest, Widest);
         IdItem = question.IdItem;
         AudioItem = question.AudioIteam;
         Owner.Scale = Vector2.Zero;
