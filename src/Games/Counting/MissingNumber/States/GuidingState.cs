@@ -22,8 +22,10 @@ public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChane
 
     static void Dress(IconGuildingController icon, ButtonAnswerController button)
     {
+        var number = icon.Owner.GetInChildren<Text>(includeInactive: true)!;
+        number.Value = button.GetAnswer();
+        number.FontSize = button.Answer.FontSize;
         icon.SetImage(button.GetImageBackground());
-        icon.Owner.GetInChildren<Text>(includeInactive: true)!.Value = button.GetAnswer();
         icon.Owner.Size = button.Owner.Size;
     }
 

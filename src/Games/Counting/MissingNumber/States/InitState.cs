@@ -6,6 +6,8 @@ public sealed record InitStateDependency(
 /// <summary>Numbers wagons and blocks, and picks a gap that this game has not had yet.</summary>
 public sealed class InitState : GameState<InitStateDependency>
 {
+    const float LargestOnWagon = 164, LargestOnRug = 140;
+
     /// <summary>Shuffled only after the numbers are written, so that the first turn offers them in the row's order.</summary>
     List<ButtonAnswerController> buttons = [];
 
@@ -30,6 +32,9 @@ public sealed class InitState : GameState<InitStateDependency>
             bar.FadeNumber(1);
             buttons[place].SetAnswer(number);
         }
+
+        Scene.ListBarNumber.ConvertAll(bar => bar.Answer).ShareSmallestSize(LargestOnWagon);
+        buttons.ConvertAll(button => button.Answer).ShareSmallestSize(LargestOnRug);
     }
 
     BarNumberController RandomHiddenBarNumber()

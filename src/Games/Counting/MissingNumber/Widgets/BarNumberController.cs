@@ -3,9 +3,10 @@ namespace Pivran.Game.NumberChallenge;
 /// <summary>The load of one wagon: a number of the row, or the gap in its place.</summary>
 public sealed class BarNumberController : Component
 {
-    [Scene] Text answer;
     [Scene] SceneObject block;
     [Scene] DropTarget imageHidden;
+
+    [Scene] public Text Answer { get; set; }
 
     public DropTarget Gap => imageHidden;
 
@@ -15,14 +16,14 @@ public sealed class BarNumberController : Component
     /// <summary>It has been the gap in this game.</summary>
     public bool IsUsed { get; set; }
 
-    public string GetAnswer() => answer.Value;
+    public string GetAnswer() => Answer.Value;
 
-    public void SetAnswer(string text) => answer.Value = text;
+    public void SetAnswer(string text) => Answer.Value = text;
 
     /// <summary>Shows or hides the block that carries the number.</summary>
     public void SetActiveAnswer(bool isActive) => block.SetActive(isActive);
 
     public void SetActiveImageHidden(bool isActive) => imageHidden.Owner.SetActive(isActive);
 
-    public void FadeNumber(float alpha) => answer.FadeTo(alpha, 0.3f).Eased(Ease.Linear);
+    public void FadeNumber(float alpha) => Answer.FadeTo(alpha, 0.3f).Eased(Ease.Linear);
 }

@@ -5,12 +5,13 @@ namespace Pivran.Game.NumberChallenge;
 /// <summary>A number block on the rug.</summary>
 public sealed class ButtonAnswerController : DragPiece
 {
-    [Scene] Text answer;
     [Scene] Image imageBackground;
 
-    public string GetAnswer() => answer.Value;
+    [Scene] public Text Answer { get; set; }
 
-    public void SetAnswer(string text) => answer.Value = text;
+    public string GetAnswer() => Answer.Value;
+
+    public void SetAnswer(string text) => Answer.Value = text;
 
     public Sprite? GetImageBackground() => imageBackground.Sprite;
 

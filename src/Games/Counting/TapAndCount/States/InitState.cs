@@ -10,7 +10,6 @@ public sealed record InitStateDependency(
 public sealed class InitState : GameState<InitStateDependency>
 {
     const int PopupMilliseconds = 200;
-    const float LargestScale = 1.2f;
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
@@ -31,13 +30,12 @@ public sealed class InitState : GameState<InitStateDependency>
         Raise(new StateChanel(StateName.Status.InitFinish, pictures));
     }
 
-    /// <summary>Makes the pictures, as large as their row fits on the raft.</summary>
     List<ImageQuestionController> CreateInstanceImageQuestion(InitStateData turn)
     {
-        var row = Scene.ParentImageQuestion;
-        var template = Scene.ImageQuestionController;
-        row.Scale = new(Math.Min(LargestScale, row.Parent!.Width / (turn.NumberImageQuestion * template.Owner.Width)));
-        var pictures = Enumerable.Range(0, turn.NumberImageQuestion).Select(_ => template.CreateInstance(row)).ToList();
+        var parent = Scene.ParentImageQuestion;
+        parent.Require<RaftRows>().MakeRoomFor(turn.NumberImageQuestion);
+        var pictures = Enumerable.Range(0, turn.NumberImageQuestion)
+            .Select(_ => Scene.ImageQuestionController.CreateInstance(parent)).ToList();
         pictures.ForEach(picture => picture.SetImageQuestion(turn.ImageQuestion));
         return pictures;
     }

@@ -122,7 +122,7 @@ public sealed class SentenceController : Component
     }
 
     /// <summary>
-    /// Draws the words as large as their rows have room for, and moves the spots that are used, so that the gaps in a row are equal.
+    /// Draws the words as large as their rows have room for, and moves the spots that are used, so that a row has equal gaps.
     /// </summary>
     void SpreadSpots(List<SceneObject> spots)
     {
