@@ -54,6 +54,22 @@ public sealed class PictureGapsTests
         Assert.Same(Picture(stage, "cat").Sprite, ghost.Sprite);
     }
 
+    [Theory]
+    [InlineData(false, "i-see-a-cat-and-a-dog i-see-an-ant-on-a-leaf")]
+    [InlineData(true, "i-see-a-cat-and-a-dog tap")]
+    public void Only_carrying_a_picture_stops_the_replay(bool isCarried, string heard)
+    {
+        using var stage = Play(CatAndDog + "," + Ant);
+        stage.Sounds.Clear();
+
+        stage.Tap("Speaker");
+        if (isCarried) stage.Drag(Picture(stage, "dog").Owner, stage.Shown("Casie"));
+        else stage.Tap(Picture(stage, "dog").Owner);
+        stage.Advance(5);
+
+        Assert.Equal(heard, string.Join(' ', stage.Sounds.Select(Path.GetFileName)));
+    }
+
     [Fact]
     public void A_word_that_its_sentence_lacks_leaves_nothing_to_play()
     {

@@ -23,9 +23,9 @@ public sealed class PanelWordCtrl : Component
         imgPanel.Width = (underTxt.Owner.Width + Gap) * word.Text.Length - Gap + Margins;
     }
 
-    public Tween AppearPanel() => MovePanel(posEnd, scale: 1);
+    public Tween AppearPanel() => MovePanel(posEnd, scale: 1, imgPanel.Width);
 
-    public void SetPostionStart() => MovePanel(posStart, scale: 1);
+    public void SetPostionStart() => MovePanel(posStart, scale: 1, imgPanel.Width);
 
     public void SetPosFinish() => Finish(posFinish, scale: 1);
 
@@ -63,9 +63,13 @@ public sealed class PanelWordCtrl : Component
     public Tween MoveIconWordToPosStart(float seconds) =>
         parentIconWord.MoveTo(posStartPanelImgWord.Position, seconds).Eased(Ease.Linear);
 
+    /// <summary>A board that is too wide for the place first gives up what the closed-up letters leave free.</summary>
     void Finish(SceneObject place, float scale)
     {
-        MovePanel(place, scale);
+        var letters = lstUnderCtrl.Sum(slot => slot.Letter.PreferredWidth);
+        var width = Math.Min(imgPanel.Width, Math.Max(letters + Margins, place.Width / scale));
+        Tweens.Number(imgPanel.Width, width, TIME_MOVE_TEXT, now => imgPanel.Width = now).Eased(Ease.Linear).For(imgPanel);
+        MovePanel(place, scale, width);
         MoveTextInCenter();
     }
 
@@ -74,9 +78,9 @@ public sealed class PanelWordCtrl : Component
     /// <summary>The slots of that phonic's letters.</summary>
     IReadOnlyList<int> GetIndexHighLight(int phonic) => word.LettersOf(phonic);
 
-    Tween MovePanel(SceneObject place, float scale)
+    Tween MovePanel(SceneObject place, float scale, float width)
     {
-        imgPanel.ScaleTo(Math.Min(scale, place.Width / imgPanel.Width), TIME_MOVE);
+        imgPanel.ScaleTo(Math.Min(scale, place.Width / width), TIME_MOVE);
         return imgPanel.MoveTo(place.Position, TIME_MOVE).Eased(Ease.OutCubic);
     }
 }

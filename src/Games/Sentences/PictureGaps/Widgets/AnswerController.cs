@@ -5,7 +5,7 @@ namespace Pivran.Game.IconFilling;
 /// <summary>A picture that the child carries to a blank.</summary>
 public sealed class AnswerController : DragPiece
 {
-    const float ScaleInBlank = 0.7f;
+    const float ScaleInBlank = 0.7f, WobbleStrength = 0.08f, WobbleSeconds = 0.3f;
 
     [Scene] Image icon;
 
@@ -35,10 +35,21 @@ public sealed class AnswerController : DragPiece
         Owner.Position = blank.Owner.Position;
         Owner.Scale = new(blank.PictureScale);
         Owner.SiblingIndex = 0;
+        icon.Owner.KillTweens();
         icon.Owner.Scale = new(ScaleInBlank);
     }
 
-    protected override void OnPickUp() => ObserverManager.TriggerEvent(new AnswerChannel(this, AnswerStatus.BeginDrag));
+    /// <summary>A mere tap makes the picture wobble, and is no drag.</summary>
+    protected override void OnPickUp()
+    {
+        icon.Owner.KillTweens(complete: true);
+        icon.Owner.PunchScale(WobbleStrength, WobbleSeconds, vibrato: 3);
+    }
 
-    protected override void OnDrop() => ObserverManager.TriggerEvent(new AnswerChannel(this, AnswerStatus.EndDrag));
+    protected override void OnCarry() => ObserverManager.TriggerEvent(new AnswerChannel(this, AnswerStatus.BeginDrag));
+
+    protected override void OnDrop()
+    {
+        if (WasCarried) ObserverManager.TriggerEvent(new AnswerChannel(this, AnswerStatus.EndDrag));
+    }
 }
