@@ -43,6 +43,17 @@ public sealed class FillTheBoxTests
     }
 
     [Fact]
+    public void Six_pictures_have_room_side_by_side_on_the_shelf()
+    {
+        using var stage = Play(Slots, amount: 2, "cars boats buses hats pens dogs");
+
+        var boxes = Icons(stage).Select(icon => icon.Owner.WorldBounds).OrderBy(box => box.Left).ToList();
+
+        Assert.Equal(6, boxes.Count);
+        Assert.All(boxes.Zip(boxes.Skip(1)), pair => Assert.True(pair.First.Right <= pair.Second.Left + 0.01f));
+    }
+
+    [Fact]
     public void A_spare_picture_from_the_turn_before_is_not_right_any_more()
     {
         using var stage = Play(Slots, amount: 2, "cars boats");

@@ -5,6 +5,9 @@ public sealed class IconSystemController : Component
 {
     const float ClosedPaleness = 0.25f;
 
+    /// <summary>Where a stand touches the shelf, from its middle.</summary>
+    const float FootY = -150;
+
     [Scene] List<IconController> listIconController;
     [Scene] CanvasGroup canvasGroup;
 
@@ -32,10 +35,16 @@ public sealed class IconSystemController : Component
 
     public Task Fade(float value, float duration, CancellationToken cancel) => canvasGroup.FadeTo(value, duration).Await(cancel);
 
+    /// <summary>Where they are too many for the shelf, they shrink.</summary>
     void SpreadStands()
     {
-        var shown = listIconController.FindAll(icon => icon.Stand.ActiveInHierarchy);
-        foreach (var (place, icon) in shown.Index())
-            icon.Stand.AnchoredPosition = new(Owner.Width * ((place + 0.5f) / shown.Count - 0.5f), 0);
+        var stands = listIconController.Select(icon => icon.Stand).Where(stand => stand.ActiveInHierarchy).ToList();
+        var room = Owner.Width / stands.Count;
+        foreach (var (place, stand) in stands.Index())
+        {
+            var scale = Math.Min(1, room / stand.Width);
+            stand.Scale = new(scale);
+            stand.AnchoredPosition = CentredRow.Place(place, stands.Count, room) + new Vector2(0, FootY * (1 - scale));
+        }
     }
 }
