@@ -76,6 +76,21 @@ public sealed class BrickLayerTests
     }
 
     [Fact]
+    public void A_long_sentence_takes_two_lines_on_its_bricks_and_one_on_the_girder()
+    {
+        var turn = Turn("the-cat-and-the-dog-see-the-big-red-ball-in-the-garden", "@toys/ball");
+        using var stage = Play(turn.Replace("brick-layer", "word-machine"));
+        var texts = stage.Shown("Lower").GetAllInChildren<Text>();
+        Assert.All(texts, text => Assert.Equal(2, text.Lines.Count));
+        Assert.InRange(texts[0].FontSize, 30, 40);
+
+        stage.Tap(Brick(stage, "ball").Owner);
+        stage.Until(() => stage.Sounds.Count(sound => sound.Contains("garden")) == 2, seconds: 20);
+
+        Assert.All(stage.Shown("Lower").GetAllInChildren<Text>(), text => Assert.Single(text.Lines));
+    }
+
+    [Fact]
     public void A_tap_on_the_wall_during_a_replay_begins_it_again_instead_of_silencing_it()
     {
         using var stage = Play(Turn("the-cat-and-the-dog-see-the-big-red-ball", "@little-words/big"));
