@@ -55,6 +55,9 @@ sealed partial class StoryBundle : IStoryBundle
 
     bool IsActed => Kind is StoryInfo.Animation or StoryInfo.AnimationSpine;
 
+    /// <summary>Each sentence brings its own card when it appears. Elsewhere one is painted into the page for all of them.</summary>
+    bool HasLooseCards => Kind is StoryInfo.AnimationSpine or StoryInfo.AI;
+
     OutputFile Page(string name, Outline page, int number)
     {
         var sentences = page.All("say");
@@ -66,7 +69,7 @@ sealed partial class StoryBundle : IStoryBundle
             : new TextCard(sentences.ConvertAll(WithGaps), fontSize, hasIcons, PageSize.X, Kind == StoryInfo.AnimationSpine);
         var painting = Painting.Read(page, PageSize, pictures) with
         {
-            Card = card?.Box,
+            Card = HasLooseCards ? null : card?.Box,
             PixelsPerUnit = PagePixelsPerUnit,
         };
         var background = Add(painting.ToFile($"painting-{number}"));

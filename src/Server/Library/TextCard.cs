@@ -26,7 +26,6 @@ sealed class TextCard
 
     readonly int fontSize;
     readonly int[]? stackedLines;
-    readonly SKRect area;
 
     /// <param name="sentences">With an <see cref="IconGap"/> for each picture.</param>
     /// <param name="isStacked">Whether each sentence stays, with the next one below it.</param>
@@ -38,11 +37,10 @@ sealed class TextCard
         stackedLines = isStacked ? lines : null;
         var height = lines.Max() * lineHeight + 2 * Padding.Y;
         var width = Math.Max(LeastWidth, sentences.Max(WidthOf) + 2 * Padding.X);
-        area = SKRect.Create((pageWidth - width) / 2, Top, width, height);
+        Box = SKRect.Create((pageWidth - width) / 2, Top, width, height);
     }
 
-    /// <summary>What is painted into the page. None for stacked sentences: each brings its own card when it appears.</summary>
-    public SKRect? Box => stackedLines is null ? area : null;
+    public SKRect Box { get; }
 
     /// <summary>One size for a whole story: the largest at which each sentence has one line, down to a limit.</summary>
     public static int FontSizeFor(IEnumerable<string> sentences)
@@ -61,10 +59,10 @@ sealed class TextCard
         var lift = sentence.Contains(IconGap) ? (IconScale - 1) * fontSize / 4 : 0;
         var width = WidthOf(sentence);
         if (stackedLines is null)
-            return SKRect.Create(area.MidX - width / 2, area.Top - lift, width, area.Height);
+            return SKRect.Create(Box.MidX - width / 2, Box.Top - lift, width, Box.Height);
 
-        var top = area.Top + stackedLines[..index].Sum(lines => HeightOf(lines) + StackedGap);
-        return SKRect.Create(area.MidX - width / 2, top, width, HeightOf(stackedLines[index]));
+        var top = Box.Top + stackedLines[..index].Sum(lines => HeightOf(lines) + StackedGap);
+        return SKRect.Create(Box.MidX - width / 2, top, width, HeightOf(stackedLines[index]));
 
         float HeightOf(int lines) => lines * fontSize * LineStep + StackedMargin;
     }
