@@ -33,6 +33,26 @@ public sealed partial class PackerTests
         Assert.StartsWith("{{800, ", $"{bundle.Json("12_page_1.json")["image"]!.Single()["touch"]![0]!["boundingbox"]}");
     }
 
+    [Theory]
+    [InlineData("skeleton")]
+    [InlineData("frames")]
+    public async Task An_actor_that_comes_later_acts_with_the_others_but_says_only_its_word_at_a_touch(string kind)
+    {
+        Write("stories/one/story.txt", ActedStory.Replace("kind: skeleton", $"kind: {kind}").Replace("  say: Which", """
+              actor: red/unseen at 1400 500 size 100
+                name: gift
+                touch: cat
+              say: Which
+            """).Replace("act: red to", "act: gift/in then still; red to"));
+
+        Pack();
+        var page = (await StoryBundle()).Json("12_page_1.json")["image"]!;
+
+        Assert.Equal(["animation", "animation", "layout"], page.Select(thing => (string?)thing["type"]).Order());
+        Assert.Single(page, thing => (string?)thing["type"] == "animation" && thing["touch"]!.Any());
+        Assert.Single(page, thing => (string?)thing["type"] == "layout" && thing["touch"]!.Any());
+    }
+
     [Fact]
     public void A_changed_direction_makes_a_new_version_and_a_changed_cover_none()
     {

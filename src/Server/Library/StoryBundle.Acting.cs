@@ -9,6 +9,8 @@ sealed partial class StoryBundle
     /// <summary>An actor gets a tap before any still picture does.</summary>
     const int FirstActorOrder = 2000;
 
+    const string Still = "layout", Animated = "animation";
+
     readonly List<Lazy<Staging>> stagings = [];
 
     /// <summary>The clips or skeletons with their pictures. Their names are known only once the pages have been played.</summary>
@@ -25,29 +27,38 @@ sealed partial class StoryBundle
     OutputFile ActedPage(string name, Outline page, int number, List<Thing> stills, Func<List<Thing>, object> describe)
     {
         var screenplay = new Screenplay(page, pictures);
-        var words = screenplay.Troupes
-            .SelectMany(troupe => troupe.Members.Where(actor => actor.Touch != null), (troupe, actor) => (troupe, actor))
-            .ToDictionary(each => each.actor, each => ActorWord(each.actor, each.troupe, screenplay, number));
+        var roles = screenplay.Troupes.ToDictionary(troupe => troupe, troupe => RolesIn(troupe, screenplay, number));
         var staging = new Lazy<Staging>(() => Kind == StoryInfo.Animation
-            ? StageClips(screenplay, number, words)
-            : StageSkeletons(screenplay, number, words));
+            ? StageClips(screenplay, number, roles)
+            : StageSkeletons(screenplay, number, roles));
         stagings.Add(staging);
         return new(name, [Json.Bytes(describe(stills)), .. screenplay.Inputs],
             () => Json.Bytes(describe([.. staging.Value.Things, .. stills])));
     }
 
-    /// <summary>A clip belongs to one word, its lead's; a skeleton is shared by the words of all its actors.</summary>
-    int ActorWord(Actor actor, Troupe troupe, Screenplay screenplay, int page)
+    /// <summary>
+    /// A clip belongs to one word, its lead's; a skeleton is shared by the words of all its actors. A lead that comes later has
+    /// two words: the one that plays is only needed for the acting, and a touch says the other.
+    /// </summary>
+    List<Role> RolesIn(Troupe troupe, Screenplay screenplay, int page)
     {
         var name = FileNameOf(troupe, page);
         var sounds = troupe == screenplay.Driver ? screenplay.Acts.Select(act => act.Sound).OfType<OutputFile>().ToList() : [];
-        var animation = Kind == StoryInfo.AnimationSpine
-            ? new WordAnimation($"anim/{name}.skeleton", [.. sounds.Select(Add).Distinct()])
-            : actor == troupe.Lead ? new WordAnimation(name, sounds is [] ? [] : [$"{name}.wav"]) : null;
-        return WordFile(actor.Touch!.Value, actor.Touch, animation: animation);
+        var isClip = Kind == StoryInfo.Animation;
+        var animation = isClip
+            ? new WordAnimation(name, sounds is [] ? [] : [$"{name}.wav"])
+            : new WordAnimation($"anim/{name}.skeleton", [.. sounds.Select(Add).Distinct()]);
+        Role RoleOf(Actor actor, bool plays, bool isTouched = true) =>
+            new(actor, WordFile(actor.Touch!.Value, actor.Touch, animation: plays ? animation : null), plays, isTouched);
+
+        var roles = troupe.Members.Where(actor => actor.Touch != null)
+            .Select(actor => RoleOf(actor, plays: !actor.ComesLater && (!isClip || actor == troupe.Lead))).ToList();
+        if (troupe.Lead.ComesLater)
+            roles.Add(RoleOf(troupe.Lead, plays: true, isTouched: false));
+        return roles;
     }
 
-    Staging StageClips(Screenplay screenplay, int page, Dictionary<Actor, int> words)
+    Staging StageClips(Screenplay screenplay, int page, Dictionary<Troupe, List<Role>> roles)
     {
         var performance = new Performance(screenplay, waitsForVoice: false);
         var staging = new Staging([], []);
@@ -62,15 +73,13 @@ sealed partial class StoryBundle
 
             var frame = ClipWriter.FrameOf(take);
             var size = ClipWriter.ContentSizeOf(frame);
-            staging.Things.AddRange(ThingsOf(troupe, screenplay, performance, words).Select(thing =>
-                thing.WordId == words[troupe.Lead]
-                    ? thing with { Type = "animation", Content = FromTop(new Rect(frame.Center - size / 2, size)) }
-                    : thing));
+            staging.Things.AddRange(ThingsOf(roles[troupe], screenplay, performance).Select(thing =>
+                thing.Type == Animated ? thing with { Content = FromTop(new Rect(frame.Center - size / 2, size)) } : thing));
         }
         return staging;
     }
 
-    Staging StageSkeletons(Screenplay screenplay, int page, Dictionary<Actor, int> words)
+    Staging StageSkeletons(Screenplay screenplay, int page, Dictionary<Troupe, List<Role>> roles)
     {
         var performance = new Performance(screenplay, waitsForVoice: true);
         var idle = performance.RecordIdle();
@@ -83,22 +92,25 @@ sealed partial class StoryBundle
             staging.Files.Add(TextFile($"anim/{FileNameOf(troupe, page)}.skeleton", SkeletonWriter.Write(
                 take, performance.LengthOf(troupe), idle[troupe], troupe == screenplay.Driver ? performance.Cues : [])));
             staging.Files.AddRange(take.Pictures.Concat(idle[troupe].Pictures).Select(picture => picture.File));
-            staging.Things.AddRange(
-                ThingsOf(troupe, screenplay, performance, words).Select(thing => thing with { Type = "animation" }));
+            staging.Things.AddRange(ThingsOf(roles[troupe], screenplay, performance));
         }
         return staging;
     }
 
     /// <summary>Taps are taken once the page has been acted, so an actor is touched where it ends up.</summary>
-    static IEnumerable<Thing> ThingsOf(
-        Troupe troupe, Screenplay screenplay, Performance performance, Dictionary<Actor, int> words) =>
-        from actor in troupe.Members
-        where actor.Touch != null
-        let order = Array.IndexOf(screenplay.Actors, actor)
-        let box = OnPage(FromTop(performance.FinalBounds[actor] ?? default))
+    static IEnumerable<Thing> ThingsOf(List<Role> roles, Screenplay screenplay, Performance performance) =>
+        from role in roles
+        let order = Array.IndexOf(screenplay.Actors, role.Actor)
+        let box = OnPage(FromTop(performance.FinalBounds[role.Actor] ?? default))
         select box.IsEmpty
-            ? throw actor.Touch!.Mistake("This actor cannot be touched: it ends unseen, or beside the page.")
-            : new Thing(words[actor], box, FirstActorOrder + order, StarOrder: -1 - order);
+            ? throw role.Actor.Touch!.Mistake("This actor cannot be touched: it ends unseen, or beside the page.")
+            : new Thing(role.WordId, role.IsTouched ? box : default, FirstActorOrder + order, StarOrder: -1 - order)
+            {
+                Type = role.Plays ? Animated : Still,
+            };
+
+    /// <param name="Plays">Whether its word plays its troupe's clip or skeleton.</param>
+    sealed record Role(Actor Actor, int WordId, bool Plays, bool IsTouched);
 
     sealed record Staging(List<OutputFile> Files, List<Thing> Things);
 

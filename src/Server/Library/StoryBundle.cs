@@ -147,7 +147,7 @@ sealed partial class StoryBundle : IStoryBundle
             animation_reset = false,
             z_order = thing.ZOrder,
             star_order = all.Count(other => other.StarOrder <= thing.StarOrder),
-            touch = new[] { area },
+            touch = thing.Box.IsEmpty ? [] : new[] { area },
         };
     }
 
@@ -213,10 +213,10 @@ sealed partial class StoryBundle : IStoryBundle
     [GeneratedRegex("[^a-zA-Z0-9]s$|[^a-zA-Z0-9]")]
     private static partial Regex Trimmings();
 
-    /// <summary>A picture or an actor that says a word when it is touched.</summary>
+    /// <summary>A picture or an actor that says a word when it is touched. Without a box it cannot be touched.</summary>
     sealed record Thing(int WordId, SKRect Box, int ZOrder, int StarOrder)
     {
-        public string Type { get; init; } = "layout";
+        public string Type { get; init; } = Still;
 
         /// <summary>Of a clip, whose touch area is measured from there.</summary>
         public SKRect Content { get; init; } = SKRect.Create(PageSize.X, PageSize.Y);

@@ -3,8 +3,9 @@ namespace Pivran.Server;
 /// <summary>An actor while its page is played through: it takes directions, and knows where it is. Page units, y up.</summary>
 sealed class Performer
 {
+    public const string Unseen = "unseen";
+
     const float WalkingSpeed = 210, RunningSpeed = 460, FlightSeconds = 0.7f;
-    const string Unseen = "unseen";
 
     readonly SkeletonData data;
     string rest;

@@ -7,7 +7,11 @@ sealed record Figure(string Name, bool IsCharacter, byte[] Hash, Lazy<SkeletonDa
 
 /// <param name="Start">Where it stands when the page opens, and how it waits.</param>
 /// <param name="Touch">What a touch on it says.</param>
-sealed record Actor(string Name, Figure Figure, Direction Start, Outline? Touch);
+sealed record Actor(string Name, Figure Figure, Direction Start, Outline? Touch)
+{
+    /// <summary>It is not there when the page opens. Acting again at a touch, it would be gone for a while.</summary>
+    public bool ComesLater => Start.Movement == Performer.Unseen;
+}
 
 /// <summary>Directions that begin together. The next act begins when all of them have ended.</summary>
 sealed record Act(Direction[] Directions, OutputFile? Sound);
@@ -15,7 +19,10 @@ sealed record Act(Direction[] Directions, OutputFile? Sound);
 /// <summary>A sentence, and what is acted with it.</summary>
 sealed record Passage(Voice Voice, Act[] Acts);
 
-/// <summary>Actors that become one clip or one skeleton, from back to front. The lead is the first that can be touched.</summary>
+/// <summary>
+/// Actors that become one clip or one skeleton, from back to front. The lead is the first that can be touched, if possible one
+/// that is there from the beginning.
+/// </summary>
 sealed record Troupe(Actor Lead, Actor[] Members);
 
 /// <summary>The "actor" and "act" lines of one page, read and checked.</summary>
@@ -55,6 +62,8 @@ sealed class Screenplay
 
     public Actor Find(string name, Outline line) =>
         Array.Find(Actors, actor => actor.Name == name) ?? throw line.Unknown("actor", name, Actors.Select(actor => actor.Name));
+
+    static Actor LeadOf(Actor[] members) => members.Where(actor => actor.Touch != null).MinBy(actor => actor.ComesLater)!;
 
     Actor ReadActor(Outline line, PictureLibrary library)
     {
@@ -110,7 +119,7 @@ sealed class Screenplay
         return
         [
             .. groups.Select(group => Array.FindAll(Actors, group.Contains))
-                .Select(members => new Troupe(members.First(actor => actor.Touch != null), members))
+                .Select(members => new Troupe(LeadOf(members), members))
                 .OrderBy(troupe => Array.IndexOf(Actors, troupe.Lead)),
         ];
     }
