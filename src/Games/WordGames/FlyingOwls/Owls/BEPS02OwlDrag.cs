@@ -13,6 +13,9 @@ public sealed class BEPS02OwlDrag : DragPiece
 
     const float SignMargins = 36;
 
+    /// <summary>Between a sign and the edge of the screen, in world units.</summary>
+    const float EdgeGap = 0.15f;
+
     static readonly DropRule Rule = DropRule.AtLeast(20, ShareOf.Both);
 
     readonly Interruptible afterDrop = new();
@@ -53,10 +56,12 @@ public sealed class BEPS02OwlDrag : DragPiece
         Loop(config.owlFly);
     }
 
+    /// <summary>At the edge of the screen it sits far enough inside for all of its sign to be seen.</summary>
     public void Stray(List<BEPS02ShadowOwl> gaps, Vector2 home)
     {
+        var reach = (Screen.WorldRect.Width - Owner.WorldBounds.Width) / 2 - EdgeGap;
         pointsShadowTransform = gaps;
-        Home = home;
+        Home = home with { X = Math.Clamp(home.X, -reach, reach) };
         IsDragObject = true;
         Owner.MoveToFront();
         Act(owlConfig.owlNormalToFly, then: owlConfig.owlFly);
