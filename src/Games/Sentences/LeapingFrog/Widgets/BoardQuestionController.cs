@@ -3,7 +3,7 @@ namespace Pivran.Game.LeapingFrog;
 /// <summary>The picture, the board with the sentence, and the tray of words.</summary>
 public sealed class BoardQuestionController : Component
 {
-    const float PopSeconds = 0.3f, FadeSeconds = 0.3f, TraySeconds = 0.5f, LargestFont = 116, SignMargin = 12;
+    const float PopSeconds = 0.3f, FadeSeconds = 0.3f, TraySeconds = 0.5f, LargestFont = 116, LeastFont = 104, SignMargin = 12;
 
     [Scene] SceneObject objectBoard, boardItem, pointStartBoardItem, pointEndBoardItem;
     [Scene] CanvasGroup boardImage;
@@ -57,7 +57,7 @@ public sealed class BoardQuestionController : Component
             else item.SetActiveFalseItem();
         }
 
-        ListItem[..answers.Count].ConvertAll(item => item.TextItem).ShareSmallestSize(LargestFont);
+        ListItem[..answers.Count].ConvertAll(item => item.TextItem).ShareSmallestSize(LargestFont, LeastFont);
     }
 
     public ItemController GetItemCorrect() => ListItem.First(item => item.IsCorrect);

@@ -3,7 +3,7 @@ namespace Pivran.Game.LeapingFrog;
 /// <summary>The strip of islands and lily pads, which grows by one sentence at a time.</summary>
 public sealed class ListObjectAnswerController : Component
 {
-    const float SizeLeapX = 520, Space = 50, PadDrop = 50, LargestFont = 120;
+    const float SizeLeapX = 520, Space = 50, PadDrop = 50, LargestFont = 120, LeastFont = 112;
 
     [Scene] SpaceLandController spaceStart, prefabSpace1, prefabSpace2, prefabSpaceEnd;
     [Scene] SceneObject pointMinX, pointMaxX, parentObjectMain;
@@ -38,7 +38,7 @@ public sealed class ListObjectAnswerController : Component
             shore.X += SizeLeapX + Space;
         }
 
-        ListAnswer.ConvertAll(pad => pad.TextAnswer).ShareSmallestSize(LargestFont);
+        ListAnswer.ConvertAll(pad => pad.TextAnswer).ShareSmallestSize(LargestFont, LeastFont);
         InstanceObject(miniturnEnd ? prefabSpaceEnd : miniTurn % 2 == 1 ? prefabSpace1 : prefabSpace2, shore);
     }
 
