@@ -34,10 +34,12 @@ public sealed class ChickenCoopsTests
         var height = hen.Owner.Position.Y;
 
         stage.Move(stage.PointOf(Coop(stage, hen, isHers: false)), 0.1);
+        Assert.False(IsWordOverAllHens(hen));
         stage.Release();
         stage.Advance(2.7);
 
         Assert.Contains("wrong", stage.Sounds);
+        Assert.True(IsWordOverAllHens(hen));
         Assert.Equal(height, hen.Owner.Position.Y, 0.01f);
         Assert.DoesNotContain(Hens(stage), other => other.IsOpen);
         stage.Advance(0.2);
@@ -93,6 +95,8 @@ public sealed class ChickenCoopsTests
     static List<ChickenController> Hens(Stage stage) => stage.Game.GetAllInChildren<ChickenController>();
 
     static bool IsEating(ChickenController hen) => hen.Owner.GetInChildren<SkeletonGraphic>()!.CurrentAnimation == "eat";
+
+    static bool IsWordOverAllHens(ChickenController hen) => hen.Owner.GetInChildren<Canvas>()!.OverrideOrder;
 
     static ChickenController Catch(Stage stage)
     {
