@@ -6,6 +6,7 @@ namespace Pivran.XQ5.BESTW01SortTheWords;
 [Requires(typeof(DropTarget))]
 public sealed class BESTW01Box : BaseButton
 {
+    const float PopSeconds = 0.4f;
     const int MostCardsToRecover = 4;
 
     [Scene] SkeletonGraphic skeletonBox, fireWork;
@@ -13,6 +14,9 @@ public sealed class BESTW01Box : BaseButton
 
     /// <summary>Peeps out of the box, for a child who cannot read its name.</summary>
     [Scene] Image example;
+
+    /// <summary>The places from which sorted things look out, so that the box fills as the belt empties. The last is taken first.</summary>
+    [Scene] List<Image> collected;
 
     BESTW01BoxConfig boxConfig;
     string typeBox;
@@ -54,8 +58,9 @@ public sealed class BESTW01Box : BaseButton
         Act(boxConfig.boxNormal);
     }
 
-    public async Task Rejoice()
+    public async Task Rejoice(Sprite? picture)
     {
+        Collect(picture);
         var joy = Wait.Seconds(Act(boxConfig.boxCorrect), DestroyToken);
         fireWork.Owner.SetActive(true);
         await fireWork.Perform(Chance.Pick(boxConfig.fireworks), DestroyToken);
@@ -64,6 +69,15 @@ public sealed class BESTW01Box : BaseButton
     }
 
     public float Refuse() => Act(boxConfig.boxWrong, thenRests: countItemDrag <= MostCardsToRecover);
+
+    void Collect(Sprite? picture)
+    {
+        if (picture == example.Sprite || collected.FindLast(place => !place.Owner.ActiveSelf) is not { } free) return;
+        free.Sprite = picture;
+        free.Owner.SetActive(true);
+        free.Owner.Scale = Vector2.Zero;
+        free.Owner.ScaleTo(1, PopSeconds).Eased(Ease.OutBack);
+    }
 
     static string Variant(string movement) => ReplaceTwoNumbers(movement, 1, 0);
 }

@@ -100,7 +100,7 @@ public sealed class BESTW01CardItem : DragPiece
 
         Owner.Scale = Vector2.Zero;
         PlayOver(config.dragResultConfig.sfxCorrect);
-        await box.Rejoice();
+        await box.Rejoice(DataCardItem.ImageAnswer);
         DebugPivran.Log(() => $"iNDEXitem Current{IndexItemsDragged}/{MAX_TURN_DRAG}");
     }
 
