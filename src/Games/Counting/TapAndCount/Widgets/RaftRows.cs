@@ -15,12 +15,14 @@ public sealed class RaftRows : Component
         var grid = Owner.Require<GridLayout>();
         var isMany = pictures > MostOnOneRaft;
         grid.Rows = isMany ? 2 : 1;
-        var width = grid.CellSize.X * ((pictures + grid.Rows - 1) / grid.Rows);
-        var scale = Math.Min(isMany ? LargestScaleOfMany : LargestScale, Owner.Parent!.Width / width);
+        var columns = (pictures + grid.Rows - 1) / grid.Rows;
+        var deck = Owner.Parent!.Width / columns;
+        var scale = Math.Min(isMany ? LargestScaleOfMany : LargestScale, deck / grid.CellSize.X);
         Owner.Scale = new(scale);
 
-        // The rows are as far apart as the rafts.
-        grid.Spacing = new(0, (farRaft.Owner.LocalPosition.Y - Owner.LocalPosition.Y) / scale - grid.CellSize.Y);
+        // The rows are as far apart as the rafts, and many pictures spread over half of the room that is left.
+        var room = new Vector2(deck, farRaft.Owner.LocalPosition.Y - Owner.LocalPosition.Y) / scale - grid.CellSize;
+        grid.Spacing = isMany ? room with { X = room.X / 2 } : Vector2.Zero;
         farRaft.FadeTo(isMany ? 1 : 0, 0.5f);
     }
 }
