@@ -18,7 +18,7 @@ public sealed class FlyingOwlsTests
         var owls = Owls(stage);
         Assert.Equal("Look, the cat and the dog are in the garden!", string.Join(' ', owls.Select(owl => owl.Label.Value)));
         Assert.All(owls, owl => Assert.True(owl.Label.PreferredWidth <= owl.Label.Owner.Width + 1));
-        Assert.True(owls[0].Owner.WorldBounds.Left > Screen.WorldRect.Left);
+        Assert.All(owls, owl => Assert.InRange(Math.Abs(owl.Owner.Position.X) + owl.Owner.WorldBounds.Width / 2, 0, 9.6f));
         var strays = owls.FindAll(owl => owl.IsDragObject);
         Assert.Equal([owls[1], owls[4], owls[8]], strays);
 
