@@ -49,6 +49,17 @@ public sealed class WordFactoryTests
     }
 
     [Fact]
+    public void A_card_that_is_let_go_just_beside_its_box_still_falls_into_it()
+    {
+        using var stage = Play($$"""{"items":{{Pairs}}}""");
+        var box = Question(stage, 0).WorldBounds;
+
+        stage.Drag(stage.PointOf(Answer(stage, 0)), Screen.FromWorld(new(box.Right + 0.1f, box.Center.Y)));
+
+        Assert.Equal("right", stage.Sounds[^1]);
+    }
+
+    [Fact]
     public void Six_pairs_stay_clear_of_the_close_button_and_a_shipped_one_leaves_the_screen()
     {
         using var stage = Play($$"""{"items":[{{string.Join(',', Enumerable.Repeat(Pairs[1..^1], 3))}}]}""");
