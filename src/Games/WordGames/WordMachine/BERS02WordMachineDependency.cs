@@ -55,7 +55,8 @@ public sealed class BERS02WordMachineDependency : Dependency
     public override T GetStateData<T>() => Serve<T>(
         () => new BERS02WordMachineInitStateDataObjectDependency(
             Controls, Workshop, objListAnswer, introController, configSO.OutroConfig.AudioNameGame),
-        () => new BERS02WordMachineIntroStateDataObjectDependency(Controls, Workshop, pointSentenceCenter, configSO.IntroDataConfig),
+        () => new BERS02WordMachineIntroStateDataObjectDependency(
+            Controls, Workshop, pointSentenceCenter, configSO.IntroDataConfig),
         () => new BERS02WordMachineDragStateDataObjectDependency(listAnswer, bERS02WordMachineGuiding),
         () => new BERS02WordMachineClickStateDataObjectDependency(Controls, robot, bERS02WordMachineGuiding),
         () => new BERS02WordMachineDragDoneStateDataObjectDependency(

@@ -13,7 +13,7 @@ public sealed class FuelLine : Component
     [Scene] SceneObject pointMoveTube, pointResetTube, pointDownSpaceStation;
     [Scene] List<SceneObject> pointsRandom;
 
-    /// <summary>The scale at which a row of the usual width fits the screen, and the one at which a tube fills its shaft.</summary>
+    /// <summary>The scales at which a row of the usual width fits the screen and at which a tube fills its shaft.</summary>
     [Scene] float usualScale, largestScale;
 
     BEPS01RFSConfigSO config;

@@ -15,7 +15,7 @@ public sealed class BESTW01Box : BaseButton
     /// <summary>Peeps out of the box, for a child who cannot read its name.</summary>
     [Scene] Image example;
 
-    /// <summary>The places from which sorted things look out, so that the box fills as the belt empties. The last is taken first.</summary>
+    /// <summary>Where sorted things look out, so that the box fills as the belt empties. The last is taken first.</summary>
     [Scene] List<Image> collected;
 
     BESTW01BoxConfig boxConfig;

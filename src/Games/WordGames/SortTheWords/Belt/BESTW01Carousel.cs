@@ -50,10 +50,11 @@ public sealed class BESTW01Carousel : Component
 
     protected override void OnFrame()
     {
-        if (isConveyoring) conveyorItems.ForEach(slat => Carry(slat, pointStartConveyor, pointEndConveyor, carouselSpeed * Clock.Delta));
+        var step = carouselSpeed * Clock.Delta;
+        if (isConveyoring) conveyorItems.ForEach(slat => Carry(slat, pointStartConveyor, pointEndConveyor, step));
         if (!isCarouseling) return;
 
-        var way = carouselSpeed * Clock.Delta + EmptyWay();
+        var way = step + EmptyWay();
         pointCardItems.ForEach(point => Carry(point.Transform, pointStartCarousel, pointEndCarousel, way));
         foreach (var card in cardItems.Where(card => card.IsOnBelt))
         {

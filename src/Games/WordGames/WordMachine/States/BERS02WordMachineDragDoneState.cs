@@ -19,7 +19,9 @@ public sealed class BERS02WordMachineDragDoneState : GameState<BERS02WordMachine
         SoundManager.Instance.StopFxOneShot();
         box.IsOpen = false;
         box.IsChosen = true;
-        return IsDragCorrect(box) && box.IsCorrect ? Accept(box, isLastTurn: currentTurn == maxTurn - 1, visit) : Refuse(box, visit);
+        return IsDragCorrect(box) && box.IsCorrect
+            ? Accept(box, isLastTurn: currentTurn == maxTurn - 1, visit)
+            : Refuse(box, visit);
     }
 
     bool IsDragCorrect(BERS02WordMachineDragAnswer box) =>
