@@ -21,7 +21,7 @@ public sealed class MGMC02ShowAnswersState : GameState<MGMC02ShowAnswersStateObj
         foreach (var button in Scene.AnswerButtons.Where(button => button.Owner.ActiveSelf))
         {
             PlayAudioHelper.PlayAudio(Scene.PopupSfx);
-            await button.ScaleTo(1, seconds, Ease.OutBack).Await(visit);
+            await button.ScaleTo(1, seconds, Ease.OutQuad).Await(visit);
         }
 
         Raise(new MGMC02GameEvent(GameEvent.FinishShowAnswers));
