@@ -135,6 +135,17 @@ public sealed class VideoQuizTests : IDisposable
         Assert.Null(stage.StateName);
     }
 
+    [Theory]
+    [InlineData("{}"), InlineData("""{"question":{"audio":"/media/long.ogg"}}""")]
+    public void A_turn_without_a_question_or_answers_is_refused_before_anything_else_is_fetched(string turn)
+    {
+        Launch(server.Put("config.json", System.Text.Encoding.UTF8.GetBytes(
+            $$"""{"first_intro_video":"a.mp4","background_music":"/media/music.ogg","turns":[{{turn}}]}""")));
+
+        stage.ExpectEnd(completed: false);
+        Assert.Single(server.Requests);
+    }
+
     [Fact]
     public void A_server_that_never_answers_ends_the_load_as_a_failure()
     {

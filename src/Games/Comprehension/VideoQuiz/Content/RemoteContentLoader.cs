@@ -24,6 +24,8 @@ public sealed class RemoteContentLoader
     {
         if (await FetchConfigAsync(configUrl, cancel) is not { Turns: [_, ..] turns } config)
             throw new InvalidDataException($"{Tag} config.json rỗng hoặc không có turns: {configUrl}");
+        if (turns.Exists(turn => turn.Question?.Answers is null))
+            throw new InvalidDataException($"{Tag} A turn has no question, or its question no answers.");
 
         var loader = new RemoteContentLoader(configUrl, cancel);
         var content = loader.Build(config, turns);
@@ -71,7 +73,7 @@ public sealed class RemoteContentLoader
 
     async Task<TurnData> Turn(RemoteTurnDto turn)
     {
-        var asked = turn.Question ?? throw new InvalidDataException($"{Tag} A turn has no question.");
+        var asked = turn.Question!;
         var content = Question(asked.Text, asked.Audio, asked.AnswerType == "image", asked.Answers);
         var background = Picture(asked.BackgroundImage);
         var (correct, wrong, end) = (Clip(turn.CorrectVideo), Clip(turn.WrongVideo), Clip(turn.EndVideo));
