@@ -35,6 +35,7 @@ public sealed class BoxController : DropTarget
     {
         if (listImageIcon.ElementAtOrDefault(index) is not { } place) return;
         place.Sprite = picture;
+        place.Owner.AnchoredPosition -= new Vector2(0, Footing.HoverOf(picture, place.Owner.Height));
         place.Owner.SetActive(true);
         place.Owner.PunchScale(LandingStrength, LandingSeconds, vibrato: 3);
     }

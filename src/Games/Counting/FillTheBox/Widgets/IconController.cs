@@ -16,6 +16,8 @@ public sealed class IconController : DragPiece
     public void SetData(Answer answer)
     {
         image.Sprite = imageIconMove.Sprite = answer.Sprite;
+        image.Owner.AnchoredPosition = imageIconMove.Owner.AnchoredPosition =
+            new(0, -Footing.HoverOf(answer.Sprite, image.Owner.Height));
         IsCorrect = answer.IsRight;
         Stand.SetActive(true);
     }
