@@ -20,7 +20,7 @@ public static class Runtime
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         CultureInfo.CurrentUICulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
         MainThread.Claim();
-        NativeHeap.ReturnLargeBlocks();
+        NativeHeap.KeepSmall();
     }
 
     public static void SetPaused(bool paused)

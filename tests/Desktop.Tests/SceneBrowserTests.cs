@@ -23,6 +23,21 @@ public sealed class SceneBrowserTests
     }
 
     [Fact]
+    public void A_toast_stands_in_its_place_and_closing_it_leads_back_to_the_list()
+    {
+        using var stage = new Stage();
+        stage.PackageManifest(version: "");
+
+        stage.Await(SceneBrowser.Start("NotificationNoMicrophone"));
+        stage.Until(() => stage.CanTap("CloseToast"));
+        stage.Advance(1);
+        stage.Tap("CloseToast");
+
+        stage.Until(() => stage.CanTap("Widgets"));
+        stage.ExpectNoErrors();
+    }
+
+    [Fact]
     public void A_game_opened_by_name_plays_its_sample()
     {
         using var stage = new Stage();

@@ -1,6 +1,8 @@
 using Pivran.Course;
 using Pivran.Data.Models.ORM;
 using Pivran.Manager.Home.Story;
+using Pivran.Support;
+using Pivran.UI.Lesson;
 using static Pivran.Config.StaticStorage;
 
 namespace Pivran.Tests.Home;
@@ -53,6 +55,24 @@ public sealed class HomeStoryStateTests : StoryHomeTest
         Assert.Equal(("ánh <b>", "Á"), (stage.Shown("ChildName").Require<Text>().PlainValue, TextOf("Initial")));
         Assert.NotNull(stage.Shown("Portrait").Require<Image>().Sprite);
         Assert.Single(stage.Host.Payloads("open_list_profile"));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_popup_that_is_open_or_still_loads_does_not_follow_the_child_to_the_next_screen(float secondsBefore)
+    {
+        Open(Many(1));
+        PopupHelper.Instance.ShowPopup<PopupLookBack>();
+        stage.Step();
+        stage.Advance(secondsBefore);
+
+        Leave();
+        stage.Advance(2);
+
+        Assert.False(PopupHelper.Instance.IsBusy());
+        Assert.Null(World.Find<PopupLookBack>());
+        stage.ExpectNoErrors();
     }
 
     [Fact]

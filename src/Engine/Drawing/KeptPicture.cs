@@ -18,8 +18,10 @@ sealed class KeptPicture : IDisposable
 
     readonly ScreenChanges changes = new();
     readonly SKSizeI size;
-    readonly SKSurface surface;
-    readonly SKCanvas inside;
+
+    /// <summary>Null if there is no memory for it: then every frame is drawn whole.</summary>
+    readonly SKSurface? surface;
+
     bool isUpToDate;
     int calmFrames;
 
@@ -28,9 +30,8 @@ sealed class KeptPicture : IDisposable
     {
         this.size = size;
         var format = new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888);
-        surface = (skia is null ? SKSurface.Create(format) : SKSurface.Create(skia, budgeted: false, format))
-            ?? throw new DisplayException($"The display cannot keep {size.Width} x {size.Height} pixels.");
-        inside = surface.Canvas;
+        surface = skia is null ? SKSurface.Create(format) : SKSurface.Create(skia, budgeted: false, format);
+        if (surface is null) Log.Warning($"There is no memory to keep a picture of {size.Width} x {size.Height} pixels.");
     }
 
     /// <summary>Draws the screen as it is now.</summary>
@@ -39,13 +40,14 @@ sealed class KeptPicture : IDisposable
         var (all, view, background) = (SKRectI.Create(size), Screen.WorldRect, Camera.ScreenBackground);
         Renderer.FindChanges(changes, all, view, background);
         calmFrames = changes.Pixels > MostChanges * size.Width * size.Height ? 0 : calmFrames + 1;
-        if (calmFrames < CalmFrames)
+        if (surface is null || calmFrames < CalmFrames)
         {
             isUpToDate = false;
             Renderer.Draw(canvas, SKRectI.Create(place, size), view, background);
             return;
         }
 
+        var inside = surface.Canvas;
         if (!isUpToDate) Renderer.Draw(inside, all, view, background);
         else foreach (var part in changes.Parts) Renderer.DrawPart(inside, all, view, background, part);
         isUpToDate = true;
@@ -54,7 +56,7 @@ sealed class KeptPicture : IDisposable
 
     public void Dispose()
     {
-        surface.Dispose();
+        surface?.Dispose();
         copying.Dispose();
     }
 }

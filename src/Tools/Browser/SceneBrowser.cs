@@ -1,6 +1,7 @@
 using Pivran.Course;
 using Pivran.Manager.Story.Shared;
 using Pivran.Support;
+using Pivran.Support.Notification;
 using Pivran.User;
 using PivranBase.Record;
 
@@ -90,6 +91,8 @@ public sealed class SceneBrowser : Component
                 await connectServer();
             if (template?.Get<PopupBase>() is { } popup and not PopupSpeakingModeSelection)
                 new SceneObject(nameof(PopupTrial)).Add(new PopupTrial(popup, over: ShowList));
+            else if (template?.Get<INotificationToastView>() != null)
+                ShowToast(address);
             else
                 GiveSample(await Catalogue.Create(address), AssetIndex.ShortName(address), mode);
             page.SetActive(false);
@@ -105,6 +108,19 @@ public sealed class SceneBrowser : Component
         {
             isOpening = false;
         }
+    }
+
+    /// <summary>Only the notification service gives a toast its size and place.</summary>
+    void ShowToast(string address)
+    {
+        BrowserServices.Start();
+        NotificationHelper.Instance.ShowNotification(new()
+        {
+            TemplateAddress = address,
+            Position = NotificationPosition.Center,
+            OnClick = _ => NotificationHelper.Instance.DismissCurrent(),
+            OnDismiss = ShowList,
+        });
     }
 
     static bool NeedsServer(SceneObject? template) =>

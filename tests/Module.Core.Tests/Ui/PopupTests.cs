@@ -181,14 +181,17 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(["first"], story);
     }
 
-    [Fact]
-    public void A_tooltip_does_not_wait_for_ever_for_a_popup_that_cannot_be_loaded()
+    [Theory]
+    [InlineData(typeof(PopupWithoutTemplate), false)]
+    [InlineData(typeof(PopupQuick), true)]
+    public void A_tooltip_does_not_wait_for_ever_for_a_popup_that_never_shows(Type popup, bool isDismissed)
     {
         DisplayCoordinator.Instance = new(new Tooltips(story));
-        Popups.ShowPopup<PopupWithoutTemplate>();
+        Popups.ShowPopup(popup);
         DisplayCoordinator.Instance.RequestShowTooltip("first");
         Assert.Empty(story);
 
+        if (isDismissed) SupportSystem.Find<IPopupService>(SupportSystem.ServiceIDs.PopupService)!.DismissOrdinaryPopups();
         stage.Advance(1);
         Assert.Equal(["first"], story);
     }

@@ -47,13 +47,7 @@ public sealed class DownloadScreenController : ScreenServiceController, IContent
         audioBooks.GetScroller().RefreshVisibleCells();
     }
 
-    public override void OnHide()
-    {
-        // The host may take the child elsewhere while the question about deleting all is open.
-        if (CleanupMode)
-            SupportSystem.Find<IPopupService>(SupportSystem.ServiceIDs.PopupService)?.DismissOrdinaryPopups();
-        EndCleanup();
-    }
+    public override void OnHide() => EndCleanup();
 
     public void OnContentItemClicked(DataContentItem item) => ObserverManager.TriggerEvent(
         new ButtonChannel(item is DataAudioBook ? TypeButton.AudioBookClicked : TypeButton.StoryClick, item));

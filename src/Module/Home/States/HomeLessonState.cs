@@ -68,8 +68,6 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
         base.OnExit();
         StopListening();
         BringMapToRest();
-        if (PopupHelper.Instance.GetCurrentPopup() is LevelTabsPopup levels)
-            levels.Close();
         if (Map is not null)
             screenService?.HideScreen(Map);
     }
@@ -156,8 +154,8 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
         catch (AssetException failure)
         {
             Log.Exception(failure);
-            PopupOpenFailure.Show(OpenFailure.Other);
             GotoHome(TypeHome.StoryHome);
+            PopupOpenFailure.Show(OpenFailure.Other);
             return;
         }
 

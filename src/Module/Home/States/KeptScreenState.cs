@@ -27,10 +27,6 @@ public abstract class KeptScreenState<TScreen>(string template, string assetGrou
         Note($"OnExit - Exiting state, view will be hidden: {KeptScreen is not null}");
         base.OnExit();
         ExitState();
-
-        // The host may take the child elsewhere, where nobody would hear of the choice.
-        if (PopupHelper.Instance.GetCurrentPopup() is LevelPicker picker)
-            picker.Close();
         if (KeptScreen is { } screen)
             screenService?.HideScreen(screen);
     }
@@ -59,11 +55,11 @@ public abstract class KeptScreenState<TScreen>(string template, string assetGrou
         catch (AssetException failure)
         {
             DebugPivran.LogError(() => $"[{GetType().Name}] {failure.Message}");
-            PopupOpenFailure.Show(OpenFailure.Other);
 
             // The story home is the way back from every other one.
             if (this is not (HomeStoryState or CourseHomeStoryStateV2))
                 GotoHome(TypeHome.StoryHome);
+            PopupOpenFailure.Show(OpenFailure.Other);
             return;
         }
 

@@ -6,7 +6,7 @@ namespace Pivran.Game.Services.Internal;
 /// </summary>
 sealed class SpareTextures
 {
-    const long BudgetBytes = 32 << 20;
+    const long BudgetBytes = 16 << 20;
 
     readonly Dictionary<Texture, int> holders = [];
     readonly List<Texture> spare = [];

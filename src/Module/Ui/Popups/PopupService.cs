@@ -53,13 +53,19 @@ public sealed class PopupService : ServiceBase, IPopupService, IUpdate, EventLis
 
     public void DismissOrdinaryPopups()
     {
+        List<PopupData> dropped = [.. queuePush];
         queuePush.Clear();
-        if (currentHasPriority)
-            return;
+        if (!currentHasPriority)
+        {
+            if (isPushing && currentData is { } loading)
+                dropped.Add(loading);
+            if (isPushing)
+                currentData = null;
+            ClosePopup(restoreContext: false);
+        }
 
-        if (isPushing)
-            currentData = null;
-        ClosePopup(restoreContext: false);
+        foreach (var request in dropped)
+            Log.Guard(request.OnPopupFailed);
     }
 
     /// <summary>A popup that names one child, or counts their days, must not wait for the next. Trouble concerns everybody.</summary>

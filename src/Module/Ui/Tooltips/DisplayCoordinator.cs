@@ -22,6 +22,9 @@ public sealed class DisplayCoordinator
 
     public static DisplayCoordinator Instance { get => instance ??= new(); internal set => instance = value; }
 
+    bool IsTourRunning =>
+        (tooltipManager ?? SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager))?.IsTooltipActive() == true;
+
     public void Initialize()
     {
         if (tooltipManager != null)
@@ -59,13 +62,12 @@ public sealed class DisplayCoordinator
             DebugPivran.LogError(() => "[DisplayCoordinator] Failed to initialize, cannot show tooltip");
     }
 
-    public bool CanShowTooltip() => !popupHelper.IsBusy() && tooltipManager?.IsTooltipActive() != true;
+    public bool CanShowTooltip() => !popupHelper.IsBusy() && !IsTourRunning;
 
     /// <summary>For popups that open by themselves: one that the child has asked for may open at once.</summary>
     public async Task WaitForTour(CancellationToken cancellationToken)
     {
-        var tooltips = tooltipManager ?? SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager);
-        while (tooltips?.IsTooltipActive() == true)
+        while (IsTourRunning)
             await Wait.Frame(cancellationToken);
     }
 
