@@ -2,6 +2,7 @@ using Pivran.Config;
 using Pivran.Diagnostics;
 using Pivran.Game.Helper;
 using Pivran.Manager.Home.Downloaded;
+using Pivran.Support;
 using Pivran.Support.NativeBridge;
 using Pivran.Support.NativeBridge.Events;
 using PivranBase.Observer;
@@ -36,6 +37,8 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
         }
 
         var (target, data) = Resolve(request);
+        if (target != StateName.None)
+            DismissPopupsOfHome();
         DebugPivran.Log(() => $"Current state name: {target}");
         currentStateName = target;
         ObserverManager.TriggerEvent(new CourseStateChangedChannel(target));
@@ -77,6 +80,16 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
         this.ObserverStopListening<StateChannel>();
         this.ObserverStopListening<BackgroundMusicSettingChangedEvent>();
         this.ObserverStopListening<TarnelVisibilityChangedEvent>();
+    }
+
+    /// <summary>
+    /// The host may take the child away from a home whose popup is open or still loads. The next home may open one of its own
+    /// as soon as it hears of the change, so this comes first.
+    /// </summary>
+    void DismissPopupsOfHome()
+    {
+        if (fSMSystem is CourseFSMSystem { CurrentStateName: var leaving } && IsHomeState(leaving))
+            SupportSystem.Find<IPopupService>(SupportSystem.ServiceIDs.PopupService)?.DismissOrdinaryPopups();
     }
 
     static bool IsHomeTab(StateName state) =>

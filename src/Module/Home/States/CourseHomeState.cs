@@ -90,9 +90,6 @@ public abstract class CourseHomeState : AsyncFSMState,
     protected void ExitState()
     {
         this.ObserverStopListening<ButtonChannel>();
-
-        // The host may take the child elsewhere, where nobody would hear of the answer.
-        SupportSystem.Find<IPopupService>(SupportSystem.ServiceIDs.PopupService)?.DismissOrdinaryPopups();
         if (tooltipManager?.ActiveFlowId is { } tour && TooltipIds.OfTheHomes.Contains(tour))
             StopTour(tooltipManager, tour).Forget();
     }

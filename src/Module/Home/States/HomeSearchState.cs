@@ -178,8 +178,8 @@ public sealed partial class HomeSearchState : AsyncFSMState, EventListener<Butto
         catch (AssetException failure)
         {
             DebugPivran.LogError(() => $"{Tag} Cannot initialize - SearchScreenController is null: {failure.Message}");
-            PopupOpenFailure.Show(OpenFailure.Other);
             ExitSearch();
+            PopupOpenFailure.Show(OpenFailure.Other);
         }
     }
 

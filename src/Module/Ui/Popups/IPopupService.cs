@@ -10,7 +10,7 @@ public interface IPopupService
 
     /// <summary>
     /// For a screen that is being left: takes away every popup without priority, the one on screen, the one that is loading and
-    /// those that wait, which count as failed. The tracking hears of the next screen, not of the one being left.
+    /// those that wait. Only the first of these calls back. The tracking hears of the next screen, not of the one being left.
     /// </summary>
     void DismissOrdinaryPopups();
 }

@@ -15,7 +15,7 @@ public sealed class PopupData
     /// <summary>Runs after the outro, while the popup still counts as on screen.</summary>
     public Action? OnPopupClosed;
 
-    /// <summary>Runs instead of the two above when the popup cannot be loaded, or is dismissed before it shows. Whoever waits for its end needs it.</summary>
+    /// <summary>Runs instead of the two above when the popup cannot be loaded. Whoever waits for its end needs it.</summary>
     public Action? OnPopupFailed;
 
     public Action<string>? OnClickButton;

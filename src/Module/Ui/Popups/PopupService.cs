@@ -53,19 +53,16 @@ public sealed class PopupService : ServiceBase, IPopupService, IUpdate, EventLis
 
     public void DismissOrdinaryPopups()
     {
-        List<PopupData> dropped = [.. queuePush];
         queuePush.Clear();
         if (!currentHasPriority)
         {
-            if (isPushing && currentData is { } loading)
-                dropped.Add(loading);
             if (isPushing)
                 currentData = null;
             ClosePopup(restoreContext: false);
         }
 
-        foreach (var request in dropped)
-            Log.Guard(request.OnPopupFailed);
+        // Nothing tells the waiting tooltips of a popup that never showed.
+        DisplayCoordinator.Instance.NotifyPopupClosed(CancellationToken.None).Forget();
     }
 
     /// <summary>A popup that names one child, or counts their days, must not wait for the next. Trouble concerns everybody.</summary>
