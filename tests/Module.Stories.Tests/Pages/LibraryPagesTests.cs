@@ -48,6 +48,27 @@ public sealed class LibraryPagesTests : PageTest
         Assert.DoesNotContain(stage.Logged, entry => entry.Level >= LogLevel.Warning);
     }
 
+    [Fact]
+    public void The_card_of_a_story_with_questions_waits_for_its_sentence()
+    {
+        var story = TestServer.Library.Main.Stories.First(story => story.StoryInfo.Type == StoryInfo.AI);
+        var provider = new BundleBasedAIStoryDataProvider(
+            Path.Combine(TestServer.LibraryFolders.Media, MediaLayout.Stories, story.FileBundle));
+        var view = Open<AIPagePicture>("AIStoryPage");
+        view.Initialize(stage.Await(provider.LoadPageAsync(0))!.StoryContent, this);
+        bool HasCard()
+        {
+            stage.Step();
+            var sentence = view.TextBlocks[0].Owner;
+            var beside = stage.PointOf(sentence) - new Vector2(sentence.Width / 2 + 20, 0);
+            return stage.ColorAt(beside.X, beside.Y) is { R: > 0.98f, G: > 0.95f, B: > 0.85f };
+        }
+
+        Assert.False(HasCard());
+        view.StartNarration();
+        Assert.True(HasCard());
+    }
+
     TView Open<TView>(string scene) where TView : class => OpenPage<TView>(scene, 1720, 880);
 
     void Check<TManifest, TPage>(StoryEntry story, IPageProvider<TManifest, TPage> provider, StoryPageView<TPage> view)
