@@ -105,6 +105,8 @@ public sealed class AnsweringStoryTests : StoryTest
         TurnTo(TapPage);
         TurnTo(ReadingPage);
         Assert.True(Page.BackgroundImage is { Alpha: 1, Owner.ActiveSelf: true });
+        stage.Until(() => Page.IsOnLastTextBlock);
+        Assert.Equal(1, Page.GetLastTextBlock()!.TextMesh.Alpha);
         Assert.Equal(1, RecordingsUntil(() => stage.CanTap("PracticeButton")));
         stage.Tap("PracticeButton");
 

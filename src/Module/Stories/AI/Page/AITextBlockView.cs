@@ -11,6 +11,13 @@ public sealed class AITextBlockView : TextBlockView
         TextMesh.Value = word?.Text ?? "";
     }
 
+    /// <summary>Also brings back letters that have flown into a sentence to read.</summary>
+    public override void Show()
+    {
+        TextMesh.Alpha = 1;
+        base.Show();
+    }
+
     public override void HighlightWordAtIndex(int wordIndex)
     {
         if (WordData?.SyncData.ElementAtOrDefault(wordIndex) is { } timing)

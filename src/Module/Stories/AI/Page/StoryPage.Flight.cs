@@ -19,7 +19,10 @@ public sealed partial class StoryPage
     public List<CharacterTransformInfo> GetLastBlockCharacterInfos() =>
         GlyraCharacterExtractorHelper.ExtractCharacterInfos(GetLastTextBlock()?.TextMesh);
 
-    public void HideLastTextBlock() => GetLastTextBlock()?.Hide();
+    /// <summary>Its card stays behind the letters that are about to fly.</summary>
+    public void HideLastTextBlock() => GetLastTextBlock()?.TextMesh.Alpha = 0;
+
+    public Tween FadeOutLastCard(float seconds) => GetLastTextBlock()!.Owner.Require<CanvasGroup>().FadeTo(0, seconds);
 
     /// <summary>The page fades, and copies of its text and its picture fly to their targets. Leaving restores it.</summary>
     public async Task AnimateStoryToOverlay(

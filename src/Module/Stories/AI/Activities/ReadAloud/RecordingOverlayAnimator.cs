@@ -52,6 +52,7 @@ sealed class RecordingOverlayAnimator(
         var shrinking = config.BackgroundScaleOutDuration;
         var trigger = MathF.Max(entry.Duration, shrinking) * config.SentenceAnimationTriggerPercent;
         entry.At(0, Background.ScaleTo(config.BackgroundScaleOutEndScale, shrinking).Eased(Ease.Linear))
+            .At(0, storyPage.FadeOutLastCard(shrinking))
             .At(shrinking, () => Background.SetActive(false))
             .At(shrinking, AnimateQuestionImageFromCenter())
             .At(trigger, AnimateSentenceContainerScaleIn());
