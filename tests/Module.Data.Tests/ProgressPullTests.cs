@@ -1,13 +1,12 @@
 using Newtonsoft.Json;
-using Pivran.Config;
 using Pivran.Data.Models.ORM;
 using Pivran.Game.SyncSystem.Core;
 using Pivran.Game.SyncSystem.Helpers;
-using Pivran.User;
+using Pivran.Tests.Course;
 
 namespace Pivran.Tests.Data;
 
-public sealed class ProgressPullTests : DataTest
+public sealed class ProgressPullTests : SignedInTest
 {
     const string Progress = """
         {"story":{"current_level":6,"lessons":[
@@ -20,19 +19,9 @@ public sealed class ProgressPullTests : DataTest
          "video":{"lessons":[{"id":"6","is_completed":true}]}}
         """;
 
-    readonly TestServer server = TestServer.Empty();
-
-    public ProgressPullTests() => SignIn();
-
     static SyncHelper Sync => SyncHelper.Instance;
 
     int StoredVersion => Sync.GetSyncVersion($"{An}");
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        server.Dispose();
-    }
 
     [Fact]
     public void The_servers_progress_is_written_once_a_run_and_only_when_it_is_newer()
@@ -195,17 +184,4 @@ public sealed class ProgressPullTests : DataTest
     }
 
     bool Pull() => stage.Await(Sync.SyncCurrentProfileData());
-
-    void SignIn()
-    {
-        ServerSettings.UseServer(server.Address);
-        UserData.Initialize(new(TestServer.Token, TestServer.UserId, true, false), new(An, "An", ""), new() { DeviceId = 1 });
-    }
-
-    void Restart()
-    {
-        stage.Restart();
-        stage.StartDatabase();
-        SignIn();
-    }
 }

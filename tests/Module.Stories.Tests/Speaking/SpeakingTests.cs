@@ -1,4 +1,3 @@
-using System.Text;
 using Pivran.Config;
 using Pivran.Manager.Story.Shared;
 using Pivran.Support.NativeBridge;
@@ -9,22 +8,17 @@ namespace Pivran.Manager.Story.Tests;
 /// <summary>The speaking mode in the real reader, with a scoring server whose answers the test gives.</summary>
 public sealed class SpeakingTests : ReaderTest, IDisposable
 {
-    const string Record = "RecordPlayButton", Play = "Replay/PlayButton", Stop = "Replay/StopButton";
+    const string Record = ScoringByHand.Record, Play = "Replay/PlayButton", Stop = "Replay/StopButton";
 
-    readonly HandSocket scoring = new();
+    readonly ScoringByHand scoring;
     string? screenName;
 
-    public SpeakingTests()
-    {
-        ServerSettings.UseServer(scoring.Address);
-        stage.Speak(Stage.Clip("Child", seconds: 5));
-    }
+    public SpeakingTests() => scoring = new(stage);
 
     protected override string ScreenName => screenName ?? base.ScreenName;
 
     SpeakingInteractionController Panel => World.Find<SpeakingInteractionController>()!;
     string? Star => IsSeen("Replay") ? stage.Shown("Replay/Star").Require<SkeletonGraphic>().CurrentAnimation : null;
-    List<string> Questions => [.. scoring.Frames.Select(frame => Encoding.UTF8.GetString(frame.Bytes)).Where(IsQuestion)];
 
     void IDisposable.Dispose()
     {
@@ -45,9 +39,9 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
         SwipeOn();
         Assert.Equal("Cat zero zero", ShownText);
 
-        stage.Until(() => Questions.Count == 1);
+        stage.Until(() => scoring.Questions.Count == 1);
         Assert.Equal(2 * BlockSeconds, Clock.Time - began, 0.1);
-        Assert.Contains("\"target\":\"Cat zero zero\"", Questions[0]);
+        Assert.Contains("\"target\":\"Cat zero zero\"", scoring.Questions[0]);
     }
 
     [Theory]
@@ -84,7 +78,7 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
     {
         OpenSpeaking(1);
 
-        Say(score);
+        scoring.Say(score);
 
         Assert.Equal(animation, Star);
         Assert.EndsWith(effect, stage.Sounds[^1]);
@@ -100,7 +94,7 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
     {
         OpenSpeaking(1);
 
-        Answer("""
+        scoring.Answer("""
             {"type":1,"data":{"score":60,"phonemes":[
               {"text":"Cat ","score":90},{"text":"zero ","score":10},{"text":"zero","score":80}]}}
             """);
@@ -120,10 +114,10 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
     {
         OpenSpeaking(1);
 
-        Answer("""{"type":1}""");
+        scoring.Answer("""{"type":1}""");
         Assert.Equal("again", Star);
 
-        Say(90);
+        scoring.Say(90);
         Assert.Equal("three", Star);
     }
 
@@ -131,7 +125,7 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
     public void The_star_plays_the_recording_and_stopping_leaves_nothing_sounding()
     {
         OpenSpeaking(1);
-        Say(90);
+        scoring.Say(90);
 
         stage.TapWhenThere(Play);
         Assert.Equal("Microphone", stage.Sounds[^1]);
@@ -169,14 +163,14 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
     {
         screenName = screen;
         OpenSpeaking(1, 3);
-        Say(10);
-        Say(65);
+        scoring.Say(10);
+        scoring.Say(65);
         SwipeOn();
         stage.Advance(0.3);
         Assert.Null(Star);
         SwipeOn();
         SwipeOn();
-        Say(90);
+        scoring.Say(90);
 
         SwipeBack();
         stage.Advance(0.3);
@@ -185,7 +179,7 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
         Choose("ReplayButton");
         stage.TapWhenThere(Play);
         Assert.Equal("Microphone", stage.Sounds[^1]);
-        Say(85);
+        scoring.Say(85);
 
         Choose("EndButton");
         var report = Ends.Single().DataReport!;
@@ -209,7 +203,7 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
         SwipeBack();
         for (var block = 0; block < 4; block++)
         {
-            if (block < recorded) Say(50);
+            if (block < recorded) scoring.Say(50);
             SwipeOn();
         }
 
@@ -227,12 +221,12 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
         else AddJson(missing, new { word_id = 110, audio = new[] { new { link = "1-0.wav" } } });
         Open(StoryMode.Speaking);
 
-        Say(50);
+        scoring.Say(50);
         SwipeOn();
         stage.Advance(0.5);
         Assert.False(stage.CanTap(Record));
         SwipeOn();
-        Say(50);
+        scoring.Say(50);
         SwipeOn();
 
         Assert.True(Ends.Single().IsCompleted);
@@ -314,7 +308,7 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
         Assert.False(Microphone.IsRecording);
 
         AppVisibilityState.Set(hidden: false);
-        Say(90);
+        scoring.Say(90);
         Assert.Equal("three", Star);
     }
 
@@ -343,7 +337,7 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
     public void A_server_that_goes_between_two_attempts_takes_no_stars_away()
     {
         OpenSpeaking(1);
-        Say(90);
+        scoring.Say(90);
 
         scoring.Dispose();
         stage.UntilHeard(() => stage.Logged.Any(entry => entry.Text.Contains("error type: NETWORK")));
@@ -367,28 +361,11 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
         stage.ExpectNoErrors();
     }
 
-    static bool IsQuestion(string message) => message.StartsWith("{\"use_filter\"");
-
     bool IsSeen(string name) => reader.Owner.Find(name)!.Require<CanvasGroup>().Alpha > 0;
 
     void OpenSpeaking(params int[] blocksOfPages)
     {
         Write(blocksOfPages);
         Open(StoryMode.Speaking);
-    }
-
-    void Say(float score) => Answer($$$"""{"type":1,"data":{"score":{{{score}}}}}""");
-
-    /// <summary>Speaks for half a second, and waits until the answer is shown.</summary>
-    void Answer(string result)
-    {
-        var asked = Questions.Count;
-        stage.TapWhenThere(Record);
-        stage.UntilHeard(() => Microphone.IsRecording);
-        stage.Advance(0.5);
-        stage.Tap("ButtonStopRecord");
-        stage.UntilHeard(() => Questions.Count > asked);
-        scoring.Say(result);
-        stage.Until(() => stage.CanTap(Record));
     }
 }

@@ -1,23 +1,12 @@
-using System.Text;
-using Pivran.Config;
 using Pivran.Manager.Story.Shared;
 
 namespace Pivran.Manager.Story.Tests;
 
 public sealed class VideoSpeakingTests : VideoReaderTest, IDisposable
 {
-    const string Record = "RecordPlayButton";
+    readonly ScoringByHand scoring;
 
-    readonly HandSocket scoring = new();
-
-    public VideoSpeakingTests()
-    {
-        ServerSettings.UseServer(scoring.Address);
-        stage.Speak(Stage.Clip("Child", seconds: 5));
-    }
-
-    List<string> Questions =>
-        [.. scoring.Frames.Select(frame => Encoding.UTF8.GetString(frame.Bytes)).Where(text => text.Contains("\"target\""))];
+    public VideoSpeakingTests() => scoring = new(stage);
 
     void IDisposable.Dispose()
     {
@@ -32,7 +21,7 @@ public sealed class VideoSpeakingTests : VideoReaderTest, IDisposable
         Open(StoryMode.Speaking);
         Assert.Equal(Frames(First, Last), Watch(2));
 
-        Say(90);
+        scoring.Say(90);
         Choose("PauseButton");
         Choose("ResumeButton");
 
@@ -45,36 +34,24 @@ public sealed class VideoSpeakingTests : VideoReaderTest, IDisposable
         WriteFilm(3, 0, 1);
         Open(StoryMode.Speaking);
 
-        Say(40);
+        scoring.Say(40);
         Choose("ReplayButton");
         stage.Advance(0.5);
         SwipeOn();
         SwipeOn();
-        Say(80);
-        Assert.Contains("Sentence 102", Questions[^1]);
+        scoring.Say(80);
+        Assert.Contains("Sentence 102", scoring.Questions[^1]);
 
         SwipeOn();
         stage.Advance(0.5);
-        Assert.False(stage.CanTap(Record));
+        Assert.False(stage.CanTap(ScoringByHand.Record));
         SwipeOn();
-        Say(60);
+        scoring.Say(60);
         SwipeOn();
 
         var end = Assert.Single(Ends);
         Assert.Equal([40, null, 80], end.DataReport![0].Select(record => record?.Score));
         Assert.Equal(60, end.DataReport[2].Single()!.Score);
         Assert.True(end.IsCompleted);
-    }
-
-    void Say(float score)
-    {
-        var asked = Questions.Count;
-        stage.TapWhenThere(Record);
-        stage.UntilHeard(() => Microphone.IsRecording);
-        stage.Advance(0.5);
-        stage.Tap("ButtonStopRecord");
-        stage.UntilHeard(() => Questions.Count > asked);
-        scoring.Say($$$"""{"type":1,"data":{"score":{{{score}}}}}""");
-        stage.Until(() => stage.CanTap(Record));
     }
 }

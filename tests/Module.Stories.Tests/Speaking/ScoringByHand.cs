@@ -1,0 +1,41 @@
+using System.Text;
+using Pivran.Config;
+
+namespace Pivran.Manager.Story.Tests;
+
+/// <summary>A child who speaks into the microphone, and a scoring server whose answers the test gives.</summary>
+sealed class ScoringByHand : IDisposable
+{
+    public const string Record = "RecordPlayButton";
+
+    readonly HandSocket socket = new();
+    readonly Stage stage;
+
+    public ScoringByHand(Stage stage)
+    {
+        this.stage = stage;
+        ServerSettings.UseServer(socket.Address);
+        stage.Speak(Stage.Clip("Child", seconds: 5));
+    }
+
+    /// <summary>The texts that were to be scored, each in its message.</summary>
+    public List<string> Questions =>
+        [.. socket.Frames.Select(frame => Encoding.UTF8.GetString(frame.Bytes)).Where(text => text.StartsWith("{\"use_filter\""))];
+
+    public void Say(float score) => Answer($$$"""{"type":1,"data":{"score":{{{score}}}}}""");
+
+    /// <summary>Speaks for half a second, and waits until the answer is shown.</summary>
+    public void Answer(string result)
+    {
+        var asked = Questions.Count;
+        stage.TapWhenThere(Record);
+        stage.UntilHeard(() => Microphone.IsRecording);
+        stage.Advance(0.5);
+        stage.Tap("ButtonStopRecord");
+        stage.UntilHeard(() => Questions.Count > asked);
+        socket.Say(result);
+        stage.Until(() => stage.CanTap(Record));
+    }
+
+    public void Dispose() => socket.Dispose();
+}
