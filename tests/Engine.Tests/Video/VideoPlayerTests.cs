@@ -221,7 +221,7 @@ public sealed class VideoPlayerTests : IDisposable
     {
         using var server = TestServer.Empty();
         server.Put("film.mp4", File.ReadAllBytes(NumberedFilm.Make(FilmPath, seconds: 5)));
-        var leftOver = Path.Combine(Directory.CreateDirectory(Path.Combine(Folders.Temporary, "Films")).FullName, "old.mp4");
+        var leftOver = Path.Combine(Directory.CreateDirectory(Path.Combine(Folders.Temporary, "FetchedFilms")).FullName, "old.mp4");
         File.WriteAllText(leftOver, "of a program that was killed");
         player.OpenUrl(server.Url("film.mp4"));
         player.Seek(1);
@@ -231,6 +231,23 @@ public sealed class VideoPlayerTests : IDisposable
         player.Owner.DestroyNow();
 
         Assert.Equal(Closing, events[^1]);
+        ExpectNoDecoder();
+    }
+
+    [FilmFact]
+    public void A_film_from_a_bundle_can_be_sought_while_the_screen_is_filmed()
+    {
+        player.OpenClip(new VideoClip("film", File.ReadAllBytes(NumberedFilm.Make(FilmPath, seconds: 1))));
+        stage.Until(() => player.Texture is not null);
+        var recorder = new SceneObject("Recorder").Add<ScreenRecorder>();
+        recorder.StartRecording();
+
+        player.SeekToFrame(15);
+        stage.Until(() => !player.IsSeeking);
+        Assert.Equal(15, NumberShown);
+
+        player.Close();
+        recorder.Owner.DestroyNow();
         ExpectNoDecoder();
     }
 

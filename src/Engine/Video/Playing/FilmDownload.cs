@@ -15,7 +15,7 @@ sealed class FilmDownload
     /// <summary>From 0 to 1; it stays 0 while the server states no size.</summary>
     public float Progress { get; private set; }
 
-    static string Folder => System.IO.Path.Combine(Folders.Temporary, "Films");
+    static string Folder => System.IO.Path.Combine(Folders.Temporary, "FetchedFilms");
 
     /// <exception cref="VideoException"/>
     public async Task Fetch(Uri url, CancellationToken cancel)
@@ -42,10 +42,18 @@ sealed class FilmDownload
         throw new VideoException(error, result.Error?.Message ?? $"The server answered {result.Response?.Status}.");
     }
 
-    public void Write(byte[] film)
+    /// <exception cref="VideoException"/>
+    public async Task Write(byte[] film)
     {
         using var file = CreateFile();
-        file.Write(film);
+        try
+        {
+            await Worker.Run(() => file.Write(film));
+        }
+        catch (IOException failure)
+        {
+            throw new VideoException(VideoError.Storage, failure.Message);
+        }
     }
 
     /// <summary>A file that is still in use is left to the next start.</summary>

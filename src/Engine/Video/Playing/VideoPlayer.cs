@@ -81,11 +81,11 @@ public sealed partial class VideoPlayer : Component, IVideoPlayback
     });
 
     /// <summary>Opens a film that came in a bundle. The decoder reads a temporary copy.</summary>
-    public void OpenClip(VideoClip clip) => Open(_ =>
+    public void OpenClip(VideoClip clip) => Open(async _ =>
     {
-        download = new FilmDownload();
-        download.Write(clip.Bytes);
-        return Task.FromResult(download.Path);
+        var copy = download = new FilmDownload();
+        await copy.Write(clip.Bytes);
+        return copy.Path;
     });
 
     public void OpenFile(string path) => Open(_ => Task.FromResult(path));
