@@ -134,8 +134,16 @@ static class Renderer
         {
             var (clip, saveCount) = openClips[^1];
             openClips.RemoveAt(openClips.Count - 1);
-            painter.MoveTo(clip.Owner);
-            clip.End(painter);
+            try
+            {
+                painter.MoveTo(clip.Owner);
+                clip.End(painter);
+            }
+            catch (Exception failure)
+            {
+                Log.Exception(failure);
+            }
+
             painter.Canvas.RestoreToCount(saveCount);
         }
     }

@@ -207,6 +207,19 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void A_mask_whose_graphic_fails_hides_its_children_and_spoils_nothing_else()
+    {
+        var canvas = NewCanvas();
+        void AddMasked() => canvas.Put(new Failing()).Owner.Add(new Mask { ShowGraphic = false }).Owner.Box(Red);
+        AddMasked();
+        canvas.Box(Green);
+        AddMasked();
+
+        AssertNear(Green, stage.ColorAt(960, 540));
+        Assert.All(stage.Errors, error => Assert.Contains("Out of paint", error));
+    }
+
+    [Fact]
     public void Drawing_a_frame_in_which_nothing_has_changed_allocates_nothing()
     {
         var canvas = NewCanvas().Put(new SoftMask(), 1920, 1080).Owner;
