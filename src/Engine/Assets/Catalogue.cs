@@ -118,7 +118,7 @@ public static class Catalogue
         var handle = await Require<SceneObject>(address);
         GiveUpIfUnwanted(null);
         var instance = handle.Result!.Copy(parent);
-        instance.Add(new TemplateLease { Handle = handle });
+        instance.Add(new TemplateLease()).DestroyToken.Register(handle.Release);
         await World.WhenStarted();
         GiveUpIfUnwanted(instance);
         return instance;
@@ -197,10 +197,6 @@ public static class Catalogue
         }
     }
 
-    sealed class TemplateLease : Component
-    {
-        public AssetHandle<SceneObject>? Handle { get; init; }
-
-        protected override void OnDestroy() => Handle?.Release();
-    }
+    /// <summary>Goes with the created object. An object that was never shown has no destroy hook, but its token fires.</summary>
+    sealed class TemplateLease : Component;
 }

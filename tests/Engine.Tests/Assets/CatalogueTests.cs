@@ -124,8 +124,10 @@ public sealed class CatalogueTests : IDisposable
         Assert.Equal("here", stage.Await(Catalogue.LoadAsync<TextAsset>("late")).Text);
     }
 
-    [Fact]
-    public void A_template_is_kept_while_an_instance_lives_and_let_go_afterwards()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_template_is_kept_while_an_instance_lives_and_let_go_afterwards(bool isShown)
     {
         stage.AddFiles(("Toast.scene", "<Object/>"));
         SceneObject Template()
@@ -136,7 +138,7 @@ public sealed class CatalogueTests : IDisposable
             return load.Result!;
         }
 
-        var toast = stage.Open("Toast");
+        var toast = stage.Open("Toast", new SceneObject("Screen", active: isShown));
         var held = Template();
         Assert.Same(held, Template());
 
