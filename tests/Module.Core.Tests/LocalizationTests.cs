@@ -54,6 +54,19 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
+    public void A_listener_that_fails_keeps_no_other_text_in_the_old_language()
+    {
+        var text = new LocalizedString { Key = "left", Arguments = new Dictionary<string, object?> { ["count"] = 3 } };
+        text.Changed += _ => Assert.Equal("vi", Languages.Selected.Code);
+        var label = stage.OpenText("""<Text localize="left"/>""").Require<Text>();
+
+        Languages.Select("th");
+
+        Assert.StartsWith("เหลือ", label.Value);
+        Assert.Single(stage.Errors);
+    }
+
+    [Fact]
     public void Copies_have_their_own_key_and_a_missing_translation_falls_back_to_English()
     {
         var first = stage.OpenText("""<LocalizedSmartString localizedString="hello" with="ChangeTextManager"/>""");

@@ -42,7 +42,7 @@ public sealed partial class LocalizedString
     public void Refresh()
     {
         if (Key.Length > 0)
-            changed?.Invoke(Format());
+            changed.Raise(Format());
     }
 
     /// <exception cref="FormatException">The entry or an argument is missing.</exception>
