@@ -15,7 +15,7 @@ public static class SharedFolder
     {
         if (MediaExtension(media.mediaPath) is not { } extension)
             throw new InvalidDataException("Only pictures and films are shared.");
-        await Save("Moment", media.message, extension, target => File.Copy(media.mediaPath, target));
+        await Save("Moment", media.message, extension, target => Files.Copy(media.mediaPath, target));
     }
 
     /// <summary>A cover that cannot be had does not keep the title from being shared.</summary>

@@ -14,11 +14,7 @@ public static class Gallery
     public static string FolderOf(string album) => Files.Within(Folders.Persistent, album);
 
     /// <summary>Copies a film into an album, under its own name.</summary>
-    public static void SaveVideo(string path, string album)
-    {
-        using var film = File.OpenRead(path);
-        Files.Write(CopyOf(path, album), film.CopyTo);
-    }
+    public static void SaveVideo(string path, string album) => Files.Copy(path, CopyOf(path, album));
 
     /// <summary>Shares the album's copy of a file, since that one lasts; without such a copy, the file itself.</summary>
     public static void Share(string path, string album) =>

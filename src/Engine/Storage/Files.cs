@@ -55,6 +55,13 @@ public static class Files
 
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
+    /// <summary>Replaces the target only once the whole copy is on the disk.</summary>
+    public static void Copy(string source, string target)
+    {
+        using var stream = File.OpenRead(source);
+        Write(target, stream.CopyTo);
+    }
+
     /// <summary>The full path of a name from outside, which must lie inside the folder.</summary>
     public static string Within(string folder, string name) =>
         TryWithin(folder, name, out var path) ? path : throw new IOException($"\"{name}\" does not lie inside its folder.");
