@@ -8,15 +8,15 @@ public sealed class MessageLog : IDisposable
 {
     public const int LongestMessage = 2000;
 
-    /// <summary>The module knows the name of the active child only.</summary>
-    static readonly Regex Names =
-        new($@"(?<![A-Za-z])({string.Join('|', Family.Children.Select(child => Regex.Escape(child.Name)))})(?![A-Za-z])");
-
     readonly LogFile file = new("messages.log");
+
+    /// <summary>Read anew each time, since a parent may change one. The module hides only that of the active child.</summary>
+    static string ChildrensNames =>
+        $@"(?<![A-Za-z])({string.Join('|', Family.Children.Select(child => Regex.Escape(child.Name)))})(?![A-Za-z])";
 
     public void Write(string sender, string message)
     {
-        var masked = Names.Replace(PrivateData.Mask(message), PrivateData.Hidden);
+        var masked = Regex.Replace(PrivateData.Mask(message), ChildrensNames, PrivateData.Hidden);
         var shown = masked.Length > LongestMessage ? masked[..LongestMessage] + "…" : masked;
         file.Write($"{sender,-6} {shown}");
     }

@@ -28,10 +28,10 @@ public sealed record Settings
         if (Value("PIVRAN_SERVER") is not { } address)
             return settings;
 
-        if (!HttpCall.TryParseUrl(address, out _, out _))
+        if (!HttpCall.TryParseUrl(address, out var url, out _))
             throw new FormatException("PIVRAN_SERVER must be an http or https address.");
         if (!int.TryParse(Value("PIVRAN_USER") ?? "1", out var userId))
             throw new FormatException("PIVRAN_USER must be a whole number.");
-        return settings with { Server = new(address, userId, Value("PIVRAN_TOKEN") ?? "") };
+        return settings with { Server = new(url.GetLeftPart(UriPartial.Authority), userId, Value("PIVRAN_TOKEN") ?? "") };
     }
 }

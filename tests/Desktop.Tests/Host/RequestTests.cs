@@ -90,14 +90,19 @@ public sealed class RequestTests : IDisposable
     [Theory]
     [InlineData("gone.png")]
     [InlineData("preferences.json")]
+    [InlineData("unreadable.png")]
     public void What_is_missing_or_no_picture_is_not_shared(string file)
     {
         Preferences.Save();
 
+        // Linux opens this file, but cannot read it.
+        if (OperatingSystem.IsLinux())
+            File.CreateSymbolicLink(Path.Combine(Stage.DataFolder, "unreadable.png"), "/proc/self/mem");
+
         var reply = Stage.Await(Ask("share_media", new { mediaPath = Path.Combine(Stage.DataFolder, file), message = "Look!" }));
 
         Assert.Equal("error", reply["status"]);
-        Assert.Equal(0, Files.SizeOf(SharedFolder.Location));
+        Assert.True(!Directory.Exists(SharedFolder.Location) || Directory.GetFiles(SharedFolder.Location) is []);
         Stage.TapWhenThere("Yes");
     }
 
@@ -148,6 +153,10 @@ public sealed class RequestTests : IDisposable
         Assert.Contains("\"type\":\"get_user\"", Written());
         Assert.Contains("*** and *** write to ***", Written());
         Assert.All([TestServer.Token, "Mai", "Niran"], secret => Assert.DoesNotContain(secret, Written()));
+
+        Family.Rename(Family.Children[1], "Bảo An");
+        FlutterHelper.Instance.SendToNative("push_event", new { title = "Bảo An reads" });
+        Assert.Contains("\"*** reads", Written());
 
         for (var i = 0; i < 4 * LogFile.FullAtBytes / MessageLog.LongestMessage; i++)
             FlutterHelper.Instance.SendToNative("push_event", new { i, text = new string('-', 3 * MessageLog.LongestMessage) });

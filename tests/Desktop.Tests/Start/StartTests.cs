@@ -146,6 +146,7 @@ public sealed class StartTests
 
     [Theory]
     [InlineData("https://stories.example.test", "12", true)]
+    [InlineData("https://stories.example.test/", "12", true)]
     [InlineData("https://stories.example.test", "twelve", false)]
     [InlineData("file:///etc", "12", false)]
     [InlineData("stories.example.test", "12", false)]
@@ -155,7 +156,7 @@ public sealed class StartTests
             new() { ["PIVRAN_SERVER"] = address, ["PIVRAN_USER"] = user, ["PIVRAN_TOKEN"] = "t" };
 
         if (isSound)
-            Assert.Equal(new(address, 12, "t"), Settings.Read(variables.GetValueOrDefault).Server);
+            Assert.Equal(new("https://stories.example.test", 12, "t"), Settings.Read(variables.GetValueOrDefault).Server);
         else
             Assert.Throws<FormatException>(() => Settings.Read(variables.GetValueOrDefault));
     }
