@@ -264,6 +264,29 @@ public sealed class ScoringTests : IAsyncLifetime
         Assert.Equal(status, other.HttpStatusCode);
     }
 
+    [Fact]
+    public async Task A_failure_inside_the_server_is_told_on_its_terminal()
+    {
+        using (var database = new SQLite.SQLiteConnection(Path.Combine(server.MediaFolder, "../server.sqlite")))
+            database.Execute("DROP TABLE Session");
+
+        // A connection learns of such a change at its next query.
+        _ = server.Memory.Email(TestServer.UserId);
+        var (terminal, written) = (Console.Error, new StringWriter());
+        Console.SetError(written);
+        try
+        {
+            await Name("cat");
+            await Assert.ThrowsAsync<WebSocketException>(Receive);
+        }
+        finally
+        {
+            Console.SetError(terminal);
+        }
+
+        Assert.Contains("no such table: Session", written.ToString());
+    }
+
     Uri Address(string caller) => new($"{server.Address.Replace("http", "ws")}/ws/v3/{caller}");
 
     async Task<JToken> Score(float[] samples, string target) => (await Ask(samples, target))["data"]!;

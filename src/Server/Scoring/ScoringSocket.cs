@@ -40,6 +40,10 @@ sealed partial class ScoringSocket(ServerMemory memory)
         {
             // The caller has gone, or was dropped.
         }
+        catch (Exception failure)
+        {
+            await Console.Error.WriteLineAsync($"[Server] {context.Request.PathBase}: {failure}");
+        }
         finally
         {
             lock (callers)
