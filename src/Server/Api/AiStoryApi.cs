@@ -8,7 +8,7 @@ sealed class AiStoryApi(ServerMemory memory, MediaFiles media)
 
     readonly Lock creating = new();
 
-    WrittenStory[] Written => media.Read<WrittenStory[]>(MediaLayout.WrittenStoryList) ?? [];
+    WrittenStory[] ReadLibrary() => media.Read<WrittenStory[]>(MediaLayout.WrittenStoryList) ?? [];
 
     public object Own(ApiCall call)
     {
@@ -19,9 +19,10 @@ sealed class AiStoryApi(ServerMemory memory, MediaFiles media)
 
         var stories = memory.AiStoriesOf(call.UserId).FindAll(story => story.ProfileId == profileId && !story.IsDeleted);
         var pages = stories.Chunk(limit).ToList();
+        var library = ReadLibrary();
         return new
         {
-            stories = (pages.ElementAtOrDefault(page - 1) ?? []).Select(story => Describe(story, call)),
+            stories = (pages.ElementAtOrDefault(page - 1) ?? []).Select(story => Describe(story, library, call)),
             pagination = new
             {
                 current_page = page,
@@ -34,7 +35,8 @@ sealed class AiStoryApi(ServerMemory memory, MediaFiles media)
 
     public object Public(ApiCall call)
     {
-        var samples = Written.Where(written => written.Hero is null).Select(written => new AiStory
+        var library = ReadLibrary();
+        var samples = library.Where(written => written.Hero is null).Select(written => new AiStory
         {
             Id = $"public-{written.Name}",
             ProfileName = LibraryAuthor,
@@ -42,7 +44,7 @@ sealed class AiStoryApi(ServerMemory memory, MediaFiles media)
             WrittenName = written.Name,
             CreatedAt = DateTimeOffset.UnixEpoch,
         });
-        return new { stories = memory.PublicAiStories().Concat(samples).Select(story => Describe(story, call)) };
+        return new { stories = memory.PublicAiStories().Concat(samples).Select(story => Describe(story, library, call)) };
     }
 
     /// <summary>No language model runs here: the child gets the story that was written for that hero and that place.</summary>
@@ -52,7 +54,8 @@ sealed class AiStoryApi(ServerMemory memory, MediaFiles media)
         if (wish is not { ProfileId: > 0, ProfileName.Length: <= LongestName, Hero: not null })
             throw ApiCall.Bad("A story needs \"profile_id\", \"profile_name\", \"hero\" and \"place\".");
 
-        var written = Array.Find(Written, written => written.Hero == wish.Hero && written.Place == wish.Place)
+        var library = ReadLibrary();
+        var written = Array.Find(library, written => written.Hero == wish.Hero && written.Place == wish.Place)
             ?? throw new Refusal(StatusCodes.Status404NotFound, "There is no story of that hero in that place.");
         var story = new AiStory
         {
@@ -72,7 +75,7 @@ sealed class AiStoryApi(ServerMemory memory, MediaFiles media)
             memory.Add(story);
         }
 
-        return Describe(story, call);
+        return Describe(story, library, call);
     }
 
     public object CreationStatus(ApiCall call)
@@ -117,11 +120,11 @@ sealed class AiStoryApi(ServerMemory memory, MediaFiles media)
     int Remaining(ApiCall call) => Math.Max(0,
         DailyLimit - memory.AiStoriesOf(call.UserId).Count(story => story.CreatedAt >= Today(call) && story.Status != "failed"));
 
-    object Describe(AiStory story, ApiCall call)
+    static object Describe(AiStory story, WrittenStory[] library, ApiCall call)
     {
         string Url(string path) => path.Length == 0 ? "" : call.Media(path);
 
-        var written = story.WrittenName is { } name ? Array.Find(Written, each => each.Name == name) : null;
+        var written = story.WrittenName is { } name ? Array.Find(library, each => each.Name == name) : null;
         var made = Stamp(story.CreatedAt);
         return new
         {
