@@ -1,7 +1,7 @@
 namespace Pivran.Engine;
 
 /// <summary>
-/// Small pictures born inside the object's rectangle that fly, turn and fade. A pair of numbers is a range to pick from.
+/// Emits small pictures inside the object's rectangle, which fly, turn and fade. A pair of numbers is a range to pick from.
 /// </summary>
 public sealed class ParticleEffect : AnimatedGraphic
 {
@@ -24,12 +24,12 @@ public sealed class ParticleEffect : AnimatedGraphic
     /// <summary>Plays whenever its object is shown.</summary>
     [Scene] public bool AutoPlay { get; set; } = true;
 
-    /// <summary>How many are born at once at the start, and how many in each second.</summary>
+    /// <summary>How many are emitted at once at the start, and how many in each second.</summary>
     [Scene] public int Burst { get; set; }
 
     [Scene] public float Rate { get; set; }
 
-    /// <summary>How long it goes on giving birth; without one, until it is stopped.</summary>
+    /// <summary>How long it emits; without one, until it is stopped.</summary>
     [Scene] public float? Duration { get; set; }
 
     /// <summary>Seconds that it has already run when it starts: a sky that is full from the first frame.</summary>
@@ -63,13 +63,13 @@ public sealed class ParticleEffect : AnimatedGraphic
 
     public bool IsPlaying => IsEmitting || Count > 0;
 
-    /// <summary>Starts this effect and those below it, unless they are giving birth already.</summary>
+    /// <summary>Starts this effect and those below it, unless they are emitting already.</summary>
     public void Play()
     {
         foreach (var effect in Owner.GetAllInChildren<ParticleEffect>(includeInactive: true)) effect.Begin();
     }
 
-    /// <summary>Ends the births here and below; those in the air live on unless cleared.</summary>
+    /// <summary>Stops emitting, here and below. Particles in the air live on unless they are cleared.</summary>
     public void Stop(bool clear = false)
     {
         foreach (var effect in Owner.GetAllInChildren<ParticleEffect>(includeInactive: true)) effect.Halt(clear);
