@@ -133,6 +133,31 @@ public sealed class LessonDownloadTests : ContentTest
         Assert.Equal([1, 1], [Asked("new."), Asked("w2.")]);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_word_whose_successor_does_not_arrive_whole_stays_and_is_renewed_the_next_time(bool isCutOff)
+    {
+        Download(1, [Activity(PutActivity("a.zip", 1))]);
+        server.Put("activities/b.zip", Zip(("list_word.json",
+            Json(new object[] { new { id = 1, path_bundle = "new.bundle" }, new { id = 2, path_bundle = "w2.bundle" } }))));
+        server.Put("words/w2.bundle", Bundle(2));
+        server.Put("words/new.bundle", isCutOff ? Bundle(5000) : Bytes("<html>Sign in</html>"));
+        if (isCutOff)
+            server.Faults.Add(new("new.") { CutAfterBytes = 100 });
+
+        Download(2, [Activity("b.zip")]);
+        Assert.False(IsFlagged("Lesson", 2));
+        Assert.Equal(["1.bundle", "2.bundle", "sources.json"], FilesIn("lessons/words"));
+        Assert.Equal(Bundle(1), File.ReadAllBytes(Data("lessons/words/1.bundle")));
+
+        server.Faults.Clear();
+        server.Put("words/new.bundle", Bundle(5000));
+        Download(2, [Activity("b.zip")]);
+        Assert.Equal(Bundle(5000), File.ReadAllBytes(Data("lessons/words/1.bundle")));
+        Assert.Equal(1, Asked("w2."));
+    }
+
     [Fact]
     public void The_files_of_a_lesson_that_the_child_waits_for_overtake_those_of_the_background()
     {

@@ -55,14 +55,37 @@ public static class CourseShareDownloadManager
             return;
         }
 
-        // Whatever is there is useless. Once it has gone, a bundle that lies there is of the source that is noted.
-        words.ForEach(word => Files.Delete(BundleOf(word)));
-        WordSources.Add(wordsPath, words);
-        var bundles = words.Select(word => (CourseInstallConfig.DownloadWordBaseURL + word.PathBundle, BundleOf(word)));
-        await DownloadHelper.Instance.DownloadListAsync(bundles, isPriority, progress);
-        await ContentFiles.RequireIntact(words.Select(BundleOf));
+        // A game can still be played with an outdated bundle, so that stays until its successor has arrived.
+        var renewed = words.FindAll(word => File.Exists(BundleOf(word)));
+        WordSources.Add(wordsPath, words.Except(renewed));
+        var bundles = words
+            .Select(word => (CourseInstallConfig.DownloadWordBaseURL + word.PathBundle,
+                Path: renewed.Contains(word) ? SuccessorOf(word) : BundleOf(word)))
+            .ToList();
+        try
+        {
+            await DownloadHelper.Instance.DownloadListAsync(bundles, isPriority, progress);
+            await ContentFiles.RequireIntact(bundles.Select(bundle => bundle.Path));
+        }
+        finally
+        {
+            await Worker.Run(() => renewed.RemoveAll(word => !TryRenew(word)), CancellationToken.None);
+            WordSources.Add(wordsPath, renewed);
+        }
 
         string BundleOf(WordInfo word) => ContentFiles.WordBundle(wordsPath, word.ID);
+
+        string SuccessorOf(WordInfo word) => BundleOf(word) + ".new";
+
+        bool TryRenew(WordInfo word)
+        {
+            var hasArrived = AssetContainer.IsIntact(SuccessorOf(word));
+            if (hasArrived)
+                File.Move(SuccessorOf(word), BundleOf(word), overwrite: true);
+            else
+                Files.Delete(SuccessorOf(word));
+            return hasArrived;
+        }
 
         Task DropThoseOnDevice() => Worker.Run(() =>
         {

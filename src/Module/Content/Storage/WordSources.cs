@@ -18,6 +18,9 @@ static class WordSources
     public static void Add(string wordsFolder, IEnumerable<WordInfo> words) =>
         Attempt.To("[WordSources] Error noting the sources of words: ", () =>
         {
+            if (!words.Any())
+                return;
+
             var sources = Read(wordsFolder);
             foreach (var word in words)
                 sources[word.ID] = word.PathBundle;
