@@ -79,6 +79,17 @@ public sealed class StoryDownloadTests : ContentTest
     }
 
     [Fact]
+    public void The_old_version_of_a_game_is_removed_after_a_course_update()
+    {
+        foreach (var name in (string[])["7_v0.zip", "7_v1.zip"])
+            Files.Write(Data($"Downloads/Games/{name}"), name);
+
+        SupersededDownloads.Remove();
+
+        Assert.Equal(["7_v1.zip"], FilesIn("Downloads/Games"));
+    }
+
+    [Fact]
     public void A_video_story_without_activities_gets_its_video_and_no_games()
     {
         Download(PutVideoStory("v.bundle"), null, StoryType.Video);

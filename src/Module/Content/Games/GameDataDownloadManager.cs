@@ -16,7 +16,7 @@ public static partial class GameDataDownloadManager
     /// <summary>One total for all batches: two that overlap add to it together, and may report more than 1.</summary>
     static float maxProgressReported;
 
-    static string gameDownloadPath => Path.Combine(Folders.Persistent, "Downloads", "Games");
+    internal static string gameDownloadPath => Path.Combine(Folders.Persistent, "Downloads", "Games");
 
     static DataRepositoryHelper Database => DataRepositoryHelper.Instance;
 
@@ -74,6 +74,8 @@ public static partial class GameDataDownloadManager
     internal static bool IsOnDevice(GameData game) =>
         game.isDownloaded && ContentFiles.TryNamed(gameDownloadPath, ZipName(game), out var zipPath) && File.Exists(zipPath);
 
+    internal static string ZipName(GameData game) => $"{game.gameId}_{game.version}.zip";
+
     static Task<bool> DownloadGames(
         string owner, Func<LessonActivities> read, IProgress<float>? progress, CancellationToken cancel) =>
         Try($"Lỗi download games cho {owner}", async () =>
@@ -110,8 +112,6 @@ public static partial class GameDataDownloadManager
 
             return true;
         });
-
-    static string ZipName(GameData game) => $"{game.gameId}_{game.version}.zip";
 
     static string ZipPath(GameData game) => ContentFiles.Named(gameDownloadPath, ZipName(game));
 

@@ -1,13 +1,14 @@
 using Newtonsoft.Json.Linq;
 using Pivran.Data;
+using Pivran.Data.Models.ORM;
 using Pivran.Service.Helper;
 using static Pivran.Config.StaticStorage;
 
 namespace Pivran.Course;
 
 /// <summary>
-/// A new version of a story or of an activity comes under a new name. The old files can no longer be opened, and would fill
-/// the disk.
+/// A new version of a story, an activity or a game comes under a new name. The old files can no longer be opened, and would
+/// fill the disk.
 /// </summary>
 public static class SupersededDownloads
 {
@@ -26,6 +27,9 @@ public static class SupersededDownloads
         var ofLessons = Archives(database, $"LessonActivity");
         RemoveAllBut(ofLessons, LessonDownload.ZipActivitys, "*.zip");
         RemoveAllBut(ofLessons, LessonDownload.ExtractActivitys, "*");
+
+        var games = database.Table<GameData>().Select(GameDataDownloadManager.ZipName);
+        RemoveAllBut([.. games], GameDataDownloadManager.gameDownloadPath, "*.zip");
     });
 
     static void RemoveAllBut(HashSet<string> wanted, string folder, string pattern)
