@@ -56,6 +56,17 @@ public sealed class AIStoryDataTests : IDisposable
     }
 
     [Fact]
+    public void A_question_whose_right_answer_is_missing_is_not_asked()
+    {
+        files["activity/9-quiz/config.json"] = """{ "data": [{ "answer_wrong": [32, 12], "answer_right": [33] }] }""";
+
+        var page = Load()[1];
+
+        Assert.Equal([32, 12], page.MultipleChoiceActivity!.Answers.Select(answer => answer.WordId));
+        Assert.False(page.IsActivityPlayable);
+    }
+
+    [Fact]
     public void A_page_keeps_its_own_index_and_its_type_whatever_is_missing_around_it()
     {
         files["pages/7_page_1.json"] = Page[..30];
