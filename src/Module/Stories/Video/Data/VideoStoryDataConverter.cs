@@ -30,20 +30,14 @@ public static class VideoStoryDataConverter
         return new VideoWord(metadata.Id, text, LoadAudioAsset(metadata.AudioPath, bundlePath), [.. timings]);
     }
 
-    /// <summary>Writes each timing's word over its place in the text, as far as both reach.</summary>
-    public static string ReconstructTextFromSyncData(IReadOnlyList<VideoSyncDataMetadata>? syncData, string? blockText)
-    {
-        if (syncData is null or []) return blockText ?? "";
-
-        var characters = (blockText ?? "").Replace("\r\n", "\n").ToCharArray();
-        foreach (var (word, _, _, first, last) in syncData.OrderBy(timing => timing.IndexStart))
-        {
-            if (word is null || first < 0 || last < first || last >= characters.Length) continue;
-            word.CopyTo(0, characters, first, Math.Min(word.Length, last - first + 1));
-        }
-
-        return new string(characters);
-    }
+    /// <inheritdoc cref="PageConverter.TextAsNarrated"/>
+    public static string ReconstructTextFromSyncData(IReadOnlyList<VideoSyncDataMetadata>? syncData, string? blockText) =>
+        PageConverter.TextAsNarrated(
+            [
+                .. from timing in syncData ?? []
+                select new SyncDataMetadata { Word = timing.Word, IndexStart = timing.IndexStart, IndexEnd = timing.IndexEnd },
+            ],
+            blockText);
 
     public static AudioClip? LoadAudioAsset(string? audioPath, string? bundlePath)
     {

@@ -25,8 +25,7 @@ sealed record Utterance(SpeechResponseData? Result, RecorderErrorType? Error)
             start();
             await Wait.Until(() => outcome is not null || visit.IsHeld, visit.Token);
 
-            if (outcome?.Error == RecorderErrorType.NETWORK) SpeakingNotice.Show(SpeakingNotice.NoScoring);
-            if (outcome?.Error == RecorderErrorType.RECORD) SpeakingNotice.Show(SpeakingNotice.NoMicrophone);
+            if (outcome?.Error is { } error) SpeakingNotice.Show(error);
             if (outcome is not null) return outcome;
 
             recorder.ResetSession();
