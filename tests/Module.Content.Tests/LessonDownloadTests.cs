@@ -32,6 +32,7 @@ public sealed class LessonDownloadTests : ContentTest
             new StoryDownloadItem(2, 9, PutVideoStory("s9.bundle"), StoryType.Video),
             "odd",
         ];
+        Files.Write(Data("story/videos/story_9.mp4"), "of an earlier bundle");
 
         Download(1, items);
 
@@ -42,6 +43,7 @@ public sealed class LessonDownloadTests : ContentTest
             "words/1.bundle", "words/2.bundle", "words/sources.json",
         ], FilesIn("lessons"));
         Assert.Equal(["bundles/s9.bundle", "videos/story_9.mp4"], FilesIn("story"));
+        Assert.Equal("high", File.ReadAllText(Data("story/videos/story_9.mp4")));
         Assert.Equal(["7_v1.zip"], FilesIn("Downloads/Games"));
         Assert.True(IsFlagged("Lesson", 1));
         Assert.Equal(["start lesson 1", "succeed lesson 1"], Operations());

@@ -100,6 +100,18 @@ public sealed class StoryDownloadTests : ContentTest
     }
 
     [Fact]
+    public void The_video_of_an_earlier_bundle_goes_and_that_of_the_present_one_stays()
+    {
+        var video = Data("story/videos/story_9.mp4");
+        Files.Write(video, "earlier");
+        Download(PutVideoStory("v.bundle"), null, StoryType.Video);
+        Assert.Equal("high", File.ReadAllText(video));
+
+        Download("v.bundle", null, StoryType.Video);
+        Assert.Equal(1, Asked("high.mp4"));
+    }
+
+    [Fact]
     public void A_story_succeeds_without_its_video_and_its_games()
     {
         server.Faults.Add(new("/videos/") { Status = 404 });
@@ -142,6 +154,7 @@ public sealed class StoryDownloadTests : ContentTest
 
         Assert.Equal(["started", "canceled"], events);
         Assert.Equal(new(9, 0, DownloadStatus.Canceled), bus[^1]);
+        Assert.Equal("abandoned", (string?)FailedOperation()["failure_reason"]);
         Assert.False(IsFlagged("Story", 9));
     }
 

@@ -40,6 +40,15 @@ public sealed class CourseUpdateTests : SignedInTest
     }
 
     [Fact]
+    public void A_file_that_is_no_newer_than_its_table_is_left_out()
+    {
+        Install(205, Stories(Story(1)), ("categories.json", """ "list":[{"id":1}]"""));
+        Install(205, Stories(Story(2)), ("categories.json", """ "version":1,"list":[{"id":2}]"""));
+
+        Assert.Equal(("2", "1"), (Select("id FROM Story"), Select("id FROM Category")));
+    }
+
+    [Fact]
     public void The_reading_challenge_writes_only_its_own_stories_and_keeps_its_own_versions()
     {
         Install(205, Stories(Story(1)), ("categories.json", """ "list":[{"id":1}]"""));
@@ -111,25 +120,29 @@ public sealed class CourseUpdateTests : SignedInTest
         Assert.Equal(("", "2"), (Select("id FROM Story"), Select("id FROM ReadingChallengeStory")));
     }
 
-    [Fact]
-    public void Old_tables_get_their_columns_and_only_the_emptied_one_is_fetched_again()
+    [Theory]
+    [InlineData("Video", "video_stories_version", "Story", "stories_version")]
+    [InlineData("Story", "stories_version", "Video", "video_stories_version")]
+    public void Old_tables_get_their_columns_and_only_the_emptied_one_is_fetched_again(
+        string old, string oldVersion, string sound, string soundVersion)
     {
-        Install(205, Stories(Story(1)));
-        MakeOldVideoTable();
+        Install(205, Stories(Story(1)), ("video_stories.json", """ "list":[{"id":1}]"""));
+        MakeOld(old);
 
         DataMigration.RunMigrationsBeforeUpdate();
 
-        Assert.Equal(("", "1"), (Select("categoryId || subtitlesJson FROM Video"), Select("id FROM Story")));
+        Assert.Equal(("", "1"), (Select($"categoryId FROM {old}"), Select($"id FROM {sound}")));
+        Assert.True(DataMigration.HasColumn(stage.Database, "Video", "subtitlesJson"));
         var saved = File.ReadAllText(Path.Combine(stage.DataFolder, "preferences.json"));
-        Assert.All(["CourseInstall_version", "CourseInstall_version_207", "video_stories_version"],
+        Assert.All(["CourseInstall_version", "CourseInstall_version_207", oldVersion],
             key => Assert.Contains($"\"{key}\": -1", saved));
-        Assert.Equal(1, Preferences.GetInt("stories_version"));
+        Assert.Equal(1, Preferences.GetInt(soundVersion));
     }
 
     [Fact]
     public void A_migration_that_fails_is_taken_back_and_runs_again()
     {
-        MakeOldVideoTable();
+        MakeOld("Video");
         Refuse("DELETE ON Video");
 
         Assert.ThrowsAny<Exception>(DataMigration.RunMigrationsBeforeUpdate);
@@ -165,10 +178,11 @@ public sealed class CourseUpdateTests : SignedInTest
     static (string, string) Stories(string list, string spine = "") =>
         ("stories.json", $""" "list":[{list}],"list_spine":[{spine}]""");
 
-    void MakeOldVideoTable()
+    /// <summary>As an earlier release made the table.</summary>
+    void MakeOld(string table)
     {
-        stage.Database.Execute("DROP TABLE Video");
-        stage.Database.Execute("CREATE TABLE Video AS SELECT 1 AS id");
+        stage.Database.Execute("DROP TABLE " + table);
+        stage.Database.Execute("CREATE TABLE " + table + " AS SELECT 1 AS id");
     }
 
     /// <summary>Every version travels under the same name, so a bundle that stayed in the cache would show.</summary>

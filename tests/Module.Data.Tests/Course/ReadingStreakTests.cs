@@ -89,7 +89,7 @@ public sealed class ReadingStreakTests : SignedInTest
         Finish(1);
         CalculateAndUpdateStreak(1, StoryTask.Play, 4, 1, [11]);
         CalculateAndUpdateStreak(1, StoryTask.Play, 4, 2, [11, 11]);
-        Assert.Empty(GetCompletedStoryIdsToday(An));
+        Assert.Equal(((0, 0, 0, 0), 0), (Streak, GetCompletedStoryIdsToday(An).Count));
 
         CalculateAndUpdateStreak(1, StoryTask.Play, 4, 1, [12]);
         Assert.Equal(((1, 0, 1, 1), "[11,12]"), (Streak, Select("activitiesList FROM CashbackDailyProgress")));
