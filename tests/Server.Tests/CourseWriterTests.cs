@@ -30,6 +30,18 @@ public sealed class CourseWriterTests : IDisposable
                 (old, now) => (int)old["version"]! == (int)now["version"]!));
     }
 
+    /// <summary>The packer gives a story the version of what is downloaded, or a new cover would cost every child the download.</summary>
+    [Fact]
+    public async Task A_new_date_is_published_though_the_story_keeps_its_version()
+    {
+        StoryEntry story = new(1, "Same") { Version = 7, DatePublish = 1 };
+        var first = server.Publish(new() { Stories = [story] });
+
+        Assert.True(server.Publish(new() { Stories = [story with { DatePublish = 2 }] }).Version > first.Version);
+        var published = (await new Visitor(server).Course(205)).List("stories.json")[0]!;
+        Assert.Equal((2, 7), ((int)published["date_publish"]!, (int)published["version"]!));
+    }
+
     [Fact]
     public async Task An_interactive_video_is_written_under_the_keys_that_the_program_reads()
     {

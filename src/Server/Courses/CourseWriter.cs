@@ -62,7 +62,8 @@ public static class CourseWriter
 
     static PublishedFile Revise(PublishedFile? before, CourseEntry[] entries, int version)
     {
-        var hash = Fingerprint.Of(Json.Bytes(entries.Cast<object>())).Text;
+        // An array's items would be written with the fields of their common base alone.
+        var hash = Fingerprint.Of(entries.Select(Json.Bytes)).Text;
         if (before?.Hash == hash)
             return before;
 
