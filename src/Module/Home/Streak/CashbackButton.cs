@@ -122,7 +122,7 @@ public sealed class CashbackButton
 
     async Task TellOnceThatItEnded()
     {
-        await DisplayCoordinator.Instance.WaitForTour(DestroyToken);
+        await UntilNothingElseShows();
         if (!isWanted || CashbackData.HasShownEndedPopup())
             return;
 
@@ -186,12 +186,19 @@ public sealed class CashbackButton
     /// <summary>If the child leaves the homes before the popup opens, the next home lights the flame again.</summary>
     async Task CelebrateAfterTour()
     {
-        await DisplayCoordinator.Instance.WaitForTour(DestroyToken);
+        await UntilNothingElseShows();
         if (!isWanted || justBecameActiveFor != UserData.ProfileID)
             return;
 
         justBecameActiveFor = null;
         ShowActivationPopup();
+    }
+
+    /// <summary>A tour can end with a tap that leads to another home, and so behind the transition view.</summary>
+    async Task UntilNothingElseShows()
+    {
+        await DisplayCoordinator.Instance.WaitForTour(DestroyToken);
+        await Transition.UntilOpen(DestroyToken);
     }
 
     void SetTextCounter(int count)
