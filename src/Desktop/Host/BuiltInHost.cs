@@ -90,7 +90,9 @@ public sealed partial class BuiltInHost : IDesktopHost
 
     public async Task GoTo(string destination)
     {
-        Family.Destination = destination;
+        // The next start is for playing, not for tidying up.
+        if (destination != Family.Downloads)
+            Family.Destination = destination;
 
         // The module would leave a boot half done.
         await Wait.While(() => screen.IsBooting);

@@ -8,7 +8,7 @@ public sealed record Child(int Id, string Name, int Age, string Portrait);
 /// <summary>Who uses the program, and how. Every choice stays between runs.</summary>
 public static class Family
 {
-    public const string FirstDestination = "home_story";
+    public const string FirstDestination = "home_story", Downloads = "home_downloaded";
 
     public static IReadOnlyList<Child> Children =>
         [new(1, NameOf(1, "Mai"), 5, "portrait-girl"), new(2, NameOf(2, "Niran"), 7, "portrait-boy")];

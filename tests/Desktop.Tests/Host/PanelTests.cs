@@ -51,7 +51,7 @@ public sealed class PanelTests
         Assert.Equal(
             [StateName.GetDataFlutter, StateName.CheckUpdateData, StateName.HomeStoryV2, StateName.HomeDownloaded],
             states.Select(change => change.StateName));
-        Assert.Equal("home_downloaded", Family.Destination);
+        Assert.Equal(Family.FirstDestination, Family.Destination);
     }
 
     [Fact]
