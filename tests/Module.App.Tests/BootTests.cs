@@ -325,6 +325,34 @@ public sealed class BootTests : AppTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Without_a_connection_the_popups_cross_leads_to_what_an_earlier_boot_has_stored(bool restarts)
+    {
+        server.Publish(new() { Stories = [new(1, "Fox")] });
+        Boot();
+        server.Faults.Add(new("") { Status = 503 });
+        if (restarts)
+        {
+            stage.Restart();
+            Start(server);
+        }
+
+        // Another child has not been synced in this run, so two steps fail: one cross is enough for both.
+        Host.Answer("get_profile", new { id = 4, name = "Somchai" });
+        stage.OpenModule();
+        TapWhenShown("CloseButton");
+        stage.ExpectAppState(HomeStoryV2);
+        Assert.Equal("Fox", stage.Await(World.Find<CourseDependency>()!.CourseDataManager.StoryRepository
+            .GetStoriesByPageAsync(4, page: null, pageSize: null)).Single().Title);
+
+        // Once the server answers again, downloads know where to go.
+        server.Faults.Clear();
+        stage.Until(() => CourseInstallConfig.IsInitialized);
+        Assert.False(PopupHelper.Instance.HasActivePopup());
+    }
+
+    [Theory]
     [InlineData("sync-profile")]
     [InlineData("groups/story")]
     public void A_new_boot_takes_the_error_popup_of_the_old_one_away(string failing)

@@ -201,12 +201,16 @@ public sealed class PlayingTests : StoryTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_game_whose_files_have_gone_leads_back_with_a_message_and_plays_after_a_new_download(bool itsWords)
+    [InlineData("no words")]
+    [InlineData("no activities")]
+    [InlineData("a damaged word")]
+    public void A_game_whose_files_have_gone_leads_back_with_a_message_and_plays_after_a_new_download(string damage)
     {
         ReachPlay();
-        Files.Delete(itsWords ? StaticStorage.StoryDownload.Words : StaticStorage.StoryDownload.Activitys);
+        if (damage == "a damaged word")
+            Damage(Directory.GetFiles(StaticStorage.StoryDownload.Words)[0]);
+        else
+            Files.Delete(damage == "no words" ? StaticStorage.StoryDownload.Words : StaticStorage.StoryDownload.Activitys);
 
         stage.TapWhenThere("PlayButton");
         ExpectMessage(OpenFailure.DamagedDownload);

@@ -146,17 +146,21 @@ public sealed class ReadingTests : StoryTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_bundle_that_does_not_open_leads_back_with_a_message_and_can_be_downloaded_again(bool isGone)
+    [InlineData("gone")]
+    [InlineData("no bundle")]
+    [InlineData("one damaged picture")]
+    public void A_bundle_that_does_not_open_leads_back_with_a_message_and_can_be_downloaded_again(string damage)
     {
         var story = Download(WithGames);
         stage.TapWhenThere("BackButton");
         ArriveAtShelves();
         var bundle = Path.Combine(StaticStorage.StoryDownload.Bundles, story.BundleFileName);
-        File.WriteAllText(bundle, "Sign in to use this network");
-        if (isGone)
+        if (damage == "gone")
             File.Delete(bundle);
+        else if (damage == "no bundle")
+            File.WriteAllText(bundle, "Sign in to use this network");
+        else
+            Damage(bundle);
 
         OpenDetail(WithGames);
         stage.TapWhenThere("ReadButton");

@@ -50,6 +50,14 @@ public abstract class StoryTest : IDisposable
     /// <summary>Set once the child has seen the tooltip that explains the book.</summary>
     protected static string ReaderTooltipKey(Child child) => $"tooltip_flow_shown_{child.Id}_{TooltipIds.StoryControlTooltip}";
 
+    /// <summary>As a disk does that loses one bit: the archive still opens, but one of its files is spoilt.</summary>
+    protected static void Damage(string archive)
+    {
+        var bytes = File.ReadAllBytes(archive);
+        bytes[bytes.Length / 2] ^= 1;
+        File.WriteAllBytes(archive, bytes);
+    }
+
     protected void ArriveAtShelves()
     {
         stage.Until(() => State == StoryHome && Covers().Any(stage.CanTap), what: "the shelves");

@@ -7,7 +7,8 @@ namespace Pivran.Config;
 /// </summary>
 public static class CourseInstallConfig
 {
-    static bool isInitialized;
+    /// <summary>Whether the manifest has been read in this run.</summary>
+    public static bool IsInitialized { get; private set; }
 
     public static string? StoryThumbBaseURL { get; set; }
     public static string? LessonThumbBaseURL { get; set; }
@@ -25,16 +26,16 @@ public static class CourseInstallConfig
     static CourseInstallConfig() => Runtime.OnReset(() =>
     {
         Copy(new PathDownload());
-        isInitialized = false;
+        IsInitialized = false;
     });
 
     public static void Initialize(PathDownload paths)
     {
-        if (isInitialized)
+        if (IsInitialized)
             DebugPivran.LogWarning(() => "[AppContext] Already initialized. Re-initializing with new data.");
 
         Copy(paths);
-        isInitialized = true;
+        IsInitialized = true;
         DebugPivran.Log(() => "[AppContext] Initialized with provided data.");
     }
 

@@ -6,6 +6,7 @@ using Pivran.Game.SyncSystem.Core;
 using Pivran.Service.Helper;
 using Pivran.Support;
 using Pivran.Support.Email;
+using static Pivran.Config.StaticStorage;
 
 namespace Pivran.Course;
 
@@ -13,7 +14,8 @@ namespace Pivran.Course;
 public sealed partial class CheckUpdateDataState
 {
     /// <summary>True from <c>Work</c> lets the chain go on; <c>Percent</c> is what the loading screen shows after it.</summary>
-    internal sealed record Step(UpdateStep Name, int Percent, Func<Task<bool>> Work);
+    /// <param name="CanWait">A later boot can make up for it, if an earlier one has stored a course.</param>
+    internal sealed record Step(UpdateStep Name, int Percent, Func<Task<bool>> Work, bool CanWait = false);
 
     const int GroupCheckMilliseconds = 100;
     const int ChecksBetweenLogLines = 50;
@@ -21,14 +23,16 @@ public sealed partial class CheckUpdateDataState
     /// <summary>Groups that nobody has been fetching for this many checks will not come.</summary>
     const int IdleChecksBeforeGivingUp = 20;
 
+    const float SecondsBetweenManifestRequests = 20;
+
     /// <summary>In the order of <see cref="UpdateStep"/>.</summary>
     internal List<Step> Steps { get; } =
     [
         new(UpdateStep.InitializeSystem, 10, ExecuteInitializeSystemStep),
         new(UpdateStep.WaitForAddressableGroups, 15, ExecuteWaitForAddressableGroupsStep),
-        new(UpdateStep.SyncProfileData, 20, ExecuteSyncProfileDataStep),
-        new(UpdateStep.UpdateCourseData, 40, ExecuteUpdateCourseDataStep),
-        new(UpdateStep.UpdateDataCashback, 50, ExecuteUpdateDataCashbackStep),
+        new(UpdateStep.SyncProfileData, 20, ExecuteSyncProfileDataStep, CanWait: true),
+        new(UpdateStep.UpdateCourseData, 40, ExecuteUpdateCourseDataStep, CanWait: true),
+        new(UpdateStep.UpdateDataCashback, 50, ExecuteUpdateDataCashbackStep, CanWait: true),
         new(UpdateStep.UpdateAIGenStoryData, 45, ExecuteUpdateAIGenStoryDataStep),
         new(UpdateStep.PreloadTransition, 80, ExecutePreloadTransitionStep),
     ];
@@ -115,6 +119,37 @@ public sealed partial class CheckUpdateDataState
         if (updated)
             await Worker.Run(SupersededDownloads.Remove);
         return updated;
+    }
+
+    /// <summary>Whether homes and readers find a course on this device.</summary>
+    static async Task<bool> HasStoredCourse()
+    {
+        try
+        {
+            // Making the repository takes the version back if the tables are lost.
+            await Worker.Run(() => new CourseRepository());
+            return SimpleStorageHelper.GetIntegerForKey(
+                CourseInstall.GetCourseVersionKey(CourseInstall.DefaultCourseId)) > 0 && Troubles.Reported != Trouble.Database;
+        }
+        catch (Exception error)
+        {
+            DebugPivran.LogError(() => $"{Tag} The stored course cannot be used: {error.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Downloads need the addresses of the manifest, which a boot without a connection goes on without.</summary>
+    async Task FetchAddressesLater(int thisVisit)
+    {
+        while (!CourseInstallConfig.IsInitialized)
+        {
+            await Wait.Seconds(SecondsBetweenManifestRequests);
+            if (thisVisit != visit)
+                return;
+
+            if (await new CourseGetRemoteData().FetchAppDataAsync() is { PathDownload: { } addresses })
+                CourseInstallConfig.Initialize(addresses);
+        }
     }
 
     static Task<bool> ExecuteUpdateDataCashbackStep() => new CashbackUpdateManager().StartUpdateFlowAsync();

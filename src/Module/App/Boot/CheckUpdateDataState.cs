@@ -11,7 +11,7 @@ public sealed record CheckUpdateDataStateDependency(AIGenStoryProgressManager AI
 
 /// <summary>
 /// The third state: behind the loading screen it reads the remote configuration and runs the update steps one after another.
-/// A step that fails opens a popup whose button runs it again.
+/// A step that fails opens a popup whose button runs it again; its cross goes on with what earlier boots have stored.
 /// </summary>
 public sealed partial class CheckUpdateDataState : AsyncFSMState
 {
@@ -25,6 +25,9 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
     TarnelOperationScope? loadingOperation;
     UpdateStep currentStep;
     bool isStateCompleted;
+
+    /// <summary>The child has closed an error popup, and is not to meet the same one again at the next step.</summary>
+    bool isContentWithStored;
 
     /// <summary>Steps cannot be cancelled. The count keeps one of an earlier visit from moving the present one on.</summary>
     int visit;
@@ -44,7 +47,7 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
     public override void OnEnter()
     {
         base.OnEnter();
-        (isStateCompleted, currentStep) = (false, UpdateStep.InitializeSystem);
+        (isStateCompleted, isContentWithStored, currentStep) = (false, false, UpdateStep.InitializeSystem);
         LoadingSceneHelper.Instance.Show();
         EventTrackingHelper.Instance.PushEventViewLoadingScreen(LoadingSource.None);
 
@@ -102,13 +105,14 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
             var began = Clock.RealTime;
             var running = Execute(step, thisVisit);
             runningStep = running;
-            if (!await running)
+            var succeeded = await running;
+            if (!succeeded && !(isContentWithStored && step.CanWait))
             {
                 ShowErrorPopup(step.Name, thisVisit);
                 return;
             }
 
-            if (!IsOver(thisVisit))
+            if (succeeded && !IsOver(thisVisit))
                 loadingStepDurations[$"step_{StepName}_ms"] = ElapsedMs(began);
         }
 
@@ -156,7 +160,10 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
         OfferRetry(thisVisit, StateCancellationToken).Forget();
     }
 
-    /// <summary>The popup is the only way on from a failed step, so one that was merely closed comes back.</summary>
+    /// <summary>
+    /// Without a connection, a child still reads what has been downloaded. Where nothing is stored yet, the popup is the only
+    /// way on, so one that was merely closed comes back.
+    /// </summary>
     async Task OfferRetry(int thisVisit, CancellationToken left)
     {
         while (true)
@@ -167,6 +174,16 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
             Note("Error popup closed");
             if (wantsRetry)
                 break;
+
+            var failed = Steps.Find(step => step.Name == currentStep)!;
+            if (failed.CanWait && await HasStoredCourse())
+            {
+                left.ThrowIfCancellationRequested();
+                Note($"Going on without step: {currentStep}");
+                FetchAddressesLater(thisVisit).Forget();
+                (isContentWithStored, currentStep) = (true, Steps[Steps.IndexOf(failed) + 1].Name);
+                break;
+            }
 
             await Wait.Seconds(SecondsUntilPopupReturns, left);
         }

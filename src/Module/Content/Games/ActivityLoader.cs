@@ -49,10 +49,13 @@ public sealed class ActivityLoader(GameConfigSO games, Camera camera, ActivityFo
                 bundles.Unload();
         }
 
-        Task Hold(List<WordInfo> listed)
+        // A word that lost only its picture or its voice would leave a task that nobody can solve.
+        async Task Hold(List<WordInfo> listed)
         {
-            bundles.Hold(listed.Select(word => ContentFiles.WordBundle(folders.Words, word.ID)));
-            return Task.CompletedTask;
+            var paths = listed.ConvertAll(word => ContentFiles.WordBundle(folders.Words, word.ID));
+            bundles.Hold(paths);
+            if (await Worker.Run(() => paths.Find(path => File.Exists(path) && !AssetContainer.IsIntact(path))) is { } damaged)
+                throw new InvalidDataException($"{Path.GetFileName(damaged)} is damaged.");
         }
     }
 

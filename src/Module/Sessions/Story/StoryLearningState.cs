@@ -98,6 +98,13 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
     /// <summary>Ends when the first page is ready, or when the child is on the way back.</summary>
     async Task LoadReader(StoryMode mode, TarnelOperationScope opening, CancellationToken visit)
     {
+        if (await StoryFiles.AreDamaged(dataStory))
+        {
+            visit.ThrowIfCancellationRequested();
+            GiveUp("damaged_bundle");
+            return;
+        }
+
         var template = TemplateOf(dataStory.StoryType);
         try
         {
