@@ -1,38 +1,57 @@
 namespace Pivran.Desktop;
 
-/// <summary>Keeps a second program out of a data folder. The system lifts the lock however its holder ends.</summary>
+/// <summary>
+/// Keeps a second program out of a data folder. The system lifts the lock however its holder ends. A family that starts Pivran
+/// twice has lost sight of its window, so the second start brings that one back.
+/// </summary>
 public sealed class DataFolderLock : IDisposable
 {
-    const float SecondsBetweenTries = 0.25f;
+    const float SecondsBetweenTries = 0.25f, SecondsBetweenLooks = 0.5f;
 
     readonly string folder;
     FileStream? file;
 
     DataFolderLock(string folder) => this.folder = folder;
 
+    string Knock => Path.Combine(folder, "knock");
+
     /// <summary>
-    /// Null while another holds it. A folder that cannot be written lets the program start, so that its window can say so;
+    /// Null while another holds it, whose window then comes to the front. A folder that cannot be written lets the program start, so that its window can say so;
     /// the lock is taken as soon as that is mended.
     /// </summary>
     public static DataFolderLock? Take(string folder)
     {
         var taken = new DataFolderLock(folder);
         if (taken.IsHeldByAnother())
+        {
+            Log.Guard(() => File.WriteAllBytes(taken.Knock, []));
             return null;
+        }
 
-        taken.KeepTrying().Forget();
+        taken.Hold().Forget();
         return taken;
     }
 
     public void Dispose() => file?.Dispose();
 
-    async Task KeepTrying()
+    async Task Hold()
     {
         while (file is null)
         {
             await Wait.RealSeconds(SecondsBetweenTries);
             if (IsHeldByAnother())
                 Window.Close();
+        }
+
+        while (true)
+        {
+            if (File.Exists(Knock))
+            {
+                Log.Guard(() => File.Delete(Knock));
+                Window.Rise();
+            }
+
+            await Wait.RealSeconds(SecondsBetweenLooks);
         }
     }
 

@@ -12,7 +12,7 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>How long the last picture stays while there is nothing to draw.</summary>
     const double LongestGap = 2;
 
-    static volatile bool closing;
+    static volatile bool closing, rising;
 
     readonly SDL_Window* handle;
     readonly GlSurface surface;
@@ -64,6 +64,9 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>Ends <see cref="Run"/> after the present frame, as the window's own close button does.</summary>
     public static void Close() => closing = true;
 
+    /// <summary>Brings the window before all others after the present frame, also when it was minimised.</summary>
+    public static void Rise() => rising = true;
+
     /// <summary>Reads a PNG picture, and closes the stream.</summary>
     public void SetIcon(Stream png)
     {
@@ -95,6 +98,13 @@ public sealed unsafe partial class Window : IDisposable
     {
         SDL_Event next;
         while (SDL_PollEvent(&next)) Handle(next);
+        if (rising)
+        {
+            rising = false;
+            SDL_RestoreWindow(handle);
+            SDL_RaiseWindow(handle);
+        }
+
         FrameLoop.Step(elapsed, Runtime.IsPaused ? null : draw);
         FollowWishes();
     }
