@@ -203,12 +203,12 @@ public sealed class PlayingTests : StoryTest
     [Theory]
     [InlineData("no words")]
     [InlineData("no activities")]
-    [InlineData("a damaged word")]
+    [InlineData("damaged words")]
     public void A_game_whose_files_have_gone_leads_back_with_a_message_and_plays_after_a_new_download(string damage)
     {
         ReachPlay();
-        if (damage == "a damaged word")
-            Damage(Directory.GetFiles(StaticStorage.StoryDownload.Words)[0]);
+        if (damage == "damaged words")
+            Array.ForEach(Directory.GetFiles(StaticStorage.StoryDownload.Words), Spoil);
         else
             Files.Delete(damage == "no words" ? StaticStorage.StoryDownload.Words : StaticStorage.StoryDownload.Activitys);
 

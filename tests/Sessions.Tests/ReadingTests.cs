@@ -160,7 +160,7 @@ public sealed class ReadingTests : StoryTest
         else if (damage == "no bundle")
             File.WriteAllText(bundle, "Sign in to use this network");
         else
-            Damage(bundle);
+            Spoil(bundle);
 
         OpenDetail(WithGames);
         stage.TapWhenThere("ReadButton");

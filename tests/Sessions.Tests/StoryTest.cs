@@ -51,7 +51,7 @@ public abstract class StoryTest : IDisposable
     protected static string ReaderTooltipKey(Child child) => $"tooltip_flow_shown_{child.Id}_{TooltipIds.StoryControlTooltip}";
 
     /// <summary>As a disk does that loses one bit: the archive still opens, but one of its files is spoilt.</summary>
-    protected static void Damage(string archive)
+    protected static void Spoil(string archive)
     {
         var bytes = File.ReadAllBytes(archive);
         bytes[bytes.Length / 2] ^= 1;
