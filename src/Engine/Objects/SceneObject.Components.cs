@@ -51,12 +51,20 @@ public sealed partial class SceneObject
         return null;
     }
 
-    public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class =>
-    [
-        .. GetAll<T>(),
-        .. children.Where(child => includeInactive || child.ActiveSelf)
-            .SelectMany(child => child.GetAllInChildren<T>(includeInactive)),
-    ];
+    public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
+    {
+        List<T> found = [];
+        AddAllInChildren(found, includeInactive);
+        return found;
+    }
+
+    internal void AddAllInChildren<T>(List<T> found, bool includeInactive) where T : class
+    {
+        foreach (var component in components)
+            if (component is T one && !component.IsDestroyed) found.Add(one);
+        foreach (var child in children)
+            if (includeInactive || child.ActiveSelf) child.AddAllInChildren(found, includeInactive);
+    }
 
     internal void Adopt(Component component)
     {

@@ -24,9 +24,14 @@ public static class World
         RootList.Where(root => root.ActiveSelf).Select(root => root.GetInChildren<T>())
             .FirstOrDefault(found => found is not null);
 
-    public static List<T> FindAll<T>(bool includeInactive = false) where T : class =>
-        [.. RootList.Where(root => includeInactive || root.ActiveSelf)
-            .SelectMany(root => root.GetAllInChildren<T>(includeInactive))];
+    /// <summary>Some ask several times a second, so it makes no garbage but the list.</summary>
+    public static List<T> FindAll<T>(bool includeInactive = false) where T : class
+    {
+        List<T> found = [];
+        foreach (var root in RootList)
+            if (includeInactive || root.ActiveSelf) root.AddAllInChildren(found, includeInactive);
+        return found;
+    }
 
     /// <summary>The first active object of that name.</summary>
     public static SceneObject? Find(string name) =>

@@ -57,6 +57,19 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
+    public void A_search_of_the_whole_scene_allocates_only_its_answer()
+    {
+        var parent = new SceneObject("root");
+        for (var depth = 0; depth < 50; depth++) parent = new SceneObject("child", parent);
+        World.FindAll<Witness>();
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        World.FindAll<Witness>();
+
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100);
+    }
+
+    [Fact]
     public void The_condemned_stay_until_the_end_of_the_frame_and_then_read_as_missing()
     {
         var parent = new SceneObject("parent");
