@@ -66,10 +66,17 @@ public sealed class PipedHost(string program) : IDesktopHost
 
     async Task Feed(StreamWriter input)
     {
-        await using (input)
+        try
         {
-            await foreach (var message in outbox.Reader.ReadAllAsync())
-                await input.WriteLineAsync(message);
+            await using (input)
+            {
+                await foreach (var message in outbox.Reader.ReadAllAsync())
+                    await input.WriteLineAsync(message);
+            }
+        }
+        catch (IOException)
+        {
+            // The program reads no more, most likely because it has ended: its exit code says why.
         }
     }
 }
