@@ -57,11 +57,10 @@ public sealed class CurlBook : Component
 
     public int TotalPageCount { get; set; }
     public int ShellCount => Papers.Length;
-    public int FirstFlippablePaper { get; set; }
     public int LastFlippablePaper { get; set; }
 
     /// <summary>The index of the page that is open.</summary>
-    public int CurrentPaper { get; set => field = Math.Max(FirstFlippablePaper, Math.Min(value, LastFlippablePaper)); }
+    public int CurrentPaper { get; set => field = Math.Max(0, Math.Min(value, LastFlippablePaper)); }
 
     public FlipMode Mode { get; set; }
 
@@ -168,7 +167,7 @@ public sealed class CurlBook : Component
     bool Lift(FlipMode mode)
     {
         var turning = mode == FlipMode.RightToLeft ? CurrentPaper : CurrentPaper - 1;
-        if (IsTurning || turning < FirstFlippablePaper || turning >= LastFlippablePaper) return false;
+        if (IsTurning || turning < 0 || turning >= LastFlippablePaper) return false;
 
         hold = Hold.Held;
         Mode = mode;

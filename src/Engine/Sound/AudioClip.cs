@@ -66,7 +66,5 @@ public sealed class AudioClip : EngineObject
         for (var i = 0; i < into.Length && all.Length > 0; i++) into[i] = all[(frameOffset * Channels + i) % all.Length];
     }
 
-    public void Destroy() => IsDestroyed = true;
-
     public override string ToString() => Name;
 }
