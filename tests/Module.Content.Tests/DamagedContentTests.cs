@@ -53,8 +53,9 @@ public sealed class DamagedContentTests : ContentTest
     }
 
     [Fact]
-    public void Bundles_that_went_bad_on_the_device_are_fetched_again()
+    public void Archives_that_went_bad_on_the_device_are_fetched_again()
     {
+        Files.Write(Data("lessons/activities/zips/a.zip"), Damages["one wrong byte"]);
         Files.Write(Data("story/bundles/s9.bundle"), Damages["one wrong byte"]);
         Files.Write(Data("lessons/words/1.bundle"), Damages["half"]);
 

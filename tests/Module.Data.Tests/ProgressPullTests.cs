@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Pivran.Data;
 using Pivran.Data.Models.ORM;
 using Pivran.Game.SyncSystem.Core;
 using Pivran.Game.SyncSystem.Helpers;
@@ -100,6 +101,22 @@ public sealed class ProgressPullTests : SignedInTest
         Assert.True(stage.Await(Sync.SyncWithServerData($"{An}", answer)));
 
         Assert.Equal([77, 77, 77], levels.Select(key => Preferences.GetInt(key)));
+    }
+
+    [Fact]
+    public void Progress_that_was_lost_together_with_its_copy_comes_from_the_server_again()
+    {
+        server.Memory.SetProgress(TestServer.UserId, An, Progress);
+        Pull();
+        var database = stage.Database.WorkingPath;
+        stage.Restart();
+        File.Delete(database);
+        File.Delete(Path.Combine(stage.DataFolder, ProgressCopy.FileName));
+
+        Restart();
+
+        Assert.True(Pull());
+        Assert.True(SyncStoryHelper.Instance.GetLessonProgress("1")!.IsFavorite);
     }
 
     [Fact]
