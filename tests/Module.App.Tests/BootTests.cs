@@ -346,9 +346,8 @@ public sealed class BootTests : AppTest
         Assert.Equal("Fox", stage.Await(World.Find<CourseDependency>()!.CourseDataManager.StoryRepository
             .GetStoriesByPageAsync(4, page: null, pageSize: null)).Single().Title);
 
-        // Once the server answers again, downloads know where to go.
-        server.Faults.Clear();
-        stage.Until(() => CourseInstallConfig.IsInitialized);
+        // Without them the covers on this device are not found.
+        Assert.StartsWith(server.Address, CourseInstallConfig.StoryThumbBaseURL);
         Assert.False(PopupHelper.Instance.HasActivePopup());
     }
 

@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Pivran.Data.Models.DTO;
 
 namespace Pivran.Config;
@@ -7,8 +8,9 @@ namespace Pivran.Config;
 /// </summary>
 public static class CourseInstallConfig
 {
-    /// <summary>Whether the manifest has been read in this run.</summary>
-    public static bool IsInitialized { get; private set; }
+    const string LastAddresses = "CourseInstall_addresses";
+
+    static bool isInitialized;
 
     public static string? StoryThumbBaseURL { get; set; }
     public static string? LessonThumbBaseURL { get; set; }
@@ -26,17 +28,29 @@ public static class CourseInstallConfig
     static CourseInstallConfig() => Runtime.OnReset(() =>
     {
         Copy(new PathDownload());
-        IsInitialized = false;
+        isInitialized = false;
     });
 
     public static void Initialize(PathDownload paths)
     {
-        if (IsInitialized)
+        if (isInitialized)
             DebugPivran.LogWarning(() => "[AppContext] Already initialized. Re-initializing with new data.");
 
         Copy(paths);
-        IsInitialized = true;
+        Preferences.SetString(LastAddresses, JsonConvert.SerializeObject(paths));
+        isInitialized = true;
         DebugPivran.Log(() => "[AppContext] Initialized with provided data.");
+    }
+
+    /// <summary>
+    /// For a start without a connection: covers on this device are found by their address, and downloads work once the server
+    /// is back. Addresses that this run has read stay.
+    /// </summary>
+    public static void Restore()
+    {
+        if (!isInitialized)
+            Copy(Attempt.Or(null, "The last addresses cannot be read: ",
+                () => JsonConvert.DeserializeObject<PathDownload>(Preferences.GetString(LastAddresses))) ?? new());
     }
 
     public static string GetFullAudioUrl(string? path) => JoinOrKeep(AudioUrl, path);

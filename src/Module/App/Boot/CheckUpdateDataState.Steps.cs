@@ -23,8 +23,6 @@ public sealed partial class CheckUpdateDataState
     /// <summary>Groups that nobody has been fetching for this many checks will not come.</summary>
     const int IdleChecksBeforeGivingUp = 20;
 
-    const float SecondsBetweenManifestRequests = 20;
-
     /// <summary>In the order of <see cref="UpdateStep"/>.</summary>
     internal List<Step> Steps { get; } =
     [
@@ -135,20 +133,6 @@ public sealed partial class CheckUpdateDataState
         {
             DebugPivran.LogError(() => $"{Tag} The stored course cannot be used: {error.Message}");
             return false;
-        }
-    }
-
-    /// <summary>Downloads need the addresses of the manifest, which a boot without a connection goes on without.</summary>
-    async Task FetchAddressesLater(int thisVisit)
-    {
-        while (!CourseInstallConfig.IsInitialized)
-        {
-            await Wait.Seconds(SecondsBetweenManifestRequests);
-            if (thisVisit != visit)
-                return;
-
-            if (await new CourseGetRemoteData().FetchAppDataAsync() is { PathDownload: { } addresses })
-                CourseInstallConfig.Initialize(addresses);
         }
     }
 

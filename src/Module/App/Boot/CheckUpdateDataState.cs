@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Pivran.Config;
 using Pivran.Manager.Home.AIStories;
 using Pivran.Model.EventTracking;
 using Pivran.Service.Helper;
@@ -180,7 +181,7 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
             {
                 left.ThrowIfCancellationRequested();
                 Note($"Going on without step: {currentStep}");
-                FetchAddressesLater(thisVisit).Forget();
+                CourseInstallConfig.Restore();
                 (isContentWithStored, currentStep) = (true, Steps[Steps.IndexOf(failed) + 1].Name);
                 break;
             }
