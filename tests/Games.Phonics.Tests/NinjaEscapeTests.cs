@@ -64,6 +64,25 @@ public sealed class NinjaEscapeTests
         Assert.NotEqual(0, lateStars);
     }
 
+    [Theory]
+    [InlineData("animals/cat", "c a t")]
+    [InlineData("animals/butterfly", "b u t t e r f l y")]
+    public void The_finished_word_stands_beside_its_picture_however_long_it_is(string word, string phonics)
+    {
+        using var stage = Stage.Play(Address, Config(word, phonics, "m"));
+        for (var left = phonics.Split(' ').Length; left > 0; left--)
+        {
+            stage.Tap(Row(stage).Single(star => star.IsCorrect).Owner);
+            stage.Advance(1);
+        }
+
+        stage.Until(() => stage.Spelled() == Path.GetFileName(word));
+        stage.Advance(1.5);
+        var (picture, board) = (stage.Shown("Frame").WorldBounds, stage.Shown("Board").WorldBounds);
+        Assert.InRange(board.Left, picture.Center.X, picture.Right);
+        Assert.InRange(board.Right, picture.Right, Screen.WorldRect.Right);
+    }
+
     static string Config(string word, string phonics, string others) => $$"""
         {"data":[{"question_data":"@{{word}}",
         "phonic":[{{Blendings.Phonics(phonics)}}],"phonic_bk":[{{Blendings.Phonics(others)}}]}]}

@@ -78,9 +78,12 @@ public sealed class PanelWordCtrl : Component
     /// <summary>The slots of that phonic's letters.</summary>
     IReadOnlyList<int> GetIndexHighLight(int phonic) => word.LettersOf(phonic);
 
+    /// <summary>A place whose pivot is at its left end gets the board's left end there.</summary>
     Tween MovePanel(SceneObject place, float scale, float width)
     {
-        imgPanel.ScaleTo(Math.Min(scale, place.Width / width), TIME_MOVE);
-        return imgPanel.MoveTo(place.Position, TIME_MOVE).Eased(Ease.OutCubic);
+        var shownScale = Math.Min(scale, place.Width / width);
+        var toMiddle = new Vector2((0.5f - place.Pivot.X) * width * shownScale, 0);
+        imgPanel.ScaleTo(shownScale, TIME_MOVE);
+        return imgPanel.MoveLocalTo(place.LocalPosition + toMiddle, TIME_MOVE).Eased(Ease.OutCubic);
     }
 }
