@@ -7,7 +7,7 @@ public sealed record InitStateDependency(
 /// <summary>Gives each word a coop and a colour, lets the hens loose and lifts the cover.</summary>
 public sealed class InitState : GameState<InitStateDependency>
 {
-    const float LargestFont = 74;
+    const float LargestFont = 74, LeastFont = 62;
 
     protected override Task Visit(object? data, CancellationToken visit)
     {
@@ -19,7 +19,7 @@ public sealed class InitState : GameState<InitStateDependency>
             Scene.ChickenManager.SpawnChickenInGame(type, word.Text, word.Audio);
         }
 
-        Scene.ListHome.Take(words.Count).Select(home => home.Word).ToList().ShareSmallestSize(LargestFont);
+        Scene.ListHome.Take(words.Count).Select(home => home.Word).ToList().ShareSmallestSize(LargestFont, LeastFont);
         SetPositionAnimZur(words.Count);
         Scene.ChickenManager.InitLaneChickenAndPointStart();
         Scene.BackCover.KillTweens();

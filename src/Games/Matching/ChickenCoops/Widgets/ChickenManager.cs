@@ -6,7 +6,7 @@ public sealed class ChickenManager : Component
     const int MAX_CHICKEN_IN_TYPE = 5;
     const int LaneMiddle = 2, ExtraChickens = 2;
     const int MillisecondsBetweenLanes = 350, MillisecondsBetweenExtras = 300;
-    const float ChaseSeconds = 3.5f, LargestFont = 66;
+    const float ChaseSeconds = 3.5f, LargestFont = 66, LeastFont = 54;
 
     [Scene] SceneObject chickensIntro;
 
@@ -82,7 +82,7 @@ public sealed class ChickenManager : Component
     /// <summary>One hen for each lane, from alternate sides, and then two more who meet the first of their lanes.</summary>
     public void InitLaneChickenAndPointStart()
     {
-        listChickenInGame.ConvertAll(hen => hen.Word).ShareSmallestSize(LargestFont);
+        listChickenInGame.ConvertAll(hen => hen.Word).ShareSmallestSize(LargestFont, LeastFont);
         listChickenInGame.Shuffle();
         areOpen = true;
         var firstFromRight = Chance.Value > 0.5f;
