@@ -28,7 +28,7 @@ public sealed class WordColorController : DragPiece
     /// <summary>It pulses to draw the eye.</summary>
     public bool IsScale => scaleTween is { IsActive: true };
 
-    /// <summary>How much larger its cloth is drawn while it lies on its spot, where there is more room than on the line.</summary>
+    /// <summary>Enlarges its cloth while it lies on its spot, where there is more room than on the line.</summary>
     public float RestingZoom { get; set; } = 1;
 
     /// <summary>Its width while it lies on its spot.</summary>
