@@ -72,7 +72,8 @@ public sealed class BESTW01Box : BaseButton
 
     void Collect(Sprite? picture)
     {
-        if (picture == example.Sprite || collected.FindLast(place => !place.Owner.ActiveSelf) is not { } free) return;
+        if (picture is null || picture == example.Sprite) return;
+        if (collected.FindLast(place => !place.Owner.ActiveSelf) is not { } free) return;
         free.Sprite = picture;
         free.Owner.SetActive(true);
         free.Owner.Scale = Vector2.Zero;
