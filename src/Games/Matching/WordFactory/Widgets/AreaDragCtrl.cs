@@ -13,7 +13,7 @@ public sealed class AreaDragCtrl : Component
     /// <summary>Larger cards would meet halfway.</summary>
     const float LargestScale = 1.1f;
 
-    /// <summary>Questions of this scale end above the machines, so that their row may be wider than the room between them.</summary>
+    /// <summary>Questions of this scale end above the machines, so their row may be wider than the room between them.</summary>
     const float ScaleAboveMachines = 0.82f;
 
     [Scene] QuestionItemCtrl questionOb;

@@ -2,7 +2,7 @@ using Pivran.Game.Helper;
 
 namespace Pivran.Game.MightyWizard;
 
-/// <summary>The row of bottles on the table, as wide as this object at most: a long row closes up, and only then shrinks.</summary>
+/// <summary>The row of bottles on the table, at most as wide as this object. A long row closes up, and only then shrinks.</summary>
 public sealed class BottlesCtrl : Component
 {
     const float Gap = 80, SmallestGap = 12, PopSeconds = 0.1f, DELAY_TIME_SHOW = 0.1f;

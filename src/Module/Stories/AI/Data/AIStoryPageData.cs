@@ -26,7 +26,8 @@ public sealed class AIStoryPageData
     /// <summary>False where too much of the activity is missing to play it.</summary>
     public bool IsActivityPlayable => PageType switch
     {
-        AIPageType.MultipleChoice => MultipleChoiceActivity is { Answers.Count: >= 2 } choice && choice.Answers.Exists(answer => answer.IsCorrect),
+        AIPageType.MultipleChoice => MultipleChoiceActivity is { Answers: { Count: >= 2 } answers }
+            && answers.Exists(answer => answer.IsCorrect),
         AIPageType.Recording => RecordingActivity is { SentenceToRead.Length: > 0 },
         AIPageType.SpecialInteraction => SpecialInteractionActivity is { InteractiveObjectSprite: not null },
         _ => false,
