@@ -16,8 +16,8 @@ public sealed class DataFolderLock : IDisposable
     string Knock => Path.Combine(folder, "knock");
 
     /// <summary>
-    /// Null while another holds it, whose window then comes to the front. A folder that cannot be written lets the program start, so that its window can say so;
-    /// the lock is taken as soon as that is mended.
+    /// Null while another holds it, whose window then comes to the front. A folder that cannot be written lets the program start,
+    /// so that its window can say so; the lock is taken as soon as that is mended.
     /// </summary>
     public static DataFolderLock? Take(string folder)
     {
