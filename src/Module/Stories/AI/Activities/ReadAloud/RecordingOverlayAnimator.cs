@@ -82,6 +82,8 @@ sealed class RecordingOverlayAnimator(
 
     public void RestoreUIState()
     {
+        // An entrance that was cut short has left the card without its letters.
+        if (storyPage.GetLastTextBlock() is { TextMesh.Alpha: 0 } emptied) emptied.Hide();
         foreach (var part in new[] { Background, sentenceTextContainer, questionImage.Owner })
         {
             part.SetActive(true);
