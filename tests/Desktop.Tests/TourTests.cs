@@ -108,6 +108,28 @@ public sealed class TourTests : IDisposable
     }
 
     [Fact]
+    public void The_popup_of_the_first_story_also_waits_for_the_tour_of_the_map_that_the_child_is_led_to()
+    {
+        program.Boot();
+        Greet("Mai");
+        Stage.Await(program.Host.GoTo("home_audiobook"));
+        CashbackStreakCalculator.CalculateAndUpdateStreak(1, StoryTask.Read, 4, 4);
+        Stage.TapWhenThere("StoriesTab");
+        var lessons = Framed<GoToLessonTooltipView>("home_lessons_tab");
+        Stage.Advance(4);
+        Stage.Tap(lessons);
+
+        Stage.Until(() => PopupHelper.Instance.IsBusy() || World.Find<LessonTooltipView>() is not null && Stage.CanTap("NextButton"));
+        Stage.Advance(10);
+        Assert.False(PopupHelper.Instance.IsBusy());
+
+        Stage.Tap("NextButton");
+        Stage.TapWhenThere("VideosTab");
+        Stage.Until(() => PopupHelper.Instance.GetCurrentPopup() is PopupCashbackStreak);
+        Stage.ExpectNoErrors();
+    }
+
+    [Fact]
     public void A_lesson_that_ends_the_tour_of_the_map_starts_before_the_popup_of_the_first_story()
     {
         program.Boot();

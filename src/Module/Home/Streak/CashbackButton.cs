@@ -28,6 +28,9 @@ public sealed class CashbackButton
 
     const int PopupOrder = 100;
 
+    /// <summary>From a tap on another home until the transition view shows.</summary>
+    const float SecondsToLeave = 0.3f;
+
     [Scene] TrackableButton button;
     [Scene] StreakFireCounter streakFireCounter, streakFireCounterCompleted;
     [Scene] Image activeBackground, inactiveBackground;
@@ -194,11 +197,16 @@ public sealed class CashbackButton
         ShowActivationPopup();
     }
 
-    /// <summary>A tour can end with a tap that leads to another home, and so behind the transition view.</summary>
+    /// <summary>The tap that ends a tour often leads to another home, which begins with a tour of its own.</summary>
     async Task UntilNothingElseShows()
     {
-        await DisplayCoordinator.Instance.WaitForTour(DestroyToken);
-        await Transition.UntilOpen(DestroyToken);
+        do
+        {
+            await DisplayCoordinator.Instance.WaitForTour(DestroyToken);
+            await Wait.Seconds(SecondsToLeave, DestroyToken);
+            await Transition.UntilOpen(DestroyToken);
+        }
+        while (TooltipHelper.Instance.IsTooltipActive());
     }
 
     void SetTextCounter(int count)
