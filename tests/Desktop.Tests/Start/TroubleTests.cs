@@ -112,13 +112,16 @@ public sealed class TroubleTests
     }
 
     [Fact]
-    public void A_local_server_that_does_not_answer_is_not_the_internet()
+    public void A_local_server_that_does_not_answer_is_not_the_internet_and_the_boot_goes_on_once_it_does()
     {
         using var program = new WholeProgram();
         program.Server.Stop();
         program.Start();
 
         ExpectPopup(program, Trouble.ServerStopped);
+        program.Server.Start();
+
+        program.ExpectBooted();
     }
 
     [Fact]

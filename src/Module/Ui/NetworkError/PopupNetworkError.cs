@@ -14,6 +14,8 @@ public sealed class PopupNetworkError : PopupBase
     /// <summary>If this popup cannot be loaded either, nobody can tap "Try again", and it happens by itself.</summary>
     const float SecondsUntilOwnRetry = 5;
 
+    const float SecondsBetweenLooksForServer = 0.5f;
+
     /// <summary>How often "Try again" was tapped for a trouble with the disk or the database.</summary>
     static int storageRetries;
 
@@ -30,13 +32,18 @@ public sealed class PopupNetworkError : PopupBase
     public static async Task<bool> Ask(
         string title, string message, int order, Action onShown, CancellationToken cancel, Trouble? trouble = null)
     {
+        var waitsForServer = trouble is null;
         trouble ??= await Troubles.Find();
+        waitsForServer &= trouble == Trouble.ServerStopped;
         cancel.ThrowIfCancellationRequested();
+        using var isOpen = CancellationTokenSource.CreateLinkedTokenSource(cancel);
         var isOfStorage = trouble is Trouble.DiskFull or Trouble.DiskNotWritable or Trouble.Database;
         var retriesBefore = storageRetries;
         Dictionary<string, object?> arguments =
             new() { ["title"] = title, ["message"] = message, [TroubleKey] = trouble, [CanRetryKey] = true };
-        if (!await Show(arguments, order, OnPushed, cancel))
+        var wantsRetry = await Show(arguments, order, OnPushed, cancel);
+        isOpen.Cancel();
+        if (!wantsRetry)
             return false;
 
         Troubles.Forget();
@@ -51,7 +58,19 @@ public sealed class PopupNetworkError : PopupBase
             // A full disk fails several things at once. One tap retries them all: by now this message may be untrue.
             if (isOfStorage && storageRetries != retriesBefore)
                 popup.Retry();
+            if (waitsForServer)
+                RetryOnceServerRuns(popup, isOpen.Token).Forget();
         }
+    }
+
+    /// <summary>One tap on the popup that starts the server again is enough for all that failed without it.</summary>
+    static async Task RetryOnceServerRuns(PopupNetworkError popup, CancellationToken closed)
+    {
+        while (await Troubles.Find() == Trouble.ServerStopped)
+            await Wait.Seconds(SecondsBetweenLooksForServer, closed);
+
+        closed.ThrowIfCancellationRequested();
+        popup.Retry();
     }
 
     /// <summary>The same popup with "OK", where there is nothing to try again. Ends when it has closed.</summary>
