@@ -17,11 +17,12 @@ public sealed class CompareAndContrastInitState : GameState<InitDependency>
         DebugPivran.Log(() => $"dependency.DataListItem.ListDataItemQuestion.Count = {items.Count}");
         Scene.ItemController.SetUpItemQuestion(items[0]);
         Scene.BarStarController.InitBarStar(items.Count);
+        var mostFeatures = items.CountBy(item => item.IdItem).Max(count => count.Value);
         foreach (var (board, answer) in Scene.ListAnswerController.Zip(turn.ListButtonAnswer))
         {
             board.IdAnswer = answer.IdAnswer;
             board.AudioAnswer = answer.AudioAnswer;
-            board.InitAnswer(answer.TextAnswer, answer.SpriteAnswer, items.Count(item => item.IdItem == answer.IdAnswer));
+            board.InitAnswer(answer.TextAnswer, answer.SpriteAnswer, mostFeatures);
         }
 
         Raise(new StateChannel(StateName.Status.InitFinish));

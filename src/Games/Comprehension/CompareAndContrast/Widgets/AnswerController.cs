@@ -23,11 +23,11 @@ public sealed class AnswerController : DropTarget
 
     IReadOnlyList<SceneObject> ListObjectTag => (steps.ActiveSelf ? steps : ladder).Children;
 
-    /// <param name="features">How many it can be given in this turn.</param>
-    public void InitAnswer(string text, Sprite? picture, int features)
+    /// <param name="mostFeatures">The most that either board can be given in this turn, so that both look alike.</param>
+    public void InitAnswer(string text, Sprite? picture, int mostFeatures)
     {
         NumCorrect = 0;
-        steps.SetActive(features <= steps.Children.Count);
+        steps.SetActive(mostFeatures <= steps.Children.Count);
         ladder.SetActive(!steps.ActiveSelf);
         textAnswer.Value = text;
         imageAnswer.Sprite = picture;
