@@ -133,7 +133,7 @@ public sealed class CourseBootTests : AppTest
     [InlineData("Executing UpdateDataCashback", null)]
     [InlineData("Executing UpdateAIGenStoryData", null)]
     [InlineData("Executing PreloadTransition", null)]
-    public void Wherever_the_server_stops_the_popups_button_goes_on_from_that_step(string? stopAt, string? failedStep)
+    public void Wherever_the_server_stops_the_boot_goes_on_from_that_step_once_it_is_back(string? stopAt, string? failedStep)
     {
         var hasStopped = stopAt == null;
         if (hasStopped) server.Stop();
@@ -154,7 +154,7 @@ public sealed class CourseBootTests : AppTest
         if (failedStep != null)
         {
             server.Start();
-            Retry();
+            stage.ExpectAppState(StateName.HomeStoryV2);
             Assert.Contains(failedStep, (string?)Host.Payloads("tarnel_operation_start")[^1]["extra_json"]);
             Assert.Single(stage.Logged, entry => entry.Text.Contains("Executing InitializeSystem"));
         }
