@@ -54,7 +54,7 @@ public sealed class ActivityLoader(GameConfigSO games, Camera camera, ActivityFo
         {
             var paths = listed.ConvertAll(word => ContentFiles.WordBundle(folders.Words, word.ID));
             bundles.Hold(paths);
-            if (await Worker.Run(() => paths.Find(IsDamaged), cancel) is { } damaged)
+            if (await Worker.Run(() => paths.Find(IsDamaged), CancellationToken.None) is { } damaged)
                 throw new InvalidDataException($"{Path.GetFileName(damaged)} is damaged.");
         }
     }
