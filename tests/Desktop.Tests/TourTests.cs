@@ -92,13 +92,7 @@ public sealed class TourTests : IDisposable
     [Fact]
     public void The_popup_of_the_first_story_waits_for_the_tour_of_the_lessons()
     {
-        program.Boot();
-        Greet("Mai");
-        Stage.Await(program.Host.GoTo("home_audiobook"));
-        CashbackStreakCalculator.CalculateAndUpdateStreak(1, StoryTask.Read, 4, 4);
-        Stage.TapWhenThere("StoriesTab");
-
-        Framed<GoToLessonTooltipView>("home_lessons_tab");
+        ReturnToStoriesAfterTheFirst();
         Stage.Advance(10);
         Assert.False(PopupHelper.Instance.IsBusy());
 
@@ -110,12 +104,7 @@ public sealed class TourTests : IDisposable
     [Fact]
     public void The_popup_of_the_first_story_also_waits_for_the_tour_of_the_map_that_the_child_is_led_to()
     {
-        program.Boot();
-        Greet("Mai");
-        Stage.Await(program.Host.GoTo("home_audiobook"));
-        CashbackStreakCalculator.CalculateAndUpdateStreak(1, StoryTask.Read, 4, 4);
-        Stage.TapWhenThere("StoriesTab");
-        var lessons = Framed<GoToLessonTooltipView>("home_lessons_tab");
+        var lessons = ReturnToStoriesAfterTheFirst();
         Stage.Advance(4);
         Stage.Tap(lessons);
 
@@ -211,6 +200,17 @@ public sealed class TourTests : IDisposable
     void ReportStory(string status) =>
         program.Host.Line.Send("update_story_progress",
             new { userId = $"{UserData.UserID}", storyId = "s", status, progress = 40 });
+
+    /// <summary>The first story has been read, and the tour of the lessons begins. Gives its target.</summary>
+    SceneObject ReturnToStoriesAfterTheFirst()
+    {
+        program.Boot();
+        Greet("Mai");
+        Stage.Await(program.Host.GoTo("home_audiobook"));
+        CashbackStreakCalculator.CalculateAndUpdateStreak(1, StoryTask.Read, 4, 4);
+        Stage.TapWhenThere("StoriesTab");
+        return Framed<GoToLessonTooltipView>("home_lessons_tab");
+    }
 
     void Greet(string name)
     {

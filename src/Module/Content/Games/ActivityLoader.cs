@@ -54,12 +54,10 @@ public sealed class ActivityLoader(GameConfigSO games, Camera camera, ActivityFo
         {
             var paths = listed.ConvertAll(word => ContentFiles.WordBundle(folders.Words, word.ID));
             bundles.Hold(paths);
-            if (await Worker.Run(() => paths.Find(IsDamaged), CancellationToken.None) is { } damaged)
+            if (await Worker.Run(() => paths.Find(ContentFiles.IsDamaged), CancellationToken.None) is { } damaged)
                 throw new InvalidDataException($"{Path.GetFileName(damaged)} is damaged.");
         }
     }
-
-    static bool IsDamaged(string bundle) => File.Exists(bundle) && !AssetContainer.IsIntact(bundle);
 
     static void HandOver(SceneObject game, GameModel model, WordBundles bundles)
     {

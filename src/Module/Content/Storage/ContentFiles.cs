@@ -57,6 +57,9 @@ public static class ContentFiles
         return true;
     }
 
+    /// <summary>Whether the bundle lies there and has lost something. It reads all of it: not for the main thread.</summary>
+    internal static bool IsDamaged(string bundle) => File.Exists(bundle) && !AssetContainer.IsIntact(bundle);
+
     /// <summary>A transfer can end well and still bring the sign-in page of a hotel's network.</summary>
     internal static async Task RequireIntact(params IEnumerable<string> archives)
     {

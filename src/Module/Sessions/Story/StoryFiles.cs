@@ -20,7 +20,7 @@ static class StoryFiles
     /// <summary>A single damaged picture would otherwise leave its page empty at every reading.</summary>
     public static Task<bool> AreDamaged(DataStory story) => Worker.Run(() =>
         Files.TryWithin(StaticStorage.StoryDownload.Bundles, story.BundleFileName, out var bundle)
-        && File.Exists(bundle) && !AssetContainer.IsIntact(bundle));
+        && ContentFiles.IsDamaged(bundle));
 
     /// <summary>Offers the story's download again, which fetches whatever is missing or damaged and keeps the rest.</summary>
     public static void ForgetDownload(DataStory story, StoryRepository stories)
