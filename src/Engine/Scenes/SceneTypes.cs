@@ -10,9 +10,9 @@ namespace Pivran.Engine;
 /// </summary>
 public static class SceneTypes
 {
-    const string GamesAssembly = "Pivran.Games";
+    static readonly string[] GamesAssemblies = ["Pivran.Games", "Pivran.ModuleGames"];
 
-    static readonly string[] AssemblyNames = ["Pivran.Engine", "Pivran.Module", GamesAssembly, "Pivran.Tools"];
+    static readonly string[] AssemblyNames = ["Pivran.Engine", "Pivran.Kit", "Pivran.Module", .. GamesAssemblies, "Pivran.Tools"];
 
     /// <summary>Tests bring components of their own, and so does the host, whose scenes never travel by download.</summary>
     static readonly Lazy<ILookup<string, Type>> ByName = new(() => Load([.. AssemblyNames, "Pivran.Desktop"])
@@ -34,7 +34,7 @@ public static class SceneTypes
     internal static bool IsMarked(Type type) => type.IsDefined(typeof(SceneAttribute), inherit: true);
 
     /// <summary>
-    /// Looks in the file's namespace, then among the engine's and the module's types, then among those of the games.
+    /// Looks in the file's namespace, then among those of engine, kit and module, then among those of the games.
     /// </summary>
     internal static Type Find(XObject place, string name)
     {
@@ -54,7 +54,7 @@ public static class SceneTypes
 
     static int Distance(Type type, string[] namespaces) => Array.IndexOf(namespaces, type.Namespace) is >= 0 and var index
         ? index
-        : namespaces.Length + (type.Assembly.GetName().Name == GamesAssembly ? 1 : 0);
+        : namespaces.Length + (GamesAssemblies.Contains(type.Assembly.GetName().Name) ? 1 : 0);
 
     static IEnumerable<Type> NameableIn(Assembly assembly) =>
         assembly.GetTypes().Where(type => type is { IsAbstract: false, ContainsGenericParameters: false } && IsMarked(type));

@@ -1,6 +1,6 @@
 using Pivran.Localization.SmartString;
 
-namespace Pivran.Module.Tests;
+namespace Pivran.Kit.Tests;
 
 public sealed class LocalizationTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using static Pivran.Game.Helper.SpineAnimationHelper;
 
-namespace Pivran.Module.Tests;
+namespace Pivran.Kit.Tests;
 
 public sealed class SpineAnimationHelperTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using PivranBase.Guiding;
 
-namespace Pivran.Module.Tests;
+namespace Pivran.Kit.Tests;
 
 public sealed class GuidingHandTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using PivranBase.EndGame;
 using PivranBase.Firework;
 
-namespace Pivran.Module.Tests;
+namespace Pivran.Kit.Tests;
 
 public sealed class CelebrationTests : IDisposable
 {

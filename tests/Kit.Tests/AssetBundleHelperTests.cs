@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Pivran.Module.Tests;
+namespace Pivran.Kit.Tests;
 
 public sealed class AssetBundleHelperTests : IDisposable
 {
