@@ -101,16 +101,33 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void Of_two_targets_the_best_need_not_be_the_first()
+    public void A_piece_belongs_to_the_target_that_it_covers_most_wherever_that_stands_in_the_list()
     {
         stage.Shown("Small").LocalPosition = new(260, 300);
         stage.Drag("Left", Screen.FromWorld(new(3.4f, 3)));
         var targets = canvas.GetAllInChildren<DropTarget>();
         var rule = DropRule.MoreThan(0, ShareOf.Piece);
 
-        Assert.Equal("Small", rule.First(left, targets)!.Owner.Name);
+        Assert.True(rule.Accepts(left, targets[0]));
         Assert.Equal("Big", rule.Best(left, targets)!.Owner.Name);
-        Assert.Equal("Big", DropRule.UnderFinger.First(left, targets)!.Owner.Name);
+        Assert.Equal("Big", rule.Best(left, targets.AsEnumerable().Reverse())!.Owner.Name);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_press_that_the_system_ends_is_a_drop_beside_every_target(bool wasCarried)
+    {
+        stage.Shown("Big").LocalPosition = left.Owner.LocalPosition;
+        stage.Press("Left");
+        if (wasCarried) stage.Move(stage.PointOf("Big") + new Vector2(50), 0.1);
+        Runtime.SetFocused(false);
+        stage.Step();
+
+        var targets = canvas.GetAllInChildren<DropTarget>();
+        Assert.Equal(["Left up", "Left down"], told);
+        Assert.True(left.WasCarried);
+        Assert.Null(DropRule.UnderFinger.Best(left, targets) ?? DropRule.MoreThan(0, ShareOf.Piece).Best(left, targets));
     }
 
     [Fact]

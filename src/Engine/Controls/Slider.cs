@@ -18,6 +18,8 @@ public sealed class Slider : Control, IDragHandler
     [Scene] public float Min { get; set { field = value; Show(); } }
     [Scene] public float Max { get; set { field = value; Show(); } } = 1;
 
+    public bool DragsAtOnce => true;
+
     public float Value
     {
         get => Limit(value);

@@ -3,6 +3,11 @@ namespace Pivran.Engine;
 /// <summary>Pointers and keys for code that asks in every frame. The frame's events have been delivered by then.</summary>
 public static class Input
 {
+    /// <summary>
+    /// How far a child's finger may slip in a tap, in screen units: less is no drag, and it may end that far beside the button.
+    /// </summary>
+    public const float TapSlip = 40;
+
     static readonly List<Touch> touches = [];
     static readonly List<Key> keys = [];
 

@@ -3,12 +3,6 @@ namespace Pivran.Engine;
 /// <summary>One finger or the mouse: turns its presses and moves into events for the objects that it meets.</summary>
 sealed class Pointer(int id)
 {
-    /// <summary>A drag begins this far from the press.</summary>
-    const float DeadZone = 10;
-
-    /// <summary>A tap still counts this far beside what was pressed: buttons shrink and fish swim on under the finger.</summary>
-    const float TapSlack = 30;
-
     static readonly List<Graphic> hits = [];
 
     readonly PointerEvent data = new() { PointerId = id };
@@ -35,7 +29,7 @@ sealed class Pointer(int id)
         MoveTo(position);
         Source = source;
         pressed = TopmostAt(position);
-        (data.PressPosition, data.Movement, data.IsDrag) = (position, Vector2.Zero, false);
+        (data.PressPosition, data.Movement, data.IsDrag, data.IsCancelled) = (position, Vector2.Zero, false, false);
         data.PressCamera = pressed?.Canvas?.Camera;
         Input.Note(id, TouchPhase.Began, position);
 
@@ -59,7 +53,7 @@ sealed class Pointer(int id)
         MoveTo(position);
         if (Source is null) return;
         Input.Note(id, TouchPhase.Moved, position);
-        if (!data.IsDrag && dragCandidates.Count > 0 && Vector2.Distance(position, data.PressPosition) >= DeadZone) BeginDrag();
+        if (!data.IsDrag && IsMoreThanTap()) BeginDrag();
         if (data.IsDrag && data.Movement != Vector2.Zero) Send(dragging, static (handler, pointer) => handler.OnDrag(pointer));
     }
 
@@ -91,6 +85,13 @@ sealed class Pointer(int id)
             ?? candidates.FirstOrDefault() ?? [];
     }
 
+    bool IsMoreThanTap()
+    {
+        if (dragCandidates is not [var innermost, ..] || data.Position == data.PressPosition) return false;
+        return innermost.Any(static handler => handler.DragsAtOnce)
+            || Vector2.Distance(data.Position, data.PressPosition) >= Input.TapSlip;
+    }
+
     void BeginDrag()
     {
         (data.IsDrag, data.Movement) = (true, data.Position - data.PressPosition);
@@ -102,6 +103,7 @@ sealed class Pointer(int id)
     {
         var wasFinger = Source != InputQueue.Mouse;
         Source = null;
+        data.IsCancelled = phase == TouchPhase.Canceled;
         Input.Note(id, phase, data.Position);
 
         Send(releasing, static (handler, pointer) => handler.OnRelease(pointer));
@@ -120,11 +122,11 @@ sealed class Pointer(int id)
         for (var above = pressed.Owner; above is not null; above = above.Parent)
             if (above.Get<CanvasGroup>() is { IsLive: true, BlocksTouches: false }) return false;
 
-        // Still inside it and yet not hit: something has come to lie on top.
+        // Buttons shrink and fish swim on under the finger. Still inside and yet not hit: something has come to lie on top.
         var bounds = pressed.Owner.WorldBounds;
         var nearest = Vector2.Clamp(data.WorldPosition, bounds.Min, bounds.Max);
         return nearest != data.WorldPosition
-            && Vector2.Distance(Screen.FromWorld(nearest, data.PressCamera), data.Position) <= TapSlack;
+            && Vector2.Distance(Screen.FromWorld(nearest, data.PressCamera), data.Position) <= Input.TapSlip;
     }
 
     void MoveTo(Vector2 position)

@@ -21,6 +21,11 @@ public sealed class PointerEvent
 
     public bool IsDrag { get; set; }
 
+    /// <summary>
+    /// The system has ended the press: the window lost the focus, or a palm lay on the screen. Such a release is no choice.
+    /// </summary>
+    public bool IsCancelled { get; set; }
+
     /// <summary>A mark that one handler of an event leaves for the next.</summary>
     public bool Used { get; set; }
 

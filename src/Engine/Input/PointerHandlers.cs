@@ -26,6 +26,11 @@ public interface IClickHandler : IPointerHandler
 /// <summary>Owns a drag that starts on it until the pointer lifts, even if it was switched off meanwhile.</summary>
 public interface IDragHandler : IPointerHandler
 {
+    /// <summary>
+    /// The first movement begins the drag, for aiming, tracing and sliders. Otherwise less than <see cref="Input.TapSlip"/> is a tap.
+    /// </summary>
+    bool DragsAtOnce => false;
+
     void OnDragBegin(PointerEvent pointer) { }
 
     void OnDrag(PointerEvent pointer);

@@ -36,6 +36,8 @@ public sealed class PointerTests : IDisposable
 
     sealed class Dragged : Tapped, IDragHandler
     {
+        public bool DragsAtOnce { get; set; }
+
         public void OnDragBegin(PointerEvent pointer) => Hear("begin", pointer);
         public void OnDrag(PointerEvent pointer) => Hear("drag", pointer);
         public void OnDragEnd(PointerEvent pointer) => Hear("end", pointer);
@@ -56,12 +58,13 @@ public sealed class PointerTests : IDisposable
         target.Add(new T { Hear = (what, _) => heard.Add(mark + what) });
 
     [Theory]
-    [InlineData(9, "press release click")]
-    [InlineData(10, "press begin drag release end")]
-    public void A_drag_begins_after_the_dead_zone_and_takes_the_place_of_the_click(float distance, string expected)
+    [InlineData(-1, false, "press release click")]
+    [InlineData(0, false, "press begin drag release end")]
+    [InlineData(-39, true, "press begin drag release end")]
+    public void A_drag_begins_where_no_tap_slips_to_unless_it_is_to_begin_at_once(float further, bool atOnce, string expected)
     {
-        Listen<Dragged>(card);
-        stage.Drag(Middle, Middle + new Vector2(distance, 0), seconds: 0);
+        Listen<Dragged>(card).DragsAtOnce = atOnce;
+        stage.Drag(Middle, Middle + new Vector2(Input.TapSlip + further, 0), seconds: 0);
         Assert.Equal(expected, Heard);
     }
 
@@ -151,7 +154,7 @@ public sealed class PointerTests : IDisposable
     [InlineData(false)]
     public void Losing_the_window_or_the_finger_releases_once_and_clicks_nothing(bool window)
     {
-        Listen<Tapped>(card);
+        card.Add(new Tapped { Hear = (what, pointer) => heard.Add(pointer.IsCancelled ? $"{what}!" : what) });
         stage.Press(Middle);
         if (window) Runtime.SetFocused(false);
         else InputQueue.Cancel(source: 0);
@@ -159,7 +162,8 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(TouchPhase.Canceled, Assert.Single(Input.Touches).Phase);
 
         stage.Release();
-        Assert.Equal("press release", Heard);
+        stage.Tap(Middle);
+        Assert.Equal("press release! press release click", Heard);
     }
 
     [Fact]

@@ -6,8 +6,8 @@ namespace Pivran.Manager.Story.Tests;
 public sealed class BookTests : ReaderTest
 {
     [Theory]
-    [InlineData(-24, 0, false, 1)]
-    [InlineData(-20, 16.6, true, 1)]
+    [InlineData(-39, 0, false, 1)]
+    [InlineData(-32, 26.6, true, 1)]
     [InlineData(-199, 0, true, 1)]
     [InlineData(-200, 0, true, 2)]
     [InlineData(200, 0, true, 0)]

@@ -14,7 +14,7 @@ public static class StateName
 /// <summary>A state's report to the manager.</summary>
 public readonly record struct StateChannel(StateName.Status StatusOfState, object? Data = null);
 
-/// <summary>A touch, with what was touched; or that one more screen of the track has passed.</summary>
+/// <summary>A touch, with what was touched; or that one more screen of the track has passed. None ends a press without a choice.</summary>
 public readonly record struct AnswerChanel(AnswerChanel.Type TypeEvent, Touchable? Data = null)
 {
     public enum Type { None, ChooseCharacter, Click, ClickAnswerDown, ClickAnswerUp, MoveDone }

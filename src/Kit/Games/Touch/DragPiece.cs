@@ -36,9 +36,6 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
     /// <summary>A finger can take it out of its flight.</summary>
     [Scene] bool catchable;
 
-    /// <summary>How many pixels the finger must go before it carries the piece; less is a tap.</summary>
-    [Scene] float carryThreshold;
-
     Vector2 localHome, grip;
     int fingerId;
     Tween? flight;
@@ -56,6 +53,11 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
 
     /// <summary>Whether the finger has carried it since it was last taken; if not, that was a tap.</summary>
     public bool WasCarried { get; private set; }
+
+    /// <summary>
+    /// The system took the finger away. That counts as a drop beside every target, so that nothing is chosen.
+    /// </summary>
+    public bool WasCancelled { get; private set; }
 
     /// <summary>The world position to which it returns: at first, where it started. It moves along with the parent.</summary>
     public Vector2 Home { get => Owner.Parent!.ToWorld(localHome); set => localHome = Owner.Parent!.ToLocal(value); }
@@ -114,7 +116,7 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
         fingerId = pointer.PointerId;
         Finger = pointer.WorldPosition;
         grip = keepsGrip ? Owner.Position - Finger : Vector2.Zero;
-        WasCarried = false;
+        WasCarried = WasCancelled = false;
         flight?.Kill();
         if (comesToFront) Owner.MoveToFront();
         OnPickUp();
@@ -123,18 +125,17 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
     void IDragHandler.OnDrag(PointerEvent pointer)
     {
         if (!IsHeldBy(pointer)) return;
-        if (!WasCarried && Vector2.Distance(pointer.Position, pointer.PressPosition) < carryThreshold) return;
         flight?.Kill();
         Finger = pointer.WorldPosition;
         if (FollowsFinger) Owner.Position = WithinArea(Finger + grip);
-        if (WasCarried) return;
-        WasCarried = true;
-        OnCarry();
+        Carry();
     }
 
     void IReleaseHandler.OnRelease(PointerEvent pointer)
     {
         if (!IsHeldBy(pointer)) return;
+        WasCancelled = pointer.IsCancelled;
+        if (WasCancelled) Carry();
         held = null;
         Finger = pointer.WorldPosition;
         OnDrop();
@@ -152,6 +153,13 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
     {
         base.OnWake();
         SettleHere();
+    }
+
+    void Carry()
+    {
+        if (WasCarried) return;
+        WasCarried = true;
+        OnCarry();
     }
 
     bool IsHeldBy(PointerEvent pointer) => IsHeld && pointer.PointerId == fingerId;

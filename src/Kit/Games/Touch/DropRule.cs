@@ -42,16 +42,13 @@ public sealed class DropRule(Func<DragPiece, DropTarget, bool> accepts, ShareOf 
         return common > 0 ? MathF.Round(100 * common / whole, 2) : 0;
     }
 
-    /// <summary>A hidden target takes nothing.</summary>
-    public bool Accepts(DragPiece piece, DropTarget target) => target.Owner.ActiveInHierarchy && accepts(piece, target);
+    /// <summary>A hidden target takes nothing, and nothing takes a piece that the child did not let go.</summary>
+    public bool Accepts(DragPiece piece, DropTarget target) =>
+        target.Owner.ActiveInHierarchy && !piece.WasCancelled && accepts(piece, target);
 
-    /// <summary>Of the targets that take the piece, the one with the largest overlap; null after a miss.</summary>
+    /// <summary>Of the targets that take the piece, the one that it covers most; null after a miss.</summary>
     public T? Best<T>(DragPiece piece, IEnumerable<T> targets) where T : DropTarget =>
         targets.Where(target => Accepts(piece, target)).MaxBy(target => Percent(piece, target, share));
-
-    /// <summary>The first of the targets that takes the piece; null after a miss.</summary>
-    public T? First<T>(DragPiece piece, IEnumerable<T> targets) where T : DropTarget =>
-        targets.FirstOrDefault(target => Accepts(piece, target));
 
     static float Area(Rect box) => box.Width * box.Height;
 }

@@ -26,6 +26,8 @@ public abstract class SprayArea : Component, IPressHandler, IDragHandler, IRelea
 
     [Scene] protected WaterJet WaterIcon { get; set; }
 
+    bool IDragHandler.DragsAtOnce => true;
+
     /// <summary>In world units. It may lie beyond the edge at which the aim has stopped.</summary>
     protected Vector2 Finger { get; private set; }
 

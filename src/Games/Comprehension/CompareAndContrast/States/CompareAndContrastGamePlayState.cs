@@ -75,7 +75,7 @@ public sealed class CompareAndContrastGamePlayState : GameState<GamePlayDependen
     {
         DebugPivran.Log(() => "End Drag");
         Item.IsOpen = false;
-        if (Rule.First(Item, Scene.ListAnswerController) is { } board)
+        if (Rule.Best(Item, Scene.ListAnswerController) is { } board)
         {
             DebugPivran.Log(() => "MATCH");
             SetActiveButtonAnswer(false);

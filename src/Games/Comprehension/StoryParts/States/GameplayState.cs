@@ -6,7 +6,7 @@ namespace Pivran.Game.StoryElement;
 public sealed record GameplayStateDependency(
     GameplayConfig GameplayConfig, ListTargetAnswerController ListTargetAnswer, ListAnswerController ListAnswer);
 
-/// <summary>Judges each drop. A card that only grazes an empty slot, even its own, is a wrong drop.</summary>
+/// <summary>Judges each drop. A card that only grazes an empty slot from outside, even its own, is a wrong drop.</summary>
 public sealed class GameplayState : GameState<GameplayStateDependency>, EventListener<AnswerChanel>
 {
     const float ReturnSeconds = 0.3f, ShakeSeconds = 0.1f, ShakeStrength = 20;
@@ -53,9 +53,13 @@ public sealed class GameplayState : GameState<GameplayStateDependency>, EventLis
         if (!card.WasCarried) return;
 
         if (Touching.Best(card, EmptySlots) is not { } slot) await card.ReturnHome(ReturnSeconds, visit);
-        else if (slot.Index == card.Answer.Index && Covering.Accepts(card, slot)) Place(card, slot);
+        else if (slot.Index == card.Answer.Index && LiesOn(card, slot)) Place(card, slot);
         else await HandelWrongDrag(card, visit);
     }
+
+    /// <summary>In a corner of the slot, a card covers less than it must elsewhere.</summary>
+    static bool LiesOn(ButtonAnswerController card, TargeAnswerController slot) =>
+        Covering.Accepts(card, slot) || DropRule.UnderFinger.Accepts(card, slot);
 
     void Place(ButtonAnswerController card, TargeAnswerController slot)
     {

@@ -14,6 +14,7 @@ public sealed class ButtonAnswerController : Touchable, IPressHandler, IReleaseH
     Vector2 originalPosition;
     Sprite? shadowNormal, foregroundNormal;
     Tween? pressing;
+    bool isPressed;
 
     public bool IsCorrect { get; set; }
 
@@ -21,18 +22,29 @@ public sealed class ButtonAnswerController : Touchable, IPressHandler, IReleaseH
 
     public Vector2 OriginPos { get; private set; }
 
-    public void OnPress(PointerEvent pointer) => MoveFace(Sink);
+    public void OnPress(PointerEvent pointer)
+    {
+        isPressed = true;
+        MoveFace(Sink);
+    }
 
     public void OnRelease(PointerEvent pointer)
     {
         MoveFace(Rise);
-        if (IsOpen) ObserverManager.TriggerEvent(new AnswerChanel(AnswerChanel.Type.Answer, this));
+        if (!IsOpen || !isPressed || pointer.IsCancelled) return;
+        isPressed = false;
+        ObserverManager.TriggerEvent(new AnswerChanel(AnswerChanel.Type.Answer, this));
     }
 
     /// <summary>A whole press without a finger.</summary>
     public void HandelClick() => MoveFace(() => new Sequence().Then(Sink()).Then(Rise()).For(Owner));
 
-    public void SetAnswer(string text) => answer.Value = text;
+    /// <summary>A finger that still holds the key from the last turn does not answer in this one.</summary>
+    public void SetAnswer(string text)
+    {
+        answer.Value = text;
+        isPressed = false;
+    }
 
     public void SlideTo(Vector2 position) => Owner.MoveTo(position, 0.5f).Eased(Ease.Linear);
 

@@ -49,5 +49,5 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
 
     /// <summary>In percent of the smaller of the two.</summary>
     static float CalculateOverlapOfTwoObjects(ButtonAnswerController button, DropTarget gap) =>
-        DropRule.Percent(button, gap, ShareOf.Either);
+        button.WasCancelled ? 0 : DropRule.Percent(button, gap, ShareOf.Either);
 }

@@ -58,11 +58,13 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
         return Task.CompletedTask;
     }
 
-    /// <summary>A house counts only while the monster is steered towards it, so that he can pass by the others.</summary>
+    /// <summary>Only the house counts to which the monster is steered, so that he can pass by the others.</summary>
     void UpdateStateHome()
     {
+        var aim = Monster.InputWorldPosition;
+        var goal = Scene.ListHomeController.MinBy(house => Vector2.Distance(house.GetPointDoor(), aim));
         foreach (var house in Scene.ListHomeController)
-            house.CanCheck = house.IsDoorNear(Monster.InputWorldPosition, new(xRangeHomeCheck, yRangeHomeCheck));
+            house.CanCheck = house == goal && house.IsDoorNear(aim, new(xRangeHomeCheck, yRangeHomeCheck));
     }
 
     /// <summary>True when a house was reached, and so the state has been left.</summary>

@@ -34,6 +34,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
             PlayAudioHelper.PlayAudio(Scene.GameplayConfig.SfxClick);
             Choose(button);
         }
+        else if (eventType.TypeEvent == AnswerChanel.Type.None) Scene.ListButton.SetOpen(true);
         else if (button.IsCorrect) Accept(button);
         else if (++countWrong > MAX_WRONG) Run(PointAtRightWord);
         else Run(visit => Refuse(button, visit));

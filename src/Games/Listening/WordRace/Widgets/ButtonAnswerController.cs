@@ -35,7 +35,8 @@ public sealed class ButtonAnswerController : Touchable, IPressHandler, IReleaseH
     public void OnPress(PointerEvent pointer) =>
         Move(originalY - MoveDistance, Ease.OutBounce, AnswerChanel.Type.ClickAnswerDown);
 
-    public void OnRelease(PointerEvent pointer) => Move(originalY, Ease.InBounce, AnswerChanel.Type.ClickAnswerUp);
+    public void OnRelease(PointerEvent pointer) =>
+        Move(originalY, Ease.InBounce, pointer.IsCancelled ? AnswerChanel.Type.None : AnswerChanel.Type.ClickAnswerUp);
 
     protected override void OnWake()
     {

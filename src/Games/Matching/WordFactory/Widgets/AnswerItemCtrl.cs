@@ -51,7 +51,7 @@ public sealed class AnswerItemCtrl : DragPiece
         ObserverManager.TriggerEvent(new DragChannel(status, this, target));
     }
 
-    QuestionItemCtrl? DragOnBox() => DropRule.UnderFinger.First(this, questions);
+    QuestionItemCtrl? DragOnBox() => DropRule.UnderFinger.Best(this, questions);
 
     void Dock(QuestionItemCtrl question)
     {

@@ -77,7 +77,7 @@ public sealed class FoodDeliveryGamePlayState
 
     void HandleDragEnd()
     {
-        if (Rule.First(Food, Windows) is not { } window) Food.ResetPosition();
+        if (Rule.Best(Food, Windows) is not { } window) Food.ResetPosition();
         else if (window.IsCorrect) Run(visit => HandleCorrectAnswerAsync(window, visit));
         else
         {

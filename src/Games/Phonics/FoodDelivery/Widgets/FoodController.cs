@@ -3,7 +3,7 @@ using PivranBase.Observer;
 namespace Pivran.Game.FoodDelivery;
 
 /// <summary>A dish labelled with a sound. It bobs in a little boat until the child lifts it out.</summary>
-public sealed class FoodController : DragPiece
+public sealed class FoodController : DragPiece, IDragHandler
 {
     /// <summary>World units a second.</summary>
     const float BobbingSpeed = 0.3f;
@@ -29,6 +29,9 @@ public sealed class FoodController : DragPiece
     [Scene] public int IdFood { get; set; }
 
     public AudioClip? AudioPhonic { get; private set; }
+
+    /// <summary>A tap does nothing else, so the food can follow the finger from its first movement.</summary>
+    bool IDragHandler.DragsAtOnce => true;
 
     public Sprite? Picture => imageFood.Sprite;
 

@@ -71,7 +71,7 @@ public sealed class BERV08Firefly : DragPiece
             return;
         }
 
-        var jar = DropRule.UnderFinger.First(this, game.ListJars);
+        var jar = DropRule.UnderFinger.Best(this, game.ListJars);
         (jar is null ? OnMiss() : jar.Takes(this) ? OnCorrectAnswer(jar) : OnWrongAnswer(jar)).Forget();
     }
 

@@ -94,10 +94,13 @@ public sealed class BERV01FTSFish : Touchable, IPressHandler, IReleaseHandler
     public void OnRelease(PointerEvent pointer)
     {
         if (!IsOpen) return;
-        if (IsSharkFull)
+        if (IsSharkFull || pointer.IsCancelled)
         {
             skeletonFish.Play(Idle, loop: true);
             MoveFish();
+            if (IsSharkFull) return;
+            IsPlaying = false;
+            TriggerFinishState(BERV01State.PlayGame);
             return;
         }
 

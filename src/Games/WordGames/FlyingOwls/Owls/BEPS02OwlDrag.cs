@@ -128,7 +128,7 @@ public sealed class BEPS02OwlDrag : DragPiece
 
     Task Judge(CancellationToken cancel)
     {
-        if (Rule.First(this, pointsShadowTransform) is not { IsUsed: false } gap) return OnResetOwl(cancel);
+        if (Rule.Best(this, pointsShadowTransform) is not { IsUsed: false } gap) return OnResetOwl(cancel);
         gap.IsUsed = true;
         return gap == Place.Shadow ? OnCorrect(cancel) : OnWrong(gap, cancel);
     }

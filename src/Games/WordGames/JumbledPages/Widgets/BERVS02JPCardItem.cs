@@ -1,6 +1,6 @@
 namespace Pivran.PivranGo.BERVS02JumbledPages;
 
-/// <summary>A page. A tap asks for it to be read; a drop counts on the first free slot with a tenth in common.</summary>
+/// <summary>A page. A tap asks for it to be read; a drop counts on the free slot that it covers most, from a tenth on.</summary>
 public sealed class BERVS02JPCardItem : DragPiece
 {
     const float TickSeconds = 0.4f, ReturnSeconds = 0.5f;
@@ -46,7 +46,7 @@ public sealed class BERVS02JPCardItem : DragPiece
     {
         if (!WasCarried)
             BERVS02JPHandleData.TriggerStateDrag(BERVS02JPUserInput.Click, Owner);
-        else if (OnSlot.First(this, cardsShadow.Where(slot => !slot.IsUsed)) is { } slot)
+        else if (OnSlot.Best(this, cardsShadow.Where(slot => !slot.IsUsed)) is { } slot)
             BERVS02JPHandleData.TriggerStateDrag(BERVS02JPUserInput.DragMatching, Owner, slot);
         else
             ResetPosition();

@@ -75,7 +75,7 @@ public sealed class BERV09PIBPowerPlug : DragPiece
         IsChosen = true;
         TriggerStateInput(BERV09PIBInput.UnDrag);
 
-        var currentPowerOutlet = Rule.First(this, powerOutlets);
+        var currentPowerOutlet = Rule.Best(this, powerOutlets);
         if (currentPowerOutlet?.Index == Index)
         {
             OnCorrect(currentPowerOutlet, DestroyToken).Forget();

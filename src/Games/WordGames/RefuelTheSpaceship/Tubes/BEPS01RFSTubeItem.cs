@@ -101,7 +101,7 @@ public sealed class BEPS01RFSTubeItem : DragPiece
     {
         IsOpen = false;
         IsChosen = IsJudged = true;
-        var gap = Rule.First(this, dashBoxs.Where(box => !box.IsUsed));
+        var gap = Rule.Best(this, dashBoxs.Where(box => !box.IsUsed));
         if (gap == Gap) await OnCorrect(cancel);
         else
         {

@@ -62,7 +62,7 @@ public sealed class BESTW01CardItem : DragPiece
         IsOpen = false;
         IsChosen = true;
         skeletonCard.Play(config.cardConfig.unTapSecondCard);
-        var currentBox = Rule.First(this, boxs.Select(box => box.Target))?.Owner.Require<BESTW01Box>();
+        var currentBox = Rule.Best(this, boxs.Select(box => box.Target))?.Owner.Require<BESTW01Box>();
         Judge(currentBox).Forget();
     }
 

@@ -3,8 +3,6 @@ namespace Pivran.Manager.Story.Shared;
 // Swipes turn or reset the page; taps go to the things in its picture.
 public abstract partial class BaseBookController : IDragHandler, IClickHandler
 {
-    const float DeadZone = 25;
-
     /// <summary>A drag is vertical from this many screen units on, and resets the page if it went down.</summary>
     [Scene] protected float verticalDragThreshold = 50;
 
@@ -157,7 +155,7 @@ public abstract partial class BaseBookController : IDragHandler, IClickHandler
     {
         CurrentDragPosition = position;
         var moved = position - DragStartPosition;
-        if (moved.Length() < DeadZone) return;
+        if (moved.Length() < Input.TapSlip) return;
         if (MathF.Abs(moved.Y) > MathF.Abs(moved.X))
         {
             if (MathF.Abs(moved.Y) > verticalDragThreshold) swipe = Swipe.Vertical;
