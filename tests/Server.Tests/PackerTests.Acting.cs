@@ -36,6 +36,23 @@ public sealed partial class PackerTests
     [Theory]
     [InlineData("skeleton")]
     [InlineData("frames")]
+    public async Task The_camera_sees_actors_where_it_sees_pictures(string kind)
+    {
+        // The picture is where the red square ends.
+        const string Square = "red on blob at 0 -150 size 100";
+        Write("stories/one/story.txt", ActedStory.Replace("kind: skeleton", $"kind: {kind}")
+            .Replace(Square, $"{Square}\n    touch: cat")
+            .Replace("  backdrop: white", "  camera: 1000 560 850\n  picture: red at 1200 700 size 100\n    touch: cat"));
+        Pack();
+
+        var areas = (await StoryBundle()).Json("12_page_1.json")["image"]!.Select(thing => $"{thing["touch"]![0]!["boundingbox"]}");
+
+        Assert.Equal(2, areas.Count(area => area == "{{1150, 4}, {200, 200}}"));
+    }
+
+    [Theory]
+    [InlineData("skeleton")]
+    [InlineData("frames")]
     public async Task An_actor_that_comes_later_acts_with_the_others_but_says_only_its_word_at_a_touch(string kind)
     {
         Write("stories/one/story.txt", ActedStory.Replace("kind: skeleton", $"kind: {kind}").Replace("  say: Which", """

@@ -72,6 +72,23 @@ public sealed partial class PackerTests : IDisposable
         Assert.Equal([true, true, false, false], [IsRed(305, 73), IsRed(495, 263), IsRed(295, 73), IsRed(495, 273)]);
     }
 
+    [Theory]
+    [InlineData("camera: 450 576 850", "{{550, 136}, {400, 400}}", 560, 146, 940, 526)]
+    [InlineData("camera: 850 768 3400", "{{575, 418}, {100, 100}}", 580, 423, 670, 513)]
+    public async Task Where_the_camera_sees_a_picture_it_is_painted_and_touched(
+        string camera, string area, int left, int bottom, int right, int top)
+    {
+        Write("stories/one/story.txt", Story.Replace("  backdrop: white", $"  {camera}\n  backdrop: white"));
+        Pack();
+        var bundle = await StoryBundle();
+
+        Assert.Equal(area, $"{bundle.Json("12_page_1.json")["image"]![0]!["touch"]![0]!["boundingbox"]}");
+        using var painting = SKBitmap.Decode(bundle["painting-1.jpg"]);
+        bool IsRed(int x, int y) => painting.GetPixel(x * painting.Height / 768, (768 - y) * painting.Height / 768).Green < 60;
+        Assert.Equal([true, true, false, false],
+            [IsRed(left, bottom), IsRed(right, top), IsRed(left - 20, bottom), IsRed(right, top + 20)]);
+    }
+
     [Fact]
     public async Task A_character_is_painted_in_its_pose_and_again_when_its_base_changes()
     {
@@ -267,6 +284,8 @@ public sealed partial class PackerTests : IDisposable
     [InlineData("title:", "titel:", 2, "Did you mean 'title'?")]
     [InlineData("page:", "# page:", 1, "\"page\" is missing")]
     [InlineData("size 200", "size -200", 12, "above 0")]
+    [InlineData("backdrop: white", "camera: 850 384", 11, "3 number")]
+    [InlineData("backdrop: white", "camera: 1400 384 600", 13, "cannot be touched")]
     [InlineData("animal do", "{animal do", 14, "brace")]
     [InlineData("game: 3", "game: 33", 16, "no game \"33\"")]
     public void A_mistake_is_told_with_its_line(string right, string wrong, int line, string advice)

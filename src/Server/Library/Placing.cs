@@ -31,5 +31,7 @@ sealed class Placing
 
     public float? Number(string word) => given.GetValueOrDefault(word)?[0];
 
-    public Vector2? Point(string word) => given.TryGetValue(word, out var pair) ? new(pair) : null;
+    public float[]? Numbers(string word) => given.GetValueOrDefault(word);
+
+    public Vector2? Point(string word) => Numbers(word) is { } pair ? new(pair) : null;
 }

@@ -101,13 +101,11 @@ sealed partial class StoryBundle
     static IEnumerable<Thing> ThingsOf(List<Role> roles, Screenplay screenplay, Performance performance) =>
         from role in roles
         let order = Array.IndexOf(screenplay.Actors, role.Actor)
-        let box = OnPage(FromTop(performance.FinalBounds[role.Actor] ?? default))
-        select box.IsEmpty
-            ? throw role.Actor.Touch!.Mistake("This actor cannot be touched: it ends unseen, or beside the page.")
-            : new Thing(role.WordId, role.IsTouched ? box : default, FirstActorOrder + order, StarOrder: -1 - order)
-            {
-                Type = role.Plays ? Animated : Still,
-            };
+        let box = InView(FromTop(performance.FinalBounds[role.Actor] ?? default), role.Actor.Touch!)
+        select new Thing(role.WordId, role.IsTouched ? box : default, FirstActorOrder + order, StarOrder: -1 - order)
+        {
+            Type = role.Plays ? Animated : Still,
+        };
 
     /// <param name="Plays">Whether its word plays its troupe's clip or skeleton.</param>
     sealed record Role(Actor Actor, int WordId, bool Plays, bool IsTouched);

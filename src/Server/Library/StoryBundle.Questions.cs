@@ -110,7 +110,8 @@ sealed partial class StoryBundle
     /// <summary>The scene is the page with the question's pictures added; the one to find is a picture of its own.</summary>
     object Search(Outline question, Outline page, int number)
     {
-        var added = question.All("picture").Zip(Painting.Read(question, PageSize, pictures).Pictures).ToList();
+        var camera = Camera.Read(page, PageSize);
+        var added = question.All("picture").Zip(Painting.Read(question, PageSize, pictures, camera).Pictures).ToList();
         if (added.FindAll(each => each.First.Optional("touch") != null) is not [var (line, thing)])
             throw question.Mistake("Exactly one picture here needs a \"touch\": the one that the child is to find.");
 

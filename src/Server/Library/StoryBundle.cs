@@ -10,6 +10,10 @@ sealed partial class StoryBundle : IStoryBundle
     const string Ink = "{59,51,88}", Highlight = "{235,87,60}";
 
     public static readonly Vector2 PageSize = new(1700, 768);
+
+    /// <summary>What a 16:9 window shows of a page: its middle.</summary>
+    public static readonly Vector2 PageView = new(1360, 768);
+
     static readonly float PagePixelsPerUnit = 1080 / PageSize.Y;
 
     /// <summary>Where in its box a thing has its star, from the bottom left: as in HintEffect.scene.</summary>
@@ -76,7 +80,7 @@ sealed partial class StoryBundle : IStoryBundle
         var text = sentences.Select((sentence, index) => TextBlock(sentence, index, card!)).ToList();
         var stills = page.All("picture").Index()
             .Zip(painting.Pictures, (source, picture) => source.Item.Optional("touch") is { } word
-                ? new Thing(WordFile(word.Value, word), OnPage(picture.Box), (int)(PageSize.X - picture.Size), source.Index)
+                ? new Thing(WordFile(word.Value, word), InView(picture.Box, word), (int)(PageSize.X - picture.Size), source.Index)
                 : null)
             .OfType<Thing>().ToList();
         return IsActed ? ActedPage(name, page, number, stills, Describe) : OutputFile.Json(name, Describe(stills));
@@ -200,7 +204,12 @@ sealed partial class StoryBundle : IStoryBundle
         return Enumerable.Range(0, all.Length).Count(start => all.AsSpan(start).StartsWith(wanted));
     }
 
-    static SKRect OnPage(SKRect box) => SKRect.Intersect(box, SKRect.Create(PageSize.X, PageSize.Y));
+    /// <summary>The part of a thing that can be seen, and so touched.</summary>
+    static SKRect InView(SKRect box, Outline touch)
+    {
+        var seen = SKRect.Intersect(box, SKRect.Create((PageSize.X - PageView.X) / 2, 0, PageView.X, PageView.Y));
+        return !seen.IsEmpty ? seen : throw touch.Mistake("This cannot be touched: it is unseen, or beside the page.");
+    }
 
     // The players measure from the bottom left.
     static string Point(float x, float y) => $"{{{x:0.#}, {PageSize.Y - y:0.#}}}";

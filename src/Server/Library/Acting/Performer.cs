@@ -8,14 +8,16 @@ sealed class Performer
     const float WalkingSpeed = 210, RunningSpeed = 460, FlightSeconds = 0.7f;
 
     readonly SkeletonData data;
+    readonly Camera camera;
     string rest;
     Stance from, goal;
     float facing, arc, elapsed, duration;
     bool isActing;
 
-    public Performer(Actor actor)
+    public Performer(Actor actor, Camera camera)
     {
         Actor = actor;
+        this.camera = camera;
         data = actor.Figure.Data.Value;
         Puppet = new Puppet(data);
         rest = actor.Start.Movement ?? (actor.Figure.IsCharacter ? "idle" : "still");
@@ -30,12 +32,24 @@ sealed class Performer
     /// <summary>The middle of its picture, in the skeleton's units.</summary>
     public Vector2 Pivot => data.Frame.Center;
 
-    /// <summary>What puts the skeleton on the page.</summary>
-    public JointPose Placement => new(Now.Centre - Pivot, Now.Turn, new Vector2(facing, 1) * Now.Size / LongestSide);
+    /// <summary>What puts the skeleton on the page, as the camera sees it.</summary>
+    public JointPose Placement
+    {
+        get
+        {
+            var place = FromBelow(camera.See(FromBelow(Now.Centre)));
+            return InScene with { Offset = place - Pivot, Scale = InScene.Scale * camera.Zoom };
+        }
+    }
+
+    /// <summary>Its size at the beginning, as the camera sees it.</summary>
+    public float FirstSize => Actor.Start.Placing.Number("size")!.Value * camera.Zoom;
 
     public float LongestSide => Math.Max(data.Frame.Width, data.Frame.Height);
 
     Stance Now { get; set; }
+
+    JointPose InScene => new(Now.Centre - Pivot, Now.Turn, new Vector2(facing, 1) * Now.Size / LongestSide);
 
     /// <summary>Takes its place when the page opens.</summary>
     public void Enter(Performer? holder)
@@ -103,15 +117,18 @@ sealed class Performer
                 throw direction.Line.Mistake($"\"{Actor.Name}\" cannot carry itself, nor its carrier.");
         }
         Holder = holder;
-        goal = goal with { Centre = new Vector2(point.X, (holder is null ? StoryBundle.PageSize.Y : 0) - point.Y) };
+        goal = goal with { Centre = holder is null ? FromBelow(point) : new Vector2(point.X, -point.Y) };
     }
+
+    /// <summary>Turns a place that is measured from the top into one that is measured from the bottom, and back.</summary>
+    static Vector2 FromBelow(Vector2 place) => place with { Y = StoryBundle.PageSize.Y - place.Y };
 
     /// <summary>Where something is that it carries at an offset from its centre. That bobs and leans with its body.</summary>
     Stance Carry(Stance offset)
     {
         var trunk = Puppet.Joints.Index().Last(joint => joint.Item.Name is "body" or "middle").Index;
         var body = Puppet.MatrixOf(trunk);
-        var point = Vector2.Transform(Pivot + offset.Centre * LongestSide / Now.Size, body * Placement.ToMatrix(Pivot));
+        var point = Vector2.Transform(Pivot + offset.Centre * LongestSide / Now.Size, body * InScene.ToMatrix(Pivot));
         var lean = float.RadiansToDegrees(MathF.Atan2(body.M12, body.M11));
         return offset with { Centre = point, Turn = offset.Turn + Now.Turn + lean * facing };
     }

@@ -32,6 +32,8 @@ sealed class Screenplay
 
     public Screenplay(Outline page, PictureLibrary library)
     {
+        Camera = Camera.Read(page, StoryBundle.PageSize);
+        inputs.Add(Encoding.UTF8.GetBytes($"{Camera}"));
         Actors = [.. page.All("actor").Select(line => ReadActor(line, library))];
         if (Actors.GroupBy(actor => actor.Name).FirstOrDefault(same => same.Count() > 1) is { } twins)
             throw twins.Last().Start.Line.Mistake("Two actors have this name. Indent a line \"name: ...\" below one.");
@@ -41,6 +43,8 @@ sealed class Screenplay
         Passages = [.. page.All("say").Select(line => ReadPassage(line, library))];
         Troupes = FormTroupes();
     }
+
+    public Camera Camera { get; }
 
     /// <summary>From back to front.</summary>
     public Actor[] Actors { get; }

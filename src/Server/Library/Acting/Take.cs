@@ -103,7 +103,7 @@ sealed class Take
         if (pictures.TryGetValue((performer, part), out var known))
             return known;
 
-        var side = MathF.Ceiling(performer.Actor.Start.Placing.Number("size")!.Value * PixelsPerUnit / PixelStep) * PixelStep;
+        var side = MathF.Ceiling(performer.FirstSize * PixelsPerUnit / PixelStep) * PixelStep;
         var pixels = Vector2.Max(Vector2.One, Vector2.Round(part.Area.Size * side / performer.LongestSide));
         var name = Sources.Slug($"{performer.Actor.Figure.Name} {part.Sprite.Name} {side}");
         return pictures[(performer, part)] = new(new OutputFile($"{name}.png", [], () =>

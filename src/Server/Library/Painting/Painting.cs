@@ -31,26 +31,34 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
     /// <summary>Without a backdrop the painting keeps its transparency.</summary>
     public string Extension => Backdrop == null ? ".png" : ".jpg";
 
-    public static Painting Read(Outline source, Vector2 size, PictureLibrary library)
+    Camera Camera { get; init; }
+
+    /// <param name="seenBy">For what is added to a painting that has its own camera.</param>
+    public static Painting Read(Outline source, Vector2 size, PictureLibrary library, Camera? seenBy = null)
     {
+        var camera = seenBy ?? Camera.Read(source, size);
         var pictures = source.All("picture").Select(line =>
         {
             var (name, placing) =
                 Named(line, ("at", 2), ("size", 1), ("turn", 1), ("flip", 0), ("shadow", 0), ("moment", 1));
             return new PlacedPicture(library.Open(name, line, placing.Number("moment") ?? UsualMoment),
-                placing.Point("at") ?? size / 2, placing.Number("size") ?? 0.9f * Math.Min(size.X, size.Y),
+                camera.See(placing.Point("at") ?? size / 2),
+                camera.Zoom * (placing.Number("size") ?? 0.9f * Math.Min(size.X, size.Y)),
                 placing.Number("turn") ?? 0, placing.Has("flip"), placing.Has("shadow"));
         });
         if (source.Optional("backdrop") is not { } backdrop)
-            return new(size, null, 0, [.. pictures]);
+            return new(size, null, 0, [.. pictures]) { Camera = camera };
 
         var (file, framing) = Named(backdrop, ("focus", 1));
-        return new(size, library.OpenBackdrop(file, backdrop), Math.Clamp(framing.Number("focus") ?? 50, 0, 100), [.. pictures]);
+        return new(size, library.OpenBackdrop(file, backdrop), Math.Clamp(framing.Number("focus") ?? 50, 0, 100), [.. pictures])
+        {
+            Camera = camera,
+        };
     }
 
     public OutputFile ToFile(string name)
     {
-        var layout = $"{Size} {View} {Focus} {Card} {Title} {PixelsPerUnit} {string.Join<PlacedPicture>(';', Pictures)}";
+        var layout = $"{Size} {View} {Focus} {Camera} {Card} {Title} {PixelsPerUnit} {string.Join<PlacedPicture>(';', Pictures)}";
         var files = Pictures.Select(picture => picture.Artwork).Prepend(Backdrop).SelectMany(each => each?.Inputs ?? []);
         return new(name + Extension, [CodeVersion.Painting, Encoding.UTF8.GetBytes(layout), .. files], Paint);
     }
@@ -85,6 +93,8 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
 
     void PaintBackdrop(SKCanvas canvas, Artwork backdrop) => Draw(canvas, backdrop, drawn =>
     {
+        canvas.Scale(Camera.BackdropZoom);
+        canvas.Translate(-Camera.BackdropCorner.X, -Camera.BackdropCorner.Y);
         var scale = Math.Max(Size.X / drawn.Width, Size.Y / drawn.Height);
         canvas.Translate((Size.X - drawn.Width * scale) * Focus / 100, (Size.Y - drawn.Height * scale) / 2);
         canvas.Scale(scale);

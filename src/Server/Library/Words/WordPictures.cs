@@ -7,8 +7,6 @@ sealed class WordPictures(string library, PictureLibrary pictures)
 {
     const string ListFile = "pictures.txt";
 
-    /// <summary>What a 16:9 window shows of a page.</summary>
-    static readonly Vector2 PageView = new(1360, 768);
     static readonly Vector2 Square = new(600, 600);
 
     readonly ConcurrentDictionary<string, Dictionary<string, OutputFile>> groups = [];
@@ -60,6 +58,6 @@ sealed class WordPictures(string library, PictureLibrary pictures)
 
         var page = Outline.Parse(file).All("page").ElementAtOrDefault(number - 1)
             ?? throw line.Mistake($"That story has no page {number}.");
-        return Painting.Read(page, StoryBundle.PageSize, pictures) with { View = PageView, PixelsPerUnit = 0.75f };
+        return Painting.Read(page, StoryBundle.PageSize, pictures) with { View = StoryBundle.PageView, PixelsPerUnit = 0.75f };
     }
 }
