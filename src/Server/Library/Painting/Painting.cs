@@ -31,7 +31,7 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
     /// <summary>Without a backdrop the painting keeps its transparency.</summary>
     public string Extension => Backdrop == null ? ".png" : ".jpg";
 
-    Camera Camera { get; init; }
+    Camera Camera { get; init; } = new(Size / 2, Size.X, Size);
 
     /// <param name="seenBy">For what is added to a painting that has its own camera.</param>
     public static Painting Read(Outline source, Vector2 size, PictureLibrary library, Camera? seenBy = null)
