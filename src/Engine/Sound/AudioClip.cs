@@ -11,7 +11,7 @@ public sealed class AudioClip : EngineObject
 
     AudioClip(string name, SoundFile file)
     {
-        (Name, Rate, Channels, Frames) = (name, file.Rate, file.Channels, file.Frames);
+        (Name, Rate, Channels, Frames, Speech) = (name, file.Rate, file.Channels, file.Frames, file.Speech);
         samples = new(() =>
         {
             try
@@ -33,6 +33,9 @@ public sealed class AudioClip : EngineObject
 
     /// <summary>The number of samples in one channel.</summary>
     public int Frames { get; }
+
+    /// <summary>What is said in it. Null for any other sound.</summary>
+    public Recording? Speech { get; }
 
     /// <summary>In seconds.</summary>
     public float Length => (float)Frames / Rate;

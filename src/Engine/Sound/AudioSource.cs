@@ -12,6 +12,10 @@ public sealed class AudioSource : Component
 
     [Scene] public bool Loop { get; set; }
     [Scene] public bool Mute { get; set; }
+
+    /// <summary>Speech hushes music less than other sounds.</summary>
+    public bool IsMusic { get; set; }
+
     [Scene] public bool PlayOnEnable { get; set; }
 
     /// <summary>Paused is not playing.</summary>

@@ -1,12 +1,15 @@
 namespace Pivran.Engine;
 
-/// <summary>Sums all sounding voices for the speakers.</summary>
+/// <summary>Sums all sounding voices for the speakers. While one of them speaks, music and effects are softer.</summary>
 public static class Mixer
 {
     public const int Rate = 44100;
 
     /// <summary>Above this level the sum is bent towards full scale instead of being cut off.</summary>
     const float Knee = 0.8f;
+
+    /// <summary>Who speaks is asked this often: every 6 ms.</summary>
+    const int Step = 512;
 
     static readonly List<Voice> voices = [];
     static readonly List<StreamedVoice> streams = [];
@@ -76,8 +79,7 @@ public static class Mixer
         stereo.Clear();
         lock (voices)
         {
-            for (var i = voices.Count - 1; i >= 0; i--)
-                if (!voices[i].AddTo(stereo)) voices.RemoveAt(i);
+            for (var start = 0; start < stereo.Length; start += Step) MixVoices(stereo[start..Math.Min(start + Step, stereo.Length)]);
         }
 
         lock (streams)
@@ -98,5 +100,12 @@ public static class Mixer
             var over = MathF.Abs(sample) - Knee;
             if (over > 0) sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh(over / (1 - Knee)), sample);
         }
+    }
+
+    static void MixVoices(Span<float> stereo)
+    {
+        var isSpeaking = voices.Exists(static voice => voice.IsSpeaking);
+        for (var i = voices.Count - 1; i >= 0; i--)
+            if (!voices[i].AddTo(stereo, isSpeaking)) voices.RemoveAt(i);
     }
 }

@@ -16,8 +16,13 @@ public partial record Recording(int Milliseconds, (string Word, int Start, int E
     public static Recording Of(byte[] ogg)
     {
         using var reader = new VorbisReader(new MemoryStream(ogg));
-        var words = reader.Tags.GetTagSingle("WORDS") is { Length: > 0 } tag ? JsonNode.Parse(tag)!.AsArray() : [];
-        return new((int)reader.TotalTime.TotalMilliseconds,
+        return Of(reader);
+    }
+
+    internal static Recording Of(VorbisReader ogg)
+    {
+        var words = ogg.Tags.GetTagSingle("WORDS") is { Length: > 0 } tag ? JsonNode.Parse(tag)!.AsArray() : [];
+        return new((int)ogg.TotalTime.TotalMilliseconds,
             [.. words.Select(word => ((string)word![0]!, (int)word[1]!, (int)word[2]!))]);
     }
 

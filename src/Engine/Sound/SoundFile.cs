@@ -7,6 +7,9 @@ namespace Pivran.Engine;
 /// <summary>What a sound file's header says, and the way to its samples.</summary>
 sealed record SoundFile(int Rate, int Channels, int Frames, Func<float[]> Decode)
 {
+    /// <summary>What is said in it, with the times of the words.</summary>
+    public Recording? Speech { get; init; }
+
     // A header that claims more is damaged: over three hours of stereo, or a sound that packs better than silence.
     const int MostSamples = 1 << 30, MostFramesPerByte = 1024;
     const int LowestRate = 4_000, HighestRate = 384_000;
@@ -30,7 +33,11 @@ sealed record SoundFile(int Rate, int Channels, int Frames, Func<float[]> Decode
     static SoundFile OpenOgg(byte[] bytes)
     {
         var ogg = new VorbisReader(new MemoryStream(bytes));
-        return Streamed(ogg.SampleRate, ogg.Channels, ogg.TotalSamples, ogg.ReadSamples);
+        var speech = Recording.Of(ogg);
+        return Streamed(ogg.SampleRate, ogg.Channels, ogg.TotalSamples, ogg.ReadSamples) with
+        {
+            Speech = speech.Words is [] ? null : speech,
+        };
     }
 
     static SoundFile OpenMp3(byte[] bytes)

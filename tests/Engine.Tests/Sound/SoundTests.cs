@@ -70,6 +70,30 @@ public sealed class SoundTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, 0.05f)]
+    [InlineData(true, 0.25f)]
+    public void Before_the_first_word_sounds_other_sounds_are_softer_and_they_come_back_smoothly(bool isMusic, float underSpeech)
+    {
+        source.Clip = new AudioClip("steady", [.. Enumerable.Repeat(0.5f, 800)], 8000);
+        (source.Loop, source.IsMusic) = (true, isMusic);
+        source.Play();
+        Assert.Equal(0.5f, Loudest());
+
+        // The words themselves are too soft to be measured.
+        var word = AudioClip.Decode(File.ReadAllBytes($"{TestServer.Repository}/library/words/animals/cat.ogg"), "cat");
+        _ = word.Samples;
+        new SceneObject("speaker").Add<AudioSource>().PlayOneShot(word, volume: 1e-6f);
+        var before = Listen(0.04f);
+        var during = Listen(word.Speech!.Words[^1].End / 1000f - 0.05f);
+        var after = Listen(1);
+
+        Assert.Equal(underSpeech, before[^1], 0.001f);
+        Assert.Equal(underSpeech, during.Max(), 0.001f);
+        Assert.Equal(0.5f, after[^1], 0.001f);
+        Assert.InRange(after.Zip(after.Skip(2), (one, next) => next - one).Max(), 0, 0.001f);
+    }
+
+    [Theory]
     [InlineData(0.5, 0)]
     [InlineData(1, 0.5f)]
     public void A_one_shot_is_heard_to_its_end_when_its_object_goes_at_that_end_and_the_device_lags(double goesAt, float level)
