@@ -46,6 +46,24 @@ public sealed class SoundCommandTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_one_who_started_the_music_stops_it_but_the_end_of_the_content_stops_all()
+    {
+        var home = new object();
+        foreach (var (player, stranger) in new (object?, object?)[] { (home, null), (null, home) })
+        {
+            Raise(new(SoundChannel.PLAY_MUSIC, tune, loop: true) { MusicOwner = player });
+            Raise(new(SoundChannel.STOP_MUSIC) { MusicOwner = stranger });
+            Assert.True(Sound.isMusicPlaying());
+            Raise(new(SoundChannel.STOP_MUSIC) { MusicOwner = player });
+            Assert.False(Sound.isMusicPlaying());
+        }
+
+        Raise(new(SoundChannel.PLAY_MUSIC, tune, loop: true) { MusicOwner = home });
+        Raise(new(SoundChannel.STOP_ALL_SOUND_BY_DESTROY));
+        Assert.False(Sound.isMusicPlaying());
+    }
+
+    [Fact]
     public void A_fade_takes_the_time_asked_for_and_spares_music_that_starts_meanwhile()
     {
         Sound.PlayMusic(tune);

@@ -33,6 +33,11 @@ public record struct SoundChannel
     /// <summary>Without it "PAUSE_SOUND" and "PAUSE_ALL_AUDIO" resume.</summary>
     public bool IsPausing;
 
+    /// <summary>
+    /// Whose music it is: null for the content that runs, such as a game. "STOP_MUSIC" leaves the music of all others alone.
+    /// </summary>
+    public object? MusicOwner;
+
     /// <summary>For the commands that play.</summary>
     public SoundChannel(string nameEvent, AudioClip? audioClip, Action? actionDone = null, float volume = 1, bool loop = false) =>
         (EventName, AudioClip, ActionDone, Volume, Loop) = (nameEvent, audioClip, actionDone, volume, loop);

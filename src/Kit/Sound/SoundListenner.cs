@@ -13,8 +13,8 @@ public sealed class SoundListenner : Component, EventListener<SoundChannel>
         var sound = SoundManager.Instance;
         switch (eventType.EventName)
         {
-            case SoundChannel.PLAY_MUSIC: sound.PlayMusic(clip, done, volume, loop); break;
-            case SoundChannel.STOP_MUSIC: sound.StopMusic(); break;
+            case SoundChannel.PLAY_MUSIC: sound.PlayMusic(clip, done, volume, loop, eventType.MusicOwner); break;
+            case SoundChannel.STOP_MUSIC: sound.StopMusic(eventType.MusicOwner); break;
             case SoundChannel.PAUSE_MUSIC: sound.PauseMusic(true); break;
             case SoundChannel.RESUME_MUSIC: sound.PauseMusic(false); break;
             case SoundChannel.FADE_OUT_MUSIC: sound.FadeOutMusic(volume, eventType.DurFadeOutSound, done); break;

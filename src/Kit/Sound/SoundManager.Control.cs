@@ -16,7 +16,11 @@ public sealed partial class SoundManager
         set => SetMute(FxOneShotMuteKey, sourceFxOneShot, value);
     }
 
-    public void StopMusic() => sourceMusic?.Stop();
+    /// <summary>Does nothing to music that somebody else has started.</summary>
+    public void StopMusic(object? owner = null)
+    {
+        if (musicOwner == owner) sourceMusic?.Stop();
+    }
 
     public void StopFx() => sourceFx?.Stop();
 
@@ -46,7 +50,7 @@ public sealed partial class SoundManager
 
     public void StopAll()
     {
-        StopMusic();
+        sourceMusic?.Stop();
         StopFxAndOneShot();
     }
 

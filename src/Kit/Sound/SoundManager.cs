@@ -16,17 +16,24 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
     /// <summary>The objects that the manager made for single clips. It destroys no others.</summary>
     readonly HashSet<SceneObject> clipObjects = [];
 
+    /// <summary>Who started the music that plays: null for the content that runs.</summary>
+    object? musicOwner;
+
     SceneObject? _audioWrapperGO;
     Routine? corPlayFxOnGameObjectOneShot;
 
     public AudioListener? AudioListener => audioListener;
-    public AudioSource? sourceMusic => SourceOn(obMusic);
+    public AudioSource? sourceMusic => SourceOn(obMusic, isMusic: true);
     public AudioSource? sourceFx => SourceOn(obFx);
     public AudioSource? sourceFxOneShot => SourceOn(obFxOneShot);
 
-    /// <summary>Leaves the music alone, volume and all, when a clip of that name is playing.</summary>
-    public void PlayMusic(AudioClip? clip, Action? on_done = null, float volume = 1, bool is_loop = true)
+    /// <summary>
+    /// Leaves the music alone, volume and all, when a clip of that name is playing. Either way it now belongs to that owner.
+    /// </summary>
+    public void PlayMusic(
+        AudioClip? clip, Action? on_done = null, float volume = 1, bool is_loop = true, object? owner = null)
     {
+        if (!clip.IsMissing()) musicOwner = owner;
         if (isMusicPlaying() && sourceMusic!.Clip?.Name == clip?.Name) on_done?.Invoke();
         else PlayShared(sourceMusic, clip, on_done, volume, is_loop);
     }
@@ -131,7 +138,12 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
 
     protected override void OnStart() => UpdateSoundSetting();
 
-    static AudioSource? SourceOn(SceneObject? holder) => holder.OrNull()?.GetOrAdd<AudioSource>();
+    static AudioSource? SourceOn(SceneObject? holder, bool isMusic = false)
+    {
+        var source = holder.OrNull()?.GetOrAdd<AudioSource>();
+        source?.IsMusic = isMusic;
+        return source;
+    }
 
     static bool AnswersAtOnce([NotNullWhen(false)] AudioClip? clip, Action? on_done)
     {

@@ -42,6 +42,24 @@ public sealed class LearningTests : LessonTest
     }
 
     [Fact]
+    public void A_games_music_plays_on_when_the_lesson_begins_and_after_each_message_of_the_host()
+    {
+        OpenMap();
+        stage.Tap(Node(1));
+        ExpectGame();
+        stage.Advance(1);
+        Assert.True(SoundManager.Instance.isMusicPlaying());
+
+        foreach (var (message, visible) in new[]
+            { ("tarnel_visible", false), ("tarnel_visible", true), ("change_bg_music", false), ("change_bg_music", true) })
+        {
+            program.Host.Line.Send(message, new { visible });
+            stage.Advance(1);
+            Assert.Equal((message, message != "tarnel_visible" || visible), (message, SoundManager.Instance.isMusicPlaying()));
+        }
+    }
+
+    [Fact]
     public void A_lesson_resumes_where_it_was_left_even_if_the_program_ended_during_the_celebration()
     {
         Recorder.CompleteLesson($"{FirstLessonId}");

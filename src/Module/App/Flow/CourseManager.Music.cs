@@ -6,6 +6,7 @@ using PivranBase.Observer;
 namespace Pivran.Course;
 
 // The music of the homes: it plays on the tabs and in the reading challenge, if the parent allows it and the module is shown.
+// The music of a game or a story is not touched.
 public sealed partial class CourseManager
     : EventListener<BackgroundMusicSettingChangedEvent>, EventListener<TarnelVisibilityChangedEvent>
 {
@@ -32,7 +33,7 @@ public sealed partial class CourseManager
         if (ClipFor(currentStateName) is { } clip && MayPlay(clip))
             backgroundMusicRoutine = StartRoutine(PlaySoon(clip));
         else
-            ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));
+            ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC) { MusicOwner = this });
     }
 
     AudioClip? ClipFor(StateName state) => dependency switch
@@ -51,12 +52,12 @@ public sealed partial class CourseManager
         return wanted && visible;
     }
 
-    static IEnumerator<Yield> PlaySoon(AudioClip clip)
+    IEnumerator<Yield> PlaySoon(AudioClip clip)
     {
         yield return Yield.Seconds(MusicDelay);
 
         var sound = SoundManager.Instance;
         if (!sound.isMusicPlaying() || sound.sourceMusic?.Clip != clip)
-            ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.PLAY_MUSIC, clip, loop: true));
+            ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.PLAY_MUSIC, clip, loop: true) { MusicOwner = this });
     }
 }

@@ -23,10 +23,9 @@ sealed class JourneyMusic(AudioClip tune)
     {
         this.ObserverStopListening<BackgroundMusicSettingChangedEvent>();
         this.ObserverStopListening<TarnelVisibilityChangedEvent>();
-        SoundManager.Existing?.StopMusic();
+        SoundManager.Existing?.StopMusic(owner: this);
     }
 
-    // The course manager hears both events first, and outside the homes it answers them by stopping all music.
     public void OnMMEvent(BackgroundMusicSettingChangedEvent setting) => PlayIfAllowed();
 
     public void OnMMEvent(TarnelVisibilityChangedEvent visibility)
@@ -38,8 +37,8 @@ sealed class JourneyMusic(AudioClip tune)
     void PlayIfAllowed()
     {
         if (isVisible && UserData.User.BgMusicVisible)
-            SoundManager.Existing?.PlayMusic(tune);
+            SoundManager.Existing?.PlayMusic(tune, owner: this);
         else
-            SoundManager.Existing?.StopMusic();
+            SoundManager.Existing?.StopMusic(owner: this);
     }
 }
