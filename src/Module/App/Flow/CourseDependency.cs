@@ -1,5 +1,6 @@
 using Pivran.Data;
 using Pivran.Manager;
+using Pivran.Support.NativeBridge;
 
 namespace Pivran.Course;
 
@@ -27,7 +28,7 @@ public sealed class CourseDependency : Dependency
     object[] Records() =>
     [
         new CheckUpdateDataStateDependency(AIGenStoryProgressManager, UserManager),
-        new HomeStoryDependency(CourseDataManager, ProfileManager),
+        new HomeStoryDependency(CourseDataManager, ProfileManager, FlutterToTarnelHandlers.TryOpenPendingAIGenStory),
         new HomeVideoDependency(CourseDataManager, ProfileManager),
         new HomeAudioBookDependency(CourseDataManager, ProfileManager, AIGenStoryProgressManager),
         new HomeLessonDependency(ProfileManager, AIGenStoryProgressManager),
@@ -40,7 +41,8 @@ public sealed class CourseDependency : Dependency
         new InteractiveVideoPlayingDependency(GameConfigSO),
         new AudioPlayingDependency(CourseDataManager),
         new ReadingChallengeDependency(),
-        new CourseHomeStoryStateDependency(CourseDataManager, ProfileManager, AIGenStoryProgressManager),
+        new CourseHomeStoryStateDependency(
+            CourseDataManager, ProfileManager, AIGenStoryProgressManager, FlutterToTarnelHandlers.TryOpenPendingAIGenStory),
         new CourseHomeVideoStateDependency(CourseDataManager, ProfileManager, AIGenStoryProgressManager),
         new CourseHomeAIGenStoryStateDependency(AIGenStoryProgressManager, UserManager, ProfileManager),
     ];

@@ -10,7 +10,7 @@ namespace Pivran.Config;
 /// <summary>
 /// The reading-streak challenge for this run: its rules, the child's streak, and which of its popups were shown.
 /// </summary>
-public static class CashbackData
+public static partial class CashbackData
 {
     const long SecondsPerDay = 24 * 60 * 60;
 
@@ -20,7 +20,6 @@ public static class CashbackData
     public static bool IsInitialized { get; private set; }
     public static bool IsParticipant { get; set; }
     public static bool IsEnded { get; set; }
-    public static bool HasSubmittedClaimCashbackForm { get; set; }
 
     public static CashbackRules? Rules
     {

@@ -5,7 +5,6 @@ using Pivran.Manager.Home.Search;
 using Pivran.Manager.Home.Story;
 using Pivran.Model.EventTracking;
 using Pivran.Support;
-using Pivran.Support.NativeBridge;
 using Pivran.Tracking;
 using PivranBase.Observer;
 using static Pivran.Config.StaticStorage;
@@ -13,7 +12,8 @@ using static Pivran.Config.StaticStorage;
 namespace Pivran.Course;
 
 public sealed record CourseHomeStoryStateDependency(
-    CourseDataManager CourseDataManager, ProfileManager? ProfileManager, AIGenStoryProgressManager? AIGenStoryProgressManager)
+    CourseDataManager CourseDataManager, ProfileManager? ProfileManager, AIGenStoryProgressManager? AIGenStoryProgressManager,
+    Func<bool> TryOpenPendingAIGenStory)
 {
     /// <summary>Empty until the first entry has created the screen, which then stays for the run.</summary>
     public CourseStoryScreenController? CourseStoryScreenController { get; set; }
@@ -87,7 +87,7 @@ public sealed class CourseHomeStoryStateV2()
 
     void CheckShowTooltipOrDeepLink()
     {
-        if (FlutterToTarnelHandlers.TryOpenPendingAIGenStory())
+        if (dependency.TryOpenPendingAIGenStory())
             return;
 
         if (PendingStory.Id is { } id)

@@ -3,7 +3,6 @@ using Pivran.Manager.Home;
 using Pivran.Manager.Home.Story;
 using Pivran.Model.EventTracking;
 using Pivran.Support;
-using Pivran.Support.NativeBridge;
 using Pivran.Tracking;
 using Pivran.User;
 using PivranBase.Observer;
@@ -11,7 +10,8 @@ using static Pivran.Config.StaticStorage;
 
 namespace Pivran.Course;
 
-public sealed record HomeStoryDependency(CourseDataManager CourseDataManager, ProfileManager? ProfileManager)
+public sealed record HomeStoryDependency(
+    CourseDataManager CourseDataManager, ProfileManager? ProfileManager, Func<bool> TryOpenPendingAIGenStory)
 {
     /// <summary>Empty until the first entry has created the screen, which then stays for the run.</summary>
     public StoryScreenController? StoryScreenController { get; set; }
@@ -117,7 +117,7 @@ public sealed partial class HomeStoryState()
 
     void CheckShowTooltipOrDeepLink()
     {
-        if (FlutterToTarnelHandlers.TryOpenPendingAIGenStory())
+        if (dependency.TryOpenPendingAIGenStory())
             return;
 
         if (PendingStory.Id is { } id)

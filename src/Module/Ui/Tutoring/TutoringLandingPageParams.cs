@@ -2,11 +2,6 @@ using Newtonsoft.Json;
 
 namespace Pivran.Support.Tutoring;
 
-public enum TutoringButtonType
-{
-    Tutoring,
-}
-
 /// <summary>The home from which the tutoring promotion is opened.</summary>
 public enum TutoringUtmContentType
 {

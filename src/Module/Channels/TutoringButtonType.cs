@@ -1,0 +1,6 @@
+namespace Pivran.Support.Tutoring;
+
+public enum TutoringButtonType
+{
+    Tutoring,
+}
