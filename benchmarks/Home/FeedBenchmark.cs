@@ -51,7 +51,7 @@ static class FeedBenchmark
         database.Execute($"UPDATE Story SET coverPath = (1 + id % {Covers}) || '.png'");
 
         var state = new CourseHomeStoryStateV2();
-        var scene = new CourseHomeStoryStateDependency(new CourseDataManager(), null, null);
+        var scene = new CourseHomeStoryStateDependency(new CourseDataManager(), null, null, () => false);
         state.SetUp(scene);
         var start = Stopwatch.GetTimestamp();
         state.OnEnter(null);

@@ -95,7 +95,7 @@ static class HomeBenchmark
         database.InsertAll(Enumerable.Range(1, Stories).Select(id =>
             new Story { id = id, name = $"{id}", levelId = 4 + id % 14, orderBy = id, coverPath = $"{id}.png" }));
 
-        var (state, scene) = (new HomeStoryState(), new HomeStoryDependency(new CourseDataManager(), null));
+        var (state, scene) = (new HomeStoryState(), new HomeStoryDependency(new CourseDataManager(), null, () => false));
         state.SetUp(scene);
         state.OnEnter(null);
         for (var frame = 0; frame < 240; frame++)
