@@ -32,6 +32,13 @@ public sealed class EveryGameTests : IDisposable
     [MemberData(nameof(Addresses))]
     public void With_nothing_to_play_it_closes(string address) => Check(address).ClosesWithNothingToPlay();
 
+    [Theory]
+    [MemberData(nameof(Addresses))]
+    public void It_judges_what_the_child_means(string address)
+    {
+        for (var seed = 1; seed <= 1 + Seeds / 10; seed++) Fairness(address, seed).JudgesWhatIsMeant();
+    }
+
     [Fact]
     public void No_two_games_share_an_id_a_name_or_an_address()
     {
@@ -40,6 +47,10 @@ public sealed class EveryGameTests : IDisposable
         Assert.Distinct(Stage.Games.Select(game => game.AssetKey));
     }
 
-    GameCheck Check(string address) =>
-        new(stage, address, GameSample.ConfigOf(address) ?? throw new FileNotFoundException($"{address} has no sample.json."));
+    static string Sample(string address) =>
+        GameSample.ConfigOf(address) ?? throw new FileNotFoundException($"{address} has no sample.json.");
+
+    FairnessCheck Fairness(string address, int seed) => new(stage, address, Sample(address), seed);
+
+    GameCheck Check(string address) => new(stage, address, Sample(address));
 }

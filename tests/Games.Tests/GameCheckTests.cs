@@ -10,6 +10,7 @@ public sealed class GameCheckTests
     public enum Fault
     {
         None, Listener, Tween, LooseObject, WaitWithoutToken, WaitWithForeignToken, NeverEnds, EndsTwice, Throws, PlaysNothing,
+        TakesFirstTarget, JudgesLostPress, HelpEndsWithTap,
     }
 
     [Fact]
@@ -25,6 +26,9 @@ public sealed class GameCheckTests
     [InlineData(Fault.EndsTwice, "but raised [EndGame, EndGame]")]
     [InlineData(Fault.Throws, "A planted error")]
     [InlineData(Fault.PlaysNothing, "must raise CloseGame once, but raised []")]
+    [InlineData(Fault.TakesFirstTarget, "brings [wrong, state Play]. In the middle it brings [right, state Play]")]
+    [InlineData(Fault.JudgesLostPress, "A piece is judged though the system has taken the finger away")]
+    [InlineData(Fault.HelpEndsWithTap, "After a mere tap no help comes any more")]
     public void A_planted_fault_is_caught_and_named(Fault fault, string told) =>
         Assert.Contains(told, Assert.ThrowsAny<Exception>(() => CheckAll(fault)).Message);
 
@@ -33,8 +37,9 @@ public sealed class GameCheckTests
         var scene = $"""
             <Canvas namespace="Pivran.Games.Tests" with="PlantedManager PlantedSystem PlantedAdapter">
               <PlantedDependency fault="{fault}" clip="pop"/>
-              <Panel name="Piece" at="-400 0" size="200" with="PlantedPiece" open="true"/>
+              <DropTarget name="Other" at="190 0" size="200"/>
               <DropTarget name="Target" at="400 0" size="200"/>
+              <Panel name="Piece" at="-400 0" size="200" with="PlantedPiece" fault="{fault}" right="right" wrong="wrong" open="true"/>
             </Canvas>
             """;
         using var stage = new Stage();
@@ -43,6 +48,9 @@ public sealed class GameCheckTests
         check.PlaysToOneEnd(seed: 1);
         check.ClosesCleanly(seed: 1);
         check.ClosesWithNothingToPlay();
+        var fairness = new FairnessCheck(stage, "Test/Planted", """{"words":["@cat"]}""", seed: 1);
+        fairness.JudgesWhatIsMeant();
+        fairness.HelpsAfterTap();
     }
 }
 
@@ -84,21 +92,45 @@ public sealed class PlantedDependency : Dependency
 
 public sealed class PlantedPiece : DragPiece
 {
-    [Scene] DropTarget target;
+    static readonly DropRule Rule = DropRule.AtLeast(10, ShareOf.Piece);
+
+    [Scene] GameCheckTests.Fault fault;
+    [Scene] DropTarget other, target;
+    [Scene] AudioClip right, wrong;
 
     public bool IsPlaced => target.IsUsed;
 
-    protected override void OnPickUp() { }
+    public bool WasTaken { get; private set; }
+
+    protected override void OnPickUp() => WasTaken = true;
 
     protected override void OnDrop()
     {
-        if (DropRule.UnderFinger.Accepts(this, target)) SnapTo(target, 0.1f, DestroyToken).Forget();
+        DropTarget[] targets = [other, target];
+        var taker = fault switch
+        {
+            GameCheckTests.Fault.TakesFirstTarget => targets.FirstOrDefault(each => Rule.Accepts(this, each)),
+            GameCheckTests.Fault.JudgesLostPress => targets.FirstOrDefault(each => each.DropBounds.Contains(Finger)),
+            _ => Rule.Best(this, targets),
+        };
+        if (taker is not null) PlayAudioHelper.PlayAudio(taker == target ? right : wrong);
+        if (taker == target) SnapTo(target, 0.1f, DestroyToken).Forget();
         else ReturnHome(0.3f, DestroyToken).Forget();
     }
 }
 
 public sealed class PlantedState : GameState<PlantedDependency>, EventListener<PlantedChannel>
 {
+    readonly IdleTimer idle = new(seconds: 7);
+
+    PlantedPiece Piece => Scene.Owner.GetInChildren<PlantedPiece>()!;
+
+    public override void OnUpdate()
+    {
+        if (Scene.Fault == GameCheckTests.Fault.HelpEndsWithTap && Piece.WasTaken) return;
+        if (idle.Tick()) PlayAudioHelper.PlayAudio(Scene.Clip);
+    }
+
     public void OnMMEvent(PlantedChannel eventType) { }
 
     protected override async Task Visit(object? data, CancellationToken visit)
@@ -116,7 +148,7 @@ public sealed class PlantedState : GameState<PlantedDependency>, EventListener<P
             GameCheckTests.Fault.WaitWithForeignToken => foreign.Token,
             _ => visit,
         });
-        await Wait.Until(() => Scene.Owner.GetInChildren<PlantedPiece>()!.IsPlaced, visit);
+        await Wait.Until(() => Piece.IsPlaced, visit);
 
         if (fault == GameCheckTests.Fault.Throws) throw new InvalidOperationException("A planted error.");
         if (fault != GameCheckTests.Fault.NeverEnds) GameEnd.Announce(celebrate: true);

@@ -26,7 +26,7 @@ public enum Manner
 /// A child who knows no game: it follows the hand, taps what takes touches and drags pieces to drop targets, with a liking for
 /// those marked as correct. A game that cannot be finished so overrides <see cref="Move"/>.
 /// </summary>
-public class GamePlayer
+public partial class GamePlayer
 {
     const double BetweenMoves = 0.5, LongestHesitation = 17;
 

@@ -8,6 +8,22 @@ public sealed class PenguinPatrolPlayer : GamePlayer
 {
     HomeController? goal;
 
+    /// <summary>He walks there after the tap.</summary>
+    public override double VerdictSeconds => 6;
+
+    public override List<Answer> Answers() => Game.GetInChildren<MonsterController>() is { CanMove: true, FollowerCount: > 0 } monster
+        ? Game.GetAllInChildren<HomeController>().ConvertAll(house => new Answer(monster.Owner, house.Owner, FrontOf(house)))
+        : [];
+
+    /// <summary>Leads him past the foot of another house, and then touches this one.</summary>
+    public override void Hold(Answer answer, Vector2 over, Vector2 passing)
+    {
+        Stage.Press(Screen.FromWorld(passing with { Y = -1.5f }));
+        Stage.Advance(3);
+        Stage.Release();
+        Stage.Press(Screen.FromWorld(over));
+    }
+
     protected override void Move()
     {
         if (Game.GetInChildren<MonsterController>() is not { CanMove: true } monster)
@@ -30,6 +46,9 @@ public sealed class PenguinPatrolPlayer : GamePlayer
         var door = goal.GetPointDoor();
         Steer(Math.Abs(door.X - here.X) < 1.5f ? door : door with { Y = -0.4f });
     }
+
+    /// <summary>From the snow before its door to the top of its sign.</summary>
+    static Rect FrontOf(HomeController house) => new(house.Owner.Position.X - 1.9f, house.Owner.Position.Y, 3.8f, 3.9f);
 
     void Steer(Vector2 to)
     {

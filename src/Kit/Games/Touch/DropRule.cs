@@ -14,6 +14,9 @@ public enum ShareOf
 /// <summary>When a piece counts as dropped on a target: <c>DropRule.AtLeast(40, ShareOf.Piece)</c>.</summary>
 public sealed class DropRule(Func<DragPiece, DropTarget, bool> accepts, ShareOf share = ShareOf.Piece)
 {
+    /// <summary>By which share one of several is chosen. Asking for both shares only leaves out what is too small or too large.</summary>
+    readonly ShareOf ranking = share == ShareOf.Both ? ShareOf.Piece : share;
+
     /// <summary>The finger is let go inside the target, wherever the piece is.</summary>
     public static DropRule UnderFinger { get; } = new((piece, target) => target.DropBounds.Contains(piece.Finger));
 
@@ -48,7 +51,6 @@ public sealed class DropRule(Func<DragPiece, DropTarget, bool> accepts, ShareOf 
 
     /// <summary>Of the targets that take the piece, the one that it covers most; null after a miss.</summary>
     public T? Best<T>(DragPiece piece, IEnumerable<T> targets) where T : DropTarget =>
-        targets.Where(target => Accepts(piece, target)).MaxBy(target => Percent(piece, target, share));
-
+        targets.Where(target => Accepts(piece, target)).MaxBy(target => Percent(piece, target, ranking));
     static float Area(Rect box) => box.Width * box.Height;
 }
