@@ -27,7 +27,7 @@ public sealed class MightyWizardTests
     }
 
     [Fact]
-    public void Silence_brings_the_call_and_the_sound_until_a_bottle_is_touched_and_again_after_a_drop()
+    public void Silence_brings_the_call_and_the_sound_also_after_a_mere_tap_and_after_a_drop()
     {
         using var stage = Stage.Play(Address);
         var bottle = Bottle(stage, "n");
@@ -37,8 +37,8 @@ public sealed class MightyWizardTests
 
         stage.Until(() => stage.Sounds.Count == 3);
         stage.Tap(bottle);
-        stage.Advance(20);
-        Assert.Equal([Call, "f", Call, "n"], stage.Sounds);
+        stage.Advance(11);
+        Assert.Equal([Call, "f", Call, "n", Call, "f"], stage.Sounds);
 
         Pour(stage, "n");
         stage.Advance(13);

@@ -31,10 +31,10 @@ public sealed class WordMachineTests
     [Theory]
     [InlineData("wrong wrong wrong", true)]
     [InlineData("wrong miss wrong", false)]
-    [InlineData("wrong wrong tap wrong", false)]
-    [InlineData("tap picture tap", true)]
-    [InlineData("tap tap sentence tap", false)]
-    public void Three_wrong_drops_or_three_taps_in_a_row_bring_the_hand_at_once(string moves, bool bringsHand)
+    [InlineData("wrong wrong tap wrong", true)]
+    [InlineData("picture picture picture tap tap tap", true)]
+    [InlineData("picture picture picture sentence picture", false)]
+    public void Three_wrong_drops_or_three_taps_on_what_was_heard_before_bring_the_hand_at_once(string moves, bool bringsHand)
     {
         using var stage = Play("pip-likes-bread", "@food/bread");
         foreach (var move in moves.Split(' '))
@@ -47,6 +47,28 @@ public sealed class WordMachineTests
 
         stage.Advance(0.3);
         Assert.Equal(bringsHand, stage.Game.GetInChildren<PictureHand>()!.IsShown);
+    }
+
+    [Fact]
+    public void Quick_wrong_drops_bring_the_hand_but_listening_to_each_word_does_not()
+    {
+        using var stage = Play("pip-likes-bread", "@food/bread");
+        var hand = stage.Game.GetInChildren<PictureHand>()!;
+        foreach (var box in stage.Game.GetAllInChildren<BERS02WordMachineDragAnswer>())
+        {
+            stage.Tap(box.Owner);
+            stage.ExpectState(Events.Guiding);
+        }
+
+        stage.Advance(0.3);
+        Assert.False(hand.IsShown);
+        for (var drop = 1; drop <= 3; drop++)
+        {
+            stage.Until(() => stage.CanTap(Box(stage, isRight: false)));
+            stage.Drag(Box(stage, isRight: false), stage.Shown("MountPipe"));
+        }
+
+        stage.Until(() => hand.IsShown, seconds: 1);
     }
 
     [Fact]

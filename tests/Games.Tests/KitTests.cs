@@ -147,6 +147,25 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
+    public void A_closed_speaker_is_pale_but_while_somebody_speaks_it_is_in_colour_and_sends_out_waves()
+    {
+        var speaker = stage.OpenText("""
+            <Canvas namespace="Pivran.Game.CactusJumble"><Include scene="SpeakerButton" name="Speaker" with="BtnSpeakCtrl"/></Canvas>
+            """).Find("Speaker")!;
+        var word = AudioClip.Decode(File.ReadAllBytes($"{TestServer.Repository}/library/words/animals/cat.ogg"), "cat");
+        Assert.Equal((1, false), Look());
+
+        canvas.Add<AudioSource>().PlayOneShot(word);
+        stage.Advance(word.Length - 0.1);
+        Assert.Equal((0, true), Look());
+
+        stage.Advance(0.5);
+        Assert.Equal((1, false), Look());
+
+        (float, bool) Look() => (speaker.Require<CanvasGroup>().Paleness, speaker.Find("Waves")!.ActiveSelf);
+    }
+
+    [Fact]
     public void An_answer_comes_back_to_its_place_size_and_colour_whatever_is_cut_short()
     {
         var answer = Add(new Answer(), "Answer", new(-700, 0));

@@ -28,6 +28,16 @@ public sealed class PlugInBulbsTests
     }
 
     [Fact]
+    public void The_hand_comes_again_after_a_plug_was_only_tapped()
+    {
+        using var stage = Stage.Play(Game);
+        stage.ExpectState("PlayGame");
+        stage.Tap(Plugs(stage)[0].Owner);
+
+        stage.Until(() => stage.Shown("Hand").Require<PictureHand>().IsShown, seconds: 20);
+    }
+
+    [Fact]
     public void A_tap_on_a_card_does_not_stop_the_change_to_a_smaller_turn()
     {
         using var stage = Stage.Play(Game);

@@ -70,6 +70,15 @@ public sealed class SortTheWordsTests
         Assert.Empty(stage.Shown("Copies").Children);
     }
 
+    [Fact]
+    public void The_hint_comes_again_after_a_card_was_only_tapped()
+    {
+        using var stage = Stage.Play(Game);
+        stage.Tap(Reachable(stage, _ => true).Owner);
+
+        stage.Until(() => stage.CanTap("Skip"), seconds: 20);
+    }
+
     [Theory]
     [InlineData("""{"question":"Fruit","answer_rights":[]}""", 1)]
     [InlineData("""{"question":"Fruit","answer_rights":["@food/apple"]}""", 3)]

@@ -176,17 +176,17 @@ public sealed class Painter
         return filters[(color, mode, paleStep)] = paleStep == 0 ? blend : Paled(blend, (float)paleStep / PaleSteps);
     }
 
-    /// <summary>Takes over a filter, and moves its result towards its own grey and towards a light lavender.</summary>
+    /// <summary>Takes over a filter, and makes its result a little greyer and much lighter, as if seen through a thin curtain.</summary>
     static SKColorFilter Paled(SKColorFilter inner, float share)
     {
-        var mist = 0.36f * share;
-        var grey = 0.62f * share * (1 - mist) * new Vector3(0.3f, 0.59f, 0.11f);
-        var own = (1 - 0.62f * share) * (1 - mist);
+        float mist = 0.4f * share, greyness = 0.2f * share;
+        var grey = greyness * (1 - mist) * new Vector3(0.3f, 0.59f, 0.11f);
+        var own = (1 - greyness) * (1 - mist);
         using var wash = SKColorFilter.CreateColorMatrix(
         [
-            grey.X + own, grey.Y, grey.Z, 0, 0.86f * mist,
-            grey.X, grey.Y + own, grey.Z, 0, 0.84f * mist,
-            grey.X, grey.Y, grey.Z + own, 0, 0.93f * mist,
+            grey.X + own, grey.Y, grey.Z, 0, 0.97f * mist,
+            grey.X, grey.Y + own, grey.Z, 0, 0.96f * mist,
+            grey.X, grey.Y, grey.Z + own, 0, mist,
             0, 0, 0, 1, 0,
         ]);
         using (inner) return SKColorFilter.CreateCompose(wash, inner);

@@ -28,6 +28,15 @@ public static class Mixer
     /// <summary>A clip has begun to play.</summary>
     public static event Action<AudioClip>? Played;
 
+    /// <summary>A recording of speech is playing.</summary>
+    public static bool IsSpeaking
+    {
+        get
+        {
+            lock (voices) return voices.Exists(static voice => voice is { Clip.Speech: not null, IsOver: false, IsPaused: false });
+        }
+    }
+
     internal static event Action<ReadOnlySpan<float>>? Mixed;
 
     /// <summary>Whether a device asks for samples. Without one nothing is decoded, unless somebody records.</summary>

@@ -6,6 +6,9 @@ public sealed class BERS02WordMachineNavigator : RoutedNavigator
 {
     const string SENTENCE_DATA = "SENTENCE_DATA";
 
+    /// <summary>The answers that the child has listened to in this turn. To hear each once is no call for help.</summary>
+    readonly HashSet<string> heard = [];
+
     int clickNumbers, dragWrongNumbers;
 
     public override (string State, object? Data) GetData(Adapter adapter, string eventName, object? eventData)
@@ -14,6 +17,7 @@ public sealed class BERS02WordMachineNavigator : RoutedNavigator
         switch (eventName)
         {
             case Events.InitStart or Events.NextTurnFinish:
+                heard.Clear();
                 return (Events.InitStart, new BERS02WordMachineInitStateData(Content(), turn));
             case Events.InitFinish:
                 return (Events.IntroStart, new BERS02WordMachineIntroStateData(turn, (float)eventData!));
@@ -26,9 +30,11 @@ public sealed class BERS02WordMachineNavigator : RoutedNavigator
                 clickNumbers = 0;
                 return (eventName, new BERS02WordMachineDragStateData(drag));
             case Events.DragDone when eventData is BERS02WordMachineDragDoneStateEventData drop:
-                return (eventName, new BERS02WordMachineDragDoneStateData(turn, adapter.GetMaxTurn(), drop));
-            case Events.DragWrong:
+                return (eventName, new BERS02WordMachineDragDoneStateData(turn, adapter.GetMaxTurn(), dragWrongNumbers, drop));
+            case Events.IncreaseWrong:
                 dragWrongNumbers++;
+                return Stay;
+            case Events.DragWrong:
                 return Guiding();
             case Events.DragDoneFinish:
                 return (AdvanceTurn(adapter) ? Events.NextTurnStart : Events.Outro, null);
@@ -49,8 +55,7 @@ public sealed class BERS02WordMachineNavigator : RoutedNavigator
             return;
         }
 
-        clickNumbers++;
-        dragWrongNumbers = 0;
+        if (!heard.Add(name)) clickNumbers++;
     }
 
     /// <summary>A count that has brought the hint begins again. Quick taps can take it past three.</summary>

@@ -23,9 +23,10 @@ public sealed record BERS02WordMachineClickStateData(BERS02WordMachineClickState
 
 public sealed record BERS02WordMachineDragStateData(BERS02WordMachineDragStateEventData EventData);
 
+/// <param name="DragWrongNumbers">The wrong drops before this one, since the hand last came because of them.</param>
 public sealed record BERS02WordMachineDragDoneStateData(
-    int CurrentTurn, int MaxTurn, BERS02WordMachineDragDoneStateEventData EventData);
+    int CurrentTurn, int MaxTurn, int DragWrongNumbers, BERS02WordMachineDragDoneStateEventData EventData);
 
-/// <param name="ClickNumbers">The taps in a row, on anything but the sentence.</param>
-/// <param name="DragWrongNumbers">The wrong drops in a row.</param>
+/// <param name="ClickNumbers">The taps in a row, on anything but the sentence and an answer that was not heard before.</param>
+/// <param name="DragWrongNumbers">The wrong drops since the hand last came because of them.</param>
 public sealed record BERS02WordMachineGuidingStateData(int ClickNumbers, int DragWrongNumbers);

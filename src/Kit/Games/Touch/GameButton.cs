@@ -6,6 +6,10 @@ public abstract class GameButton : Touchable
 {
     [Scene] AudioClip? tapSound;
 
+    Loudspeaker? loudspeaker;
+
+    private protected override bool IsInUse => loudspeaker is { IsSpeaking: true };
+
     /// <summary>Comes only while the button is open. Most games raise their answer channel here.</summary>
     protected abstract void OnClick();
 
@@ -13,6 +17,7 @@ public abstract class GameButton : Touchable
     {
         base.OnWake();
         Owner.Require<Button>().Clicked += Click;
+        loudspeaker = Owner.GetInChildren<Loudspeaker>(includeInactive: true);
     }
 
     private protected virtual void Click()

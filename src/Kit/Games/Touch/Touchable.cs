@@ -9,6 +9,9 @@ public abstract class Touchable : Component
     /// <summary>How pale it looks while closed, from 0 to 1. Use less where the child studies it before it opens.</summary>
     [Scene] float closedPaleness = 1;
 
+    /// <summary>The part that turns pale; left out, all of it.</summary>
+    [Scene] CanvasGroup? paledPart;
+
     /// <summary>While it is closed, touches reach the scenery behind it.</summary>
     public bool IsOpen
     {
@@ -33,13 +36,14 @@ public abstract class Touchable : Component
     protected override void OnWake()
     {
         IsOpen = open;
-        Group.Paleness = DuePaleness;
+        paledPart ??= Group;
+        paledPart.Paleness = DuePaleness;
     }
 
     protected sealed override void OnLateFrame()
     {
         var step = Clock.UnscaledDelta / PalingSeconds;
-        Group.Paleness += Math.Clamp(DuePaleness - Group.Paleness, -step, step);
+        paledPart!.Paleness += Math.Clamp(DuePaleness - paledPart.Paleness, -step, step);
     }
 }
 

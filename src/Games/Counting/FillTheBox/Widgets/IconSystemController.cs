@@ -3,8 +3,6 @@ namespace Pivran.Game.FunQuizzesTwo;
 /// <summary>The row of stands on the shelf.</summary>
 public sealed class IconSystemController : Component
 {
-    const float ClosedPaleness = 0.25f;
-
     /// <summary>Where a stand touches the shelf, from its middle.</summary>
     const float FootY = -150;
 
@@ -28,7 +26,7 @@ public sealed class IconSystemController : Component
     public void SetInteractable(bool isOpen)
     {
         listIconController.SetOpen(isOpen);
-        canvasGroup.Paleness = isOpen ? 0 : ClosedPaleness;
+        canvasGroup.Paleness = isOpen ? 0 : 1;
     }
 
     public void Fade(float value) => canvasGroup.Alpha = value;

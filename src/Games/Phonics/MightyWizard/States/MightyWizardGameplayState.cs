@@ -25,7 +25,7 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
     /// <summary>The index of the phonic that is due.</summary>
     int turn;
 
-    /// <summary>A touch stops the idle timer, and only a drop into the pot starts it again.</summary>
+    /// <summary>Off while a drop into the pot is played out.</summary>
     bool isStarRunTimeGuiding;
 
     protected override string LeftEarlyWarning => "MightyWizard.OnEnter Canceled.";
@@ -51,7 +51,6 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
         switch (eventType.Status)
         {
             case StateDragStatus.OnClickDown:
-                isStarRunTimeGuiding = false;
                 PlayAudioHelper.PlayAudio(bottle.DataWord.Clip);
                 break;
             case StateDragStatus.BeginDrag:
@@ -134,6 +133,7 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
 
     void CheckAnswerBottle(BottleItem bottle)
     {
+        isStarRunTimeGuiding = false;
         Scene.BottlesCtrl.SetDisabledDragBottles();
         if (bottle.IsCorrect)
         {

@@ -34,7 +34,7 @@ public sealed class BERV09PIBPlayState : WordGameState<BERV09PIBPlayStateObjectD
         if (!isHandWanted || pictures.Find(picture => !picture.PowerPlug.Isplugged) is not { PowerPlug: var plug }) return;
 
         var currentPowerOutlet = Scene.PowerOutlets.First(outlet => outlet.Index == plug.Index);
-        if (!playStateData.IsSkipGuiding && CurrentIndexWrong == FailedDropsUntilHelp) CurrentIndexWrong = 0;
+        if (!playStateData.IsSkipGuiding && CurrentIndexWrong >= FailedDropsUntilHelp) CurrentIndexWrong = 0;
         else await Wait.Milliseconds(Scene.GuidingConfig.timeWaitStartGuiding, visit);
         while (true)
         {

@@ -70,7 +70,13 @@ public sealed class BERV09PIBPowerPlug : DragPiece
 
     protected override void OnDrop()
     {
-        if (!WasCarried) return;
+        if (!WasCarried)
+        {
+            IsPlaying = false;
+            TriggerFinishState(BERV09PIBState.PlayGame);
+            return;
+        }
+
         IsOpen = false;
         IsChosen = true;
         TriggerStateInput(BERV09PIBInput.UnDrag);

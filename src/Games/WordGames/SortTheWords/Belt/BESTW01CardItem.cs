@@ -56,6 +56,7 @@ public sealed class BESTW01CardItem : DragPiece
         {
             skeletonCard.Play(config.cardConfig.unTapFirstCard);
             PlayOver(config.cardConfig.sfxUnClick);
+            guiding.StartGuiding(isDelay: true);
             return;
         }
 

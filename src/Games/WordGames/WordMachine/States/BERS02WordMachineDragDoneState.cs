@@ -14,27 +14,29 @@ public sealed class BERS02WordMachineDragDoneState : GameState<BERS02WordMachine
 
     protected override Task Visit(object? data, CancellationToken visit)
     {
-        var (currentTurn, maxTurn, drop) = (BERS02WordMachineDragDoneStateData)data!;
+        var (currentTurn, maxTurn, earlierMistakes, drop) = (BERS02WordMachineDragDoneStateData)data!;
         var box = Scene.Controls.GetAnswerDrag(drop.NameObject)!;
         SoundManager.Instance.StopFxOneShot();
         box.IsOpen = false;
         box.IsChosen = true;
         return IsDragCorrect(box) && box.IsCorrect
             ? Accept(box, isLastTurn: currentTurn == maxTurn - 1, visit)
-            : Refuse(box, visit);
+            : Refuse(box, needsHelp: earlierMistakes + 1 >= BERS02WordMachineGuiding.UntilHint, visit);
     }
 
     bool IsDragCorrect(BERS02WordMachineDragAnswer box) =>
         Vector2.Distance(box.Owner.Position, Scene.MountPipe.Position) < Scene.Config.DistanceAcceptCorrect;
 
-    async Task Refuse(BERS02WordMachineDragAnswer box, CancellationToken visit)
+    async Task Refuse(BERS02WordMachineDragAnswer box, bool needsHelp, CancellationToken visit)
     {
         Raise(new BERS02WordMachineEvent(Events.IncreaseWrong));
         await box.FlyHome(visit);
         Scene.Controls.ListAnswer.SetOpen(true);
         PlayAudioHelper.PlayAudio(Scene.Config.AudioAnswerReturn);
         Scene.Workshop.Robot.Act("sad");
-        await Wait.Seconds(Scene.Workshop.Robot.DurationOf("sad"), visit);
+
+        // A quick child would be at the next drop before the robot is done.
+        if (!needsHelp) await Wait.Seconds(Scene.Workshop.Robot.DurationOf("sad"), visit);
         Raise(new BERS02WordMachineEvent(Events.DragWrong));
     }
 
