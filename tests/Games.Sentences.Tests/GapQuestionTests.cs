@@ -36,6 +36,8 @@ public sealed class GapQuestionTests
     [InlineData("I like ice cream.", "I|like|ice cream.")]
     [InlineData("Ice cream, please!", "ice cream,|please!")]
     [InlineData("An ice cream! I like it.", "An|ice cream!")]
+    [InlineData("I like ice creams and ice cream.", "I|like|ice creams|and|ice cream.")]
+    [InlineData("Nice cream!", "Nice|cream!")]
     public void An_answer_of_several_words_stays_on_one_brick(string sentence, string bricks) =>
         Assert.Equal(bricks, string.Join('|', BERS01Adapter.SplitSentence(sentence, "ice cream")));
 

@@ -40,7 +40,7 @@ public sealed class JumbledWordsTests : IDisposable
         for (var word = 0; word < 10; word++) Drop(word, word);
 
         stage.ExpectEnd(completed: true);
-        Assert.Equal(["cat"], tiles.Where(tile => tile.Owner.Scale.X < 1).Select(tile => tile.GetTextWord()));
+        Assert.Equal(["cat"], tiles.Where(tile => tile.Owner.Find("Word")!.Scale.X < 1).Select(tile => tile.GetTextWord()));
     }
 
     [Fact]

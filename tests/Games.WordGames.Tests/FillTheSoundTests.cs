@@ -57,11 +57,16 @@ public sealed class FillTheSoundTests
     }
 
     [Fact]
-    public void A_sound_that_the_word_lacks_closes_the_game()
+    public void A_word_that_lacks_its_sound_is_skipped_but_not_for_a_capital_letter()
     {
-        using var stage = Stage.Play(Game, Cake(right: "sh"));
+        using var stage = Stage.Play(Game, """
+            {"data":[{"question_data":"@food/cake","phonic_right":"@phonics/sh","phonic_wrong":["@phonics/o"],"phonics":[]},
+                     {"question_data":"@friends/fin","phonic_right":"@phonics/f","phonic_wrong":["@phonics/o"],"phonics":[]}]}
+            """);
 
-        stage.ExpectEnd(completed: false);
+        stage.ExpectLogged("is skipped");
+        stage.ExpectState("PlayGame");
+        Assert.True(stage.CanTap("Answer 'f'"));
     }
 
     static string Cake(string right) => $$"""

@@ -1,21 +1,26 @@
+using System.Text.RegularExpressions;
 using Pivran.Model.Game.Play;
 
 namespace Pivran.PivranGo.BERS01BrickLayer;
 
 public sealed class BERS01Adapter : LessonAdapter<BERS01PlayConversationData>
 {
-    /// <summary>Cuts at blanks, but keeps the phrase whole. Where the phrase ends a sentence, what follows is dropped.</summary>
+    /// <summary>
+    /// Cuts at blanks, but keeps the phrase whole, with an ending that it may have ("ice creams"). Where it ends a sentence, what
+    /// follows is dropped.
+    /// </summary>
     public static List<string> SplitSentence(string sentence, string phrase)
     {
-        var first = sentence.IndexOf(phrase, StringComparison.OrdinalIgnoreCase);
-        if (first < 0) return Split(sentence, compoundWords: []);
-        var before = Split(sentence[..first], compoundWords: []);
-        var rest = sentence[(first + phrase.Length)..];
+        var match = Regex.Match(sentence, $@"(?<!\w){Regex.Escape(phrase)}([\w'’-]*)", RegexOptions.IgnoreCase);
+        if (!match.Success) return Split(sentence, compoundWords: []);
+        var before = Split(sentence[..match.Index], compoundWords: []);
+        var rest = sentence[(match.Index + match.Length)..];
+        var found = phrase + match.Groups[1].Value;
         return rest switch
         {
-            ['.' or '!' or '?', ..] => [.. before, phrase + rest[0]],
-            [',' or ';' or ':', ..] => [.. before, phrase + rest[0], .. SplitSentence(rest[1..], phrase)],
-            _ => [.. before, phrase, .. SplitSentence(rest, phrase)],
+            ['.' or '!' or '?', ..] => [.. before, found + rest[0]],
+            [',' or ';' or ':', ..] => [.. before, found + rest[0], .. SplitSentence(rest[1..], phrase)],
+            _ => [.. before, found, .. SplitSentence(rest, phrase)],
         };
     }
 

@@ -44,7 +44,8 @@ public sealed class BEMC05FSIWAdapter : LessonAdapter<BEMC05FSIWConversationData
     }
 
     protected override IEnumerable<BEMC05FSIWConversationData> MakeTurns(GameModel model) =>
-        (model.Config<BEMC05FSIWConfigGameData>().data ?? []).Select(entry => TurnOf(model, entry));
+        (model.Config<BEMC05FSIWConfigGameData>().data ?? []).Select(entry => TurnOf(model, entry))
+            .OfType<BEMC05FSIWConversationData>();
 
     protected override T DataOf<T>(BEMC05FSIWConversationData turn) => Serve<T>(
         () => new BEMC05FSIWInitStateData(turn),
@@ -52,7 +53,8 @@ public sealed class BEMC05FSIWAdapter : LessonAdapter<BEMC05FSIWConversationData
         () => new BEMC05FSIWEndTurnStateData(turn.audioWord),
         () => turn.listAnswers.First(answer => answer.isCorrect));
 
-    static BEMC05FSIWConversationData TurnOf(GameModel model, BEMC05FSIWDataServer entry)
+    /// <summary>Null if the word lacks the sound.</summary>
+    static BEMC05FSIWConversationData? TurnOf(GameModel model, BEMC05FSIWDataServer entry)
     {
         if (entry is not { answer_w: { } wrong, listPhonic: { } sounds })
             throw new InvalidDataException("An entry lacks \"phonic_wrong\" or \"phonics\".");
@@ -67,12 +69,13 @@ public sealed class BEMC05FSIWAdapter : LessonAdapter<BEMC05FSIWConversationData
         phonics.ForEach(phonic => DebugPivran.Log(() => $"count{phonic.text}isCorrect{phonic.isCorrect}"));
 
         var turn = new BEMC05FSIWConversationData(
-            word.ListImage.FirstOrDefault()?.Sprite, word.Text, word.FirstClip(), GetPhonicIndexes(word.Text, missing),
-            phonics is [] ? null : phonics, [.. Chance.Shuffled(answers)]);
+            word.ListImage.FirstOrDefault()?.Sprite, word.Text, word.FirstClip(),
+            GetPhonicIndexes(word.Text.ToLowerInvariant(), missing), phonics is [] ? null : phonics,
+            [.. Chance.Shuffled(answers)]);
         var boxes = turn.Runs().Count(run => run.IsMissing);
-        return boxes == 1 || boxes == missing.Split('_').Length
-            ? turn
-            : throw new InvalidDataException($"\"{missing}\" does not fit \"{word.Text}\".");
+        if (boxes == 1 || boxes == missing.Split('_').Length) return turn;
+        DebugPivran.LogError(() => $"\"{word.Text}\" is skipped: it lacks its sound \"{missing}\".");
+        return null;
     }
 
     sealed record BEMC05FSIWConfigGameData(BEMC05FSIWDataServer[]? data);

@@ -31,7 +31,7 @@ public sealed record GapQuestion(TimedSentence Sentence, Sprite? Picture, List<G
     static GapAnswer AnswerOf(GameWord word, bool isCorrect) =>
         new(word.Text, word.ListAudio.FirstOrDefault()?.AudioClip, isCorrect);
 
-    /// <summary>Makes one entry of every run of words that spells the phrase, the longest run first.</summary>
+    /// <summary>Makes one entry of every run of words that spells the phrase or a form of it, the longest run first.</summary>
     static List<SynctextData> Grouped(List<SynctextData> words, string phrase)
     {
         if (!phrase.Contains(' ')) return words;
@@ -40,12 +40,15 @@ public sealed record GapQuestion(TimedSentence Sentence, Sprite? Picture, List<G
         for (var first = 0; first < words.Count;)
         {
             var end = words.Count;
-            while (end > first + 1 && Spelling(SynctextData.Joined(words[first..end]).Word.Trim()) != Spelling(phrase)) end--;
+            while (end > first + 1 && !IsPhrase(SynctextData.Joined(words[first..end]).Word.Trim())) end--;
             grouped.Add(SynctextData.Joined(words[first..end]));
             first = end;
         }
 
         return grouped;
+
+        bool IsPhrase(string run) =>
+            Spelling(run) == Spelling(phrase) || FlowBuilder.createFlow().SuperSoftCompareString(run, phrase);
     }
 
     static string Spelling(string text) => string.Concat(text.Where(letter => !char.IsPunctuation(letter))).ToLowerInvariant();

@@ -3,14 +3,8 @@ namespace Pivran.Game.JumbledWords;
 /// <summary>Hangs a sentence on the washing lines, a tile over a slot for each word, and scatters the tiles.</summary>
 public sealed class SentenceController : Component
 {
-    const float SlideSeconds = 0.5f, PictureLift = 0.5f, NarrowestTile = 112, TileMargin = 28;
-    const float LargestZoom = 1.2f, LeastGap = 30;
-
-    /// <summary>Makes room between the tiles in the measuring text.</summary>
-    const string WideSpace = "    ";
-
-    /// <summary>The share of a long sentence that its first line may take, so that the second has more than one word.</summary>
-    const float FirstLineShare = 0.66f;
+    const float SlideSeconds = 0.5f, PictureLift = 0.5f, NarrowestTile = 112, TileMargin = 28, TileGap = 24;
+    const float LargestZoom = 1.2f, LeastGap = 30, LargestFont = 136, SmallestFont = 40, FontStep = 4;
 
     [Scene] WordColorController pbTextColor;
     [Scene] WordNoneColorController pbTextNoneColor;
@@ -56,7 +50,7 @@ public sealed class SentenceController : Component
             var slot = pbTextNoneColor.Copy(parentWordNoneColor);
             tile.Owner.LocalPosition = slot.Owner.LocalPosition = place.Center;
             tile.Owner.Width = slot.Owner.Width = place.Width;
-            tile.SetTextWord(word, textSentenceDemo.FittedSize);
+            tile.SetTextWord(word, textSentenceDemo.FontSize);
             tile.SetColorBlack();
             slot.SetTextAnswerInit(word);
             slot.IsCorrect = keyWords.Contains(word);
@@ -105,7 +99,7 @@ public sealed class SentenceController : Component
         }
     }
 
-    /// <summary>Hangs the picture just above a placed tile. It leaves with the sentence.</summary>
+    /// <summary>Puts the picture on a placed tile, above its word. It leaves with the sentence.</summary>
     public void SetImageCorrectPos(Vector2 tile, string word)
     {
         var card = pbImageAnswer.Copy(parentWordColor);
@@ -128,7 +122,7 @@ public sealed class SentenceController : Component
     {
         var rows = spots.Zip(ListWordColor).GroupBy(pair => pair.First.LocalPosition.Y).ToList();
         var largest = rows.Min(row => (spotsWidth - row.Count() * LeastGap) / row.Sum(pair => pair.Second.RestingWidth));
-        ListWordColor.ForEach(tile => tile.RestingZoom = Math.Clamp(largest, 1, LargestZoom));
+        ListWordColor.ForEach(tile => tile.RestingZoom = Math.Min(largest, LargestZoom));
         foreach (var row in rows)
         {
             var gap = (spotsWidth - row.Sum(pair => pair.Second.RestingWidth)) / row.Count();
@@ -142,30 +136,36 @@ public sealed class SentenceController : Component
         }
     }
 
-    /// <summary>The middle and width of each tile. The last line has the height 0, and the one before it hangs above.</summary>
+    /// <summary>The middle and width of each tile, on one line or on two of much the same length, in the largest letters.</summary>
     List<Rect> GetListPosWordInSentence(List<string> words)
     {
-        var label = textSentenceDemo;
-        label.Value = string.Join(WideSpace, words);
-        var wanted = label.PreferredWidth;
-        label.Owner.Width = wanted <= lineWidth ? lineWidth : Math.Min(lineWidth, wanted * FirstLineShare);
-
-        var boxes = new List<Rect>();
-        var first = 0;
-        foreach (var word in words)
+        textSentenceDemo.FontSize = LargestFont;
+        var widths = words.ConvertAll(TileWidth);
+        while (Length(widths[..FirstLine()]) > lineWidth && textSentenceDemo.FontSize > SmallestFont)
         {
-            var box = label.BoxOf(first, word.Length);
-            boxes.Add(Rect.Between(label.Owner.ToLocal(box.Min), label.Owner.ToLocal(box.Max)));
-            first += word.Length + WideSpace.Length;
+            textSentenceDemo.FontSize -= FontStep;
+            widths = words.ConvertAll(TileWidth);
         }
 
-        return boxes.ConvertAll(box =>
-        {
-            var width = Math.Max(NarrowestTile, box.Width + 2 * TileMargin);
-            var isOnLastLine = box.Center.Y < boxes[^1].Top;
-            return new Rect(box.Center.X - width / 2, isOnLastLine ? 0 : linePitch, width, 0);
-        });
+        var first = FirstLine();
+        return [.. Line(widths[..first], first < words.Count ? linePitch : 0), .. Line(widths[first..], 0)];
+
+        // On two lines, the first is the longer one.
+        int FirstLine() => Length(widths) <= lineWidth
+            ? widths.Count
+            : Enumerable.Range(1, widths.Count).First(count => Length(widths[..count]) >= Length(widths[count..]));
     }
+
+    float TileWidth(string word)
+    {
+        textSentenceDemo.Value = word;
+        return Math.Max(NarrowestTile, textSentenceDemo.PreferredWidth + 2 * TileMargin);
+    }
+
+    static float Length(List<float> widths) => widths.Sum() + TileGap * (widths.Count - 1);
+
+    static IEnumerable<Rect> Line(List<float> widths, float height) =>
+        widths.Zip(CentredRow.Places(widths, TileGap), (width, x) => new Rect(x - width / 2, height, width, 0));
 
     Tween SlideTo(SceneObject point)
     {

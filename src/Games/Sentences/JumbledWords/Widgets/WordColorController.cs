@@ -6,7 +6,7 @@ namespace Pivran.Game.JumbledWords;
 /// <summary>A word on a cloth.</summary>
 public sealed class WordColorController : DragPiece
 {
-    const float RestingScale = 0.7f, CaptionScale = 0.55f, FlightSeconds = 0.5f, PulseSeconds = 0.3f;
+    const float RestingScale = 0.7f, CaptionScale = 0.55f, CaptionHeight = -64, FlightSeconds = 0.5f, PulseSeconds = 0.3f;
     const int MaxLoop = 3;
 
     static readonly Color Red = new(1, 0, 0);
@@ -69,12 +69,11 @@ public sealed class WordColorController : DragPiece
         peg.SetActive(true);
     }
 
-    /// <summary>Makes room for its picture.</summary>
+    /// <summary>The word makes room for its picture on the cloth.</summary>
     public Tween ShrinkToCaption()
     {
-        peg.SetActive(false);
-        Owner.MoveLocalYTo(Owner.LocalPosition.Y - 0.4f * Owner.Height, 0.3f);
-        return Owner.ScaleTo(CaptionScale, 0.3f);
+        textWord.Owner.MoveLocalYTo(CaptionHeight, 0.3f);
+        return textWord.Owner.ScaleTo(CaptionScale, 0.3f);
     }
 
     /// <summary>Flies back to its spot. False when the child has caught it on the way.</summary>

@@ -46,7 +46,7 @@ public sealed class BEMC05FSIWText : Component
     public async Task PlaySyncTextPhonic(CancellationToken cancel)
     {
         var word = Label.Value;
-        var listInd = GetIdListPhonic(word, listPhonic, listIndexCorrect);
+        var listInd = GetIdListPhonic(word.ToLowerInvariant(), listPhonic, listIndexCorrect);
         foreach (var (phonic, places) in listPhonic.Zip(listInd))
         {
             Label.Value = new WordSounds(word, []).Highlight(places, Highlight);

@@ -1,0 +1,20 @@
+using Pivran.Game.JumbledWords;
+
+namespace Pivran.Games.Tests;
+
+public sealed class JumbledWordsLinesTests
+{
+    [Fact]
+    public void A_long_sentence_takes_two_lines_on_which_no_two_words_share_a_place()
+    {
+        using var stage = Stage.Play("JumbledWords", """
+            {"data":[{"question_data":"@games/word-machine/the-cat-and-the-dog-see-the-big-red-ball-in-the-garden",
+                      "high_light":[]}]}
+            """);
+        stage.ExpectState("GamePlay");
+        var boxes = stage.Game.GetInChildren<SentenceController>()!.ListWordNoneColor.ConvertAll(slot => slot.Owner.WorldBounds);
+
+        Assert.Equal(2, boxes.DistinctBy(box => box.Center.Y).Count());
+        Assert.All(boxes, box => Assert.Single(boxes, box.Overlaps));
+    }
+}
