@@ -20,7 +20,7 @@ public sealed class GameplayState : GameState<GameplayStateDependency>, EventLis
 
     public override void OnUpdate()
     {
-        if (timer.Tick()) Raise(new StateChanel(StateName.Status.GuidingStart));
+        if (DragPiece.Held is null && timer.Tick()) Raise(new StateChanel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChanel eventType)

@@ -30,7 +30,7 @@ public sealed class InitState : GameState<InitStateDependency>
         GridController.AdjustGridSpacing(Scene.TableFruit.Size, pictures.Count, grid);
         foreach (var picture in pictures)
         {
-            picture.GrowInto(grid.CellSize + grid.Spacing);
+            picture.LieIn(grid.CellSize + grid.Spacing);
             picture.Fade(1);
             PlayAudioHelper.PlayAudio(config.SfxPopup);
             await Wait.Milliseconds(config.Delay200, visit);

@@ -5,7 +5,7 @@ namespace Pivran.Game.HowMany;
 /// <summary>One picture on the cloth, or the transparent template of them all.</summary>
 public sealed class ButtonFruitController : GameButton
 {
-    const float LargestScale = 1.9f;
+    const float LargestSide = 190, ShareOfRoom = 0.76f, ShareOfLeeway = 0.7f, MostTurn = 13;
 
     [Scene] Image imageFruit;
 
@@ -21,9 +21,16 @@ public sealed class ButtonFruitController : GameButton
 
     public void SetImageFruit(Sprite? sprite) => imageFruit.Sprite = sprite;
 
-    /// <summary>Among few things the picture reaches beyond its cell, into the gaps around it.</summary>
-    public void GrowInto(Vector2 room) =>
-        imageFruit.Owner.Scale = new(Math.Clamp(0.9f * Math.Min(room.X, room.Y) / Owner.Width, 1, LargestScale));
+    /// <summary>Lays the picture down somewhere in its part of the cloth, a little turned, as on a picnic.</summary>
+    public void LieIn(Vector2 room)
+    {
+        var side = Math.Min(ShareOfRoom * Math.Min(room.X, room.Y), LargestSide);
+        var leeway = ShareOfLeeway * (room - new Vector2(side)) / 2;
+        var picture = imageFruit.Owner;
+        picture.Scale = new(side / Owner.Width);
+        picture.LocalPosition = leeway * new Vector2(Chance.Range(-1f, 1f), Chance.Range(-1f, 1f));
+        picture.Rotation = Chance.Range(-MostTurn, MostTurn);
+    }
 
     public void Fade(float alpha) => imageFruit.FadeTo(alpha, 0.1f).Eased(Ease.Linear);
 

@@ -13,7 +13,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
 
     public override void OnUpdate()
     {
-        if (timer.Tick()) Raise(new StateChanel(StateName.Status.GuidingStart));
+        if (DragPiece.Held is null && timer.Tick()) Raise(new StateChanel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChanel eventType)

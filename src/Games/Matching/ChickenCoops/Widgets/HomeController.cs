@@ -3,11 +3,6 @@ namespace Pivran.Game.RurazirAzEdor;
 /// <summary>A coop with a word on its gable, and nests that fill one by one.</summary>
 public sealed class HomeController : DropTarget
 {
-    [Scene] Image roof;
-
-    /// <summary>In the order of <see cref="RurazirAzEdor.ChickenType"/>.</summary>
-    [Scene] List<Color> roofColors;
-
     /// <summary>What an empty nest shows, and the hen who takes its place.</summary>
     [Scene] List<Image> potholes, potholeItems;
 
@@ -25,7 +20,6 @@ public sealed class HomeController : DropTarget
     {
         Word.Value = text ?? "";
         ChickenType = type;
-        roof.Color = roofColors[(int)type - 1];
         foreach (var item in potholeItems) item.Sprite = picture;
     }
 

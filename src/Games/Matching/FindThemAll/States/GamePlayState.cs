@@ -28,7 +28,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
 
     public override void OnUpdate()
     {
-        if (timer.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
+        if (DragPiece.Held is null && timer.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChannel eventType)

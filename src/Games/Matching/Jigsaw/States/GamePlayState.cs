@@ -26,7 +26,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
 
     public override void OnUpdate()
     {
-        if (timer.Tick()) PlayAudioHelper.PlayAudio(Config.AudioGuiding, isShareAudioSource: true);
+        if (DragPiece.Held is null && timer.Tick()) PlayAudioHelper.PlayAudio(Config.AudioGuiding, isShareAudioSource: true);
     }
 
     public void OnMMEvent(AnswerChannel eventType)

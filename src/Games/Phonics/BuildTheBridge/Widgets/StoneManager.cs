@@ -3,7 +3,7 @@ namespace Pivran.Game.BuildTheBridge;
 /// <summary>The stone on the far side, which bears the word's picture.</summary>
 public sealed class StoneManager : Component
 {
-    const float SCALE_TO_MID = 4, SCALE_TO_REVIEW = 3.5f, SCALE_TO_ORIGINAL = 1, DURATION_SCALE = 1;
+    const float SCALE_TO_MID = 4, SCALE_TO_REVIEW = 1.75f, SCALE_TO_ORIGINAL = 1, DURATION_SCALE = 1;
 
     [Scene] Image image, imageReview;
     [Scene] SceneObject objLighting, midScenePosition, reviewScenePosition;

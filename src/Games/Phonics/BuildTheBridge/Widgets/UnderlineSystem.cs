@@ -12,7 +12,7 @@ public sealed class UnderlineSystem : Component
     [Scene] UnderlineManager slotTemplate;
     [Scene] SceneObject finishEffectRect, reviewEffectRect;
 
-    /// <summary>Lies under the word for the review, which is read in front of the bridge.</summary>
+    /// <summary>Lies under the word for the review, which is read above the bridge.</summary>
     [Scene] SceneObject plate;
 
     Vector2 originalAnchorPos;

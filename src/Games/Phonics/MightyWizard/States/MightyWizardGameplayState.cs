@@ -38,7 +38,7 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
 
     public override void OnUpdate()
     {
-        if (!isStarRunTimeGuiding || spokenHint.IsRunning || !idle.Tick()) return;
+        if (!isStarRunTimeGuiding || DragPiece.Held is not null || spokenHint.IsRunning || !idle.Tick()) return;
         Run(
             visit => spokenHint.Run(PlaySoundCTAGuiding, visit), "MightyWizard.PlaySoundCTA Canceled.",
             "MightyWizard: Unhandled error during PlaySoundCTA: ");
