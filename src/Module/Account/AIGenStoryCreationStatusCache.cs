@@ -10,8 +10,7 @@ public readonly struct AIGenStoryCreationStatusChangedChannel;
 /// <summary>The server's last word on whether the child may create a story. No status is neither open nor exhausted.</summary>
 public static class AIGenStoryCreationStatusCache
 {
-    const string Tag = "[AIGenStoryCreationStatusCache] ";
-
+    static readonly TaggedLog log = new("[AIGenStoryCreationStatusCache]");
     static readonly Lock lockObject = new();
     static AIGenStoryCreationStatus? creationStatus;
 
@@ -47,7 +46,7 @@ public static class AIGenStoryCreationStatusCache
     public static void Clear()
     {
         lock (lockObject) creationStatus = null;
-        Note("Cache cleared");
+        log.Info("Cache cleared");
     }
 
     public static bool DecreaseRemaining()
@@ -58,12 +57,12 @@ public static class AIGenStoryCreationStatusCache
             if (status.Quota is not { } quota) return Refuse("Cannot decrease remaining - quota is null");
             if (quota.Remaining < 1)
             {
-                Note($"Cannot decrease remaining - already at {quota.Remaining}");
+                log.Info($"Cannot decrease remaining - already at {quota.Remaining}");
                 return false;
             }
 
             status.CanCreate = --quota.Remaining > 0;
-            Note($"Decreased remaining from {quota.Remaining + 1} to {quota.Remaining}, CanCreate: {status.CanCreate}");
+            log.Info($"Decreased remaining from {quota.Remaining + 1} to {quota.Remaining}, CanCreate: {status.CanCreate}");
         }
 
         ObserverManager.TriggerEvent(new AIGenStoryCreationStatusChangedChannel());
@@ -80,14 +79,14 @@ public static class AIGenStoryCreationStatusCache
             switch (status)
             {
                 case AIGenStoryProgressStatus.Failed:
-                    Note("Offline update - story failed, no change to remaining");
+                    log.Info("Offline update - story failed, no change to remaining");
                     return true;
                 case AIGenStoryProgressStatus.Completed:
                     if (!DecreaseRemaining()) return false;
-                    Note("Offline update successful - story completed, remaining decreased");
+                    log.Info("Offline update successful - story completed, remaining decreased");
                     return true;
                 default:
-                    Note($"Offline update skipped - status is {status}, only Completed/Failed trigger updates");
+                    log.Info($"Offline update skipped - status is {status}, only Completed/Failed trigger updates");
                     return false;
             }
         }
@@ -100,9 +99,7 @@ public static class AIGenStoryCreationStatusCache
 
     static bool Refuse(string why)
     {
-        DebugPivran.LogWarning(() => Tag + why);
+        log.Warning(why);
         return false;
     }
-
-    static void Note(string text) => DebugPivran.Log(() => Tag + text);
 }

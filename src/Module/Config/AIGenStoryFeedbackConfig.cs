@@ -5,6 +5,8 @@ namespace Pivran.Config;
 /// <summary>When a parent is asked what he thinks of the AI stories, and which reasons he is offered.</summary>
 public static class AIGenStoryFeedbackConfig
 {
+    static readonly TaggedLog log = new("[AIGenStoryFeedbackConfig]");
+
     public enum MilestoneMode
     {
         Off,
@@ -40,7 +42,7 @@ public static class AIGenStoryFeedbackConfig
     public static void SetIsEnabled(bool isEnabled)
     {
         isSwitchedOn = isEnabled;
-        Note($"Set Is Enabled to <color=green>{isEnabled}</color>");
+        log.Info($"Set Is Enabled to <color=green>{isEnabled}</color>");
     }
 
     /// <summary>Reads "*", "every:3" or "1,3,10". Anything else leaves the prompt off.</summary>
@@ -49,7 +51,7 @@ public static class AIGenStoryFeedbackConfig
         (mode, milestones, step) = (MilestoneMode.Off, [], 0);
         var text = raw?.Trim() ?? "";
         if (text == "")
-            Warn("Milestones empty, prompt stays off");
+            log.Warning("Milestones empty, prompt stays off");
         else if (text == "*")
             Use(MilestoneMode.EveryRead, "every new story");
         else if (text.StartsWith(EveryPrefix, StringComparison.OrdinalIgnoreCase))
@@ -63,8 +65,8 @@ public static class AIGenStoryFeedbackConfig
         if (Positive(raw) is { } epoch)
             Epoch = epoch;
         else
-            Warn($"Epoch '{raw}' unreadable, keeping {Epoch}");
-        Note($"Set Epoch to <color=green>{Epoch}</color>");
+            log.Warning($"Epoch '{raw}' unreadable, keeping {Epoch}");
+        log.Info($"Set Epoch to <color=green>{Epoch}</color>");
     }
 
     public static void SetReasons(string? json)
@@ -72,7 +74,7 @@ public static class AIGenStoryFeedbackConfig
         Reasons = [];
         if (string.IsNullOrEmpty(json))
         {
-            Warn("Reasons empty");
+            log.Warning("Reasons empty");
             return;
         }
 
@@ -80,17 +82,17 @@ public static class AIGenStoryFeedbackConfig
         {
             if (BridgeJson.Parse(json).ToObject<List<AIGenStoryFeedbackReason?>>() is not { } reasons)
             {
-                Warn("Reasons parsed to nothing");
+                log.Warning("Reasons parsed to nothing");
                 return;
             }
 
             Reasons =
                 [.. reasons.OfType<AIGenStoryFeedbackReason>().Where(r => !string.IsNullOrEmpty(r.Id) && r.GetText() != "")];
-            Note($"Reasons: {Reasons.Count}");
+            log.Info($"Reasons: {Reasons.Count}");
         }
         catch (Exception error)
         {
-            Warn($"Reasons unreadable: {error.Message}");
+            log.Warning($"Reasons unreadable: {error.Message}");
         }
     }
 
@@ -98,7 +100,7 @@ public static class AIGenStoryFeedbackConfig
     {
         step = Positive(text[EveryPrefix.Length..]) ?? 0;
         if (step == 0)
-            Warn($"Milestones '{text}' not a positive step, prompt stays off");
+            log.Warning($"Milestones '{text}' not a positive step, prompt stays off");
         else
             Use(MilestoneMode.Every, $"every {step} stories");
     }
@@ -109,13 +111,13 @@ public static class AIGenStoryFeedbackConfig
             text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(Positive).ToList();
         if (numbers.Contains(null))
         {
-            Warn($"Milestones '{text}' holds a value that is not a positive number, prompt stays off");
+            log.Warning($"Milestones '{text}' holds a value that is not a positive number, prompt stays off");
             return;
         }
 
         milestones = [.. numbers.OfType<int>().Distinct()];
         if (milestones.Count == 0)
-            Warn($"Milestones '{text}' held no usable value, prompt stays off");
+            log.Warning($"Milestones '{text}' held no usable value, prompt stays off");
         else
             Use(MilestoneMode.List, string.Join(", ", milestones));
     }
@@ -123,12 +125,8 @@ public static class AIGenStoryFeedbackConfig
     static void Use(MilestoneMode newMode, string description)
     {
         mode = newMode;
-        Note($"Milestones: {description}");
+        log.Info($"Milestones: {description}");
     }
 
     static int? Positive(string? text) => int.TryParse(text?.Trim(), out var number) && number > 0 ? number : null;
-
-    static void Note(string text) => DebugPivran.Log(() => $"[AIGenStoryFeedbackConfig] {text}");
-
-    static void Warn(string text) => DebugPivran.LogWarning(() => $"[AIGenStoryFeedbackConfig] {text}");
 }

@@ -1,3 +1,5 @@
+using Pivran.Course;
+
 namespace Pivran.Config;
 
 public enum HomeUIVersion
@@ -6,12 +8,14 @@ public enum HomeUIVersion
     V2,
 }
 
-/// <summary>Which home layout is shown, and which event it features.</summary>
+/// <summary>Which home layout is shown, and so which story home and video home, and which event it features.</summary>
 public static class HomeConfig
 {
     static HomeUIVersion currentVersion;
 
     public static bool IsHomeV2 => currentVersion == HomeUIVersion.V2;
+    public static StateName StoryHome => IsHomeV2 ? StateName.HomeStoryV2 : StateName.HomeStory;
+    public static StateName VideoHome => IsHomeV2 ? StateName.HomeVideoV2 : StateName.HomeVideo;
     public static string StoryForYouActiveEventId { get; private set; } = "";
     public static bool IsLookBackEventActive => StoryForYouActiveEventId == "look_back";
 

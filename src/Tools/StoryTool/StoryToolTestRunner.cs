@@ -12,6 +12,7 @@ public sealed class StoryToolTestRunner : Component
     const float TIME_SCALE = 10, DimmedAlpha = 0.5f;
     const string GREEN = "#00C853", RED = "#D32F2F", CYAN = "#00ACC1";
 
+    static readonly TaggedLog log = new("[StoryTest]");
     static readonly IStoryTest[] Tests =
     [
         new StaticTextBoundsTest(), new IconTextBoundsTest(), new AnimationTextBoundsTest(), new AITextBoundsTest(),
@@ -72,9 +73,7 @@ public sealed class StoryToolTestRunner : Component
 
     static string IdsOf(DataStory story) => $"(storyId={story.StoryId}, lessonId={story.Id})";
 
-    static void Note(string text) => Log.Info($"[StoryTest] {text}");
-
-    void Conclude(string text) => Note(verdict.Value = text);
+    void Conclude(string text) => log.Info(verdict.Value = text);
 
     void OnToggleTestModeClicked()
     {
@@ -93,26 +92,26 @@ public sealed class StoryToolTestRunner : Component
 
     async Task TestEach(IReadOnlyList<DataStory> stories)
     {
-        Note($"Beginning batch run for {stories.Count} stories...");
+        log.Info($"Beginning batch run for {stories.Count} stories...");
         int tested = 0, failed = 0, errors = 0;
         foreach (var story in stories)
         {
             try
             {
                 if (!await StoryToolController.EnsureStoryDownloadedAsync(story))
-                    Log.Warning($"[StoryTest] Skipping {story.Title} {IdsOf(story)} - not ready.");
+                    log.Warning($"Skipping {story.Title} {IdsOf(story)} - not ready.");
                 else if (!await RunPluggableTestsAsync(story))
                     failed++;
             }
             catch (Exception error) when (!IsDestroyed)
             {
                 errors++;
-                Log.Error($"[StoryTest] {Colorize("ERROR", RED)} while testing {story.Title} {IdsOf(story)}: {error.Message}");
+                log.Error($"{Colorize("ERROR", RED)} while testing {story.Title} {IdsOf(story)}: {error.Message}");
             }
 
             Log.Guard(controller.ReaderWrapper.Close);
             await Wait.Frame(DestroyToken);
-            Note($"Stories tested so far: {++tested}/{stories.Count}"
+            log.Info($"Stories tested so far: {++tested}/{stories.Count}"
                 + $" - issues: {Colorize(failed, RED)} - errors: {Colorize(errors, RED)}");
         }
 
@@ -123,7 +122,7 @@ public sealed class StoryToolTestRunner : Component
     /// <summary>True when no check found anything. The story stays open.</summary>
     async Task<bool> RunPluggableTestsAsync(DataStory story)
     {
-        Note($"Starting tests for {Colorize(story.Title, GREEN)} {IdsOf(story)}");
+        log.Info($"Starting tests for {Colorize(story.Title, GREEN)} {IdsOf(story)}");
         List<string> jsonReports = [];
         var total = 0;
         foreach (var test in Tests.Where(test => test.CanRun(new(story, null, new NullPageNavigator()))))
@@ -131,13 +130,13 @@ public sealed class StoryToolTestRunner : Component
             var report = await Run(test, story);
             if (!ReportHasIssues(report, out var pages))
             {
-                Note($"{Colorize("PASSED", GREEN)} {test.TestType}");
+                log.Info($"{Colorize("PASSED", GREEN)} {test.TestType}");
                 continue;
             }
 
             jsonReports.Add(report);
             total += pages;
-            Note($"{Colorize("FAILED", RED)} {test.TestType} - pages_with_issues={pages}");
+            log.Info($"{Colorize("FAILED", RED)} {test.TestType} - pages_with_issues={pages}");
             Log.Info(report);
         }
 
@@ -158,7 +157,7 @@ public sealed class StoryToolTestRunner : Component
         IPageNavigator pages = reader.Owner.GetInChildren<BaseBookController>(includeInactive: true) is { } book
             ? new BookPageNavigator(book)
             : new NullPageNavigator();
-        Note($"Running {Colorize(test.TestType, CYAN)}...");
+        log.Info($"Running {Colorize(test.TestType, CYAN)}...");
         return await test.RunAsync(new(story, reader.Owner, pages), reader.DestroyToken);
     }
 }

@@ -8,6 +8,8 @@ public sealed class LoadingScreenTester : Component, INeedsServer
 {
     const float AutoStartSeconds = 1, RestSeconds = 0.5f;
 
+    static readonly TaggedLog log = new("LoadingScreenTester:");
+
     [Scene] float loadingDuration = 5;
     [Scene] bool autoStartOnAwake;
     [Scene] Button? showButton, hideButton, startLoadingButton;
@@ -22,12 +24,12 @@ public sealed class LoadingScreenTester : Component, INeedsServer
     {
         if (LoadingScreenService is not { } service)
         {
-            DebugPivran.LogError(() => "LoadingScreenTester: LoadingScreenService not found");
+            log.Error("LoadingScreenService not found");
             return;
         }
 
         service.ShowLoadingScreen();
-        Note("Loading screen shown");
+        log.Info("Loading screen shown");
     }
 
     public void HideLoadingScreen()
@@ -37,7 +39,7 @@ public sealed class LoadingScreenTester : Component, INeedsServer
             return;
 
         service.HideLoadingScreen();
-        Note("Loading screen hidden");
+        log.Info("Loading screen hidden");
     }
 
     public void StartLoadingTest()
@@ -49,13 +51,13 @@ public sealed class LoadingScreenTester : Component, INeedsServer
         simulatedLoad?.Cancel();
         simulatedLoad = new();
         Simulate(service, simulatedLoad.Token).Forget();
-        Note($"Started loading test with duration {loadingDuration}s");
+        log.Info($"Started loading test with duration {loadingDuration}s");
     }
 
     public void TestVisibility()
     {
         if (LoadingScreenService is { } service)
-            Note($"Loading screen visible = {service.IsVisible()}");
+            log.Info($"Loading screen visible = {service.IsVisible()}");
     }
 
     protected override void OnWake()
@@ -78,16 +80,14 @@ public sealed class LoadingScreenTester : Component, INeedsServer
         loadingScreenService?.HideLoadingScreen();
     }
 
-    static void Note(string text) => DebugPivran.Log(() => $"LoadingScreenTester: {text}");
+    static void OnLoadingScreenShown() => log.Info("Loading screen shown event received");
 
-    static void OnLoadingScreenShown() => Note("Loading screen shown event received");
-
-    static void OnLoadingScreenHidden() => Note("Loading screen hidden event received");
+    static void OnLoadingScreenHidden() => log.Info("Loading screen hidden event received");
 
     static void OnLoadingScreenLoadFailed(string errorMessage) =>
-        DebugPivran.LogError(() => $"LoadingScreenTester: Loading screen load failed - {errorMessage}");
+        log.Error($"Loading screen load failed - {errorMessage}");
 
-    static void OnProgressUpdated(float progress) => Note($"Progress updated to {progress:P1}");
+    static void OnProgressUpdated(float progress) => log.Info($"Progress updated to {progress:P1}");
 
     static ILoadingScreenService? FindAndListen()
     {

@@ -14,13 +14,8 @@ public static class StateName
 /// <param name="Data">The index of a wrong answer, or the inline question that is due.</param>
 public readonly record struct StateChannel(StateName.Status StatusOfState, object? Data = null);
 
-static class QuizLog
+static class VideoQuiz
 {
     public const string Tag = "[VideoInteractiveMultipleChoice]";
-
-    public static void Info(string text) => DebugPivran.Log(() => $"{Tag} {text}");
-
-    public static void Warn(string text) => DebugPivran.LogWarning(() => $"{Tag} {text}");
-
-    public static void Error(string text) => DebugPivran.LogError(() => $"{Tag} {text}");
+    public static readonly TaggedLog Log = new(Tag);
 }

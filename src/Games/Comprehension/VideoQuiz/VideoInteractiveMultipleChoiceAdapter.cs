@@ -31,7 +31,7 @@ public sealed class VideoInteractiveMultipleChoiceAdapter : Adapter
     {
         var path = launchData?.ContentPath ?? "";
         if (!path.StartsWith("http", StringComparison.Ordinal) || !HttpCall.TryParseUrl(path, out _, out _))
-            throw new InvalidOperationException($"{QuizLog.Tag} ContentPath không hợp lệ: '{path}'");
+            throw new InvalidOperationException($"{VideoQuiz.Tag} ContentPath không hợp lệ: '{path}'");
         remoteContent = await RemoteContentLoader.LoadAsync(path, cancel);
     }
 

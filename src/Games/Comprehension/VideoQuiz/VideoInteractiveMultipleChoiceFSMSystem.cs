@@ -13,6 +13,6 @@ public sealed class VideoInteractiveMultipleChoiceFSMSystem : GameFSMSystem
         Add(Name.Wrong, new WrongState());
         Add(Name.Finish, new FinishState());
         Add(Name.InlineQuestion, new InlineQuestionState());
-        Entering += state => QuizLog.Info($"Goto {state}");
+        Entering += state => VideoQuiz.Log.Info($"Goto {state}");
     }
 }

@@ -119,7 +119,7 @@ public sealed class VideoInteractiveMultipleChoiceManager
         }
         catch (Exception failure) when (!load.IsCancellationRequested)
         {
-            QuizLog.Error($"Tải nội dung lỗi: {failure.Message}");
+            VideoQuiz.Log.Error($"Tải nội dung lỗi: {failure.Message}");
             GiveUp(isDecoderMissing: false);
             return;
         }
@@ -160,7 +160,7 @@ public sealed class VideoInteractiveMultipleChoiceManager
     {
         if (isPlaybackFailureHandled) return;
         isPlaybackFailureHandled = true;
-        QuizLog.Error("Phát video lỗi (stream) — thoát game về tab Video.");
+        VideoQuiz.Log.Error("Phát video lỗi (stream) — thoát game về tab Video.");
         GiveUp(isDecoderMissing: error == VideoError.NoDecoder);
     }
 

@@ -32,7 +32,7 @@ public sealed class VideoInteractivePlayerController : Component
     public void Prepare(string path, Action onReady)
     {
         FreeCompetingDecoders();
-        QuizLog.Info($"Prepare video: {path}");
+        VideoQuiz.Log.Info($"Prepare video: {path}");
         onReadyToPlay = onReady;
         preparedPath = currentPath = path;
         activePlayer.OpenUrl(path);
@@ -41,7 +41,7 @@ public sealed class VideoInteractivePlayerController : Component
     public void Preload(string? path)
     {
         if (string.IsNullOrEmpty(path) || path == standbyPath) return;
-        QuizLog.Info($"Preload video: {path}");
+        VideoQuiz.Log.Info($"Preload video: {path}");
         standbyPath = path;
         standbyPlayer.OpenUrl(path);
     }
@@ -63,7 +63,7 @@ public sealed class VideoInteractivePlayerController : Component
     public void Resume()
     {
         deferredPlay = AppVisibilityState.IsHidden;
-        if (deferredPlay) QuizLog.Info($"App đang ẩn — hoãn phát: {currentPath}");
+        if (deferredPlay) VideoQuiz.Log.Info($"App đang ẩn — hoãn phát: {currentPath}");
         else activePlayer.Play();
     }
 
@@ -103,7 +103,7 @@ public sealed class VideoInteractivePlayerController : Component
 
     void Play(VideoSegmentData segment, Action onFinished, Action? removeCover = null)
     {
-        QuizLog.Info($"Play video: {segment.Path} (loop=False, pauseAtSeconds={segment.PauseAtSeconds}, "
+        VideoQuiz.Log.Info($"Play video: {segment.Path} (loop=False, pauseAtSeconds={segment.PauseAtSeconds}, "
             + $"inlineQuestions={segment.InlineQuestions.Count})");
         if (removeCover is null) CaptureSnapshotIfPossible();
         pendingClipVisibleCallback = removeCover;
@@ -164,31 +164,31 @@ public sealed class VideoInteractivePlayerController : Component
         switch (what)
         {
             case VideoEvent.Ready:
-                QuizLog.Info($"ReadyToPlay: {currentPath}");
+                VideoQuiz.Log.Info($"ReadyToPlay: {currentPath}");
                 FitVideoDisplayToVideoResolution();
                 break;
             case VideoEvent.FirstFrame:
-                QuizLog.Info("FirstFrameReady: frame đầu tiên đã render OK.");
+                VideoQuiz.Log.Info("FirstFrameReady: frame đầu tiên đã render OK.");
                 CallOnce(ref onReadyToPlay);
                 break;
             case VideoEvent.Started:
-                QuizLog.Info("Started playing.");
+                VideoQuiz.Log.Info("Started playing.");
                 break;
             case VideoEvent.Finished:
-                QuizLog.Info($"FinishedPlaying: {currentPath}");
+                VideoQuiz.Log.Info($"FinishedPlaying: {currentPath}");
                 FinishSegment();
                 break;
             case VideoEvent.Error:
-                QuizLog.Error($"MediaPlayer Error: {activePlayer.Error} (DecodeFailed nghĩa là hardware decoder "
+                VideoQuiz.Log.Error($"MediaPlayer Error: {activePlayer.Error} (DecodeFailed nghĩa là hardware decoder "
                     + "configure/decode thất bại; lỗi mạng khi stream cũng rơi vào đây).");
                 Uncover();
                 PlaybackFailed?.Invoke(activePlayer.Error);
                 break;
             case VideoEvent.Stalled:
-                QuizLog.Warn("Stalled.");
+                VideoQuiz.Log.Warning("Stalled.");
                 break;
             case VideoEvent.Unstalled:
-                QuizLog.Info("Unstalled.");
+                VideoQuiz.Log.Info("Unstalled.");
                 break;
         }
     }
@@ -196,9 +196,9 @@ public sealed class VideoInteractivePlayerController : Component
     /// <summary>A clip whose preload fails gets a second try when it is due.</summary>
     void HearStandby(VideoEvent what)
     {
-        if (what == VideoEvent.Ready) QuizLog.Info($"Preload ReadyToPlay: {standbyPath}");
+        if (what == VideoEvent.Ready) VideoQuiz.Log.Info($"Preload ReadyToPlay: {standbyPath}");
         if (what != VideoEvent.Error) return;
-        QuizLog.Warn($"Preload lỗi {standbyPlayer.Error}: {standbyPath}");
+        VideoQuiz.Log.Warning($"Preload lỗi {standbyPlayer.Error}: {standbyPath}");
         standbyPath = null;
     }
 
@@ -219,7 +219,7 @@ public sealed class VideoInteractivePlayerController : Component
         var (video, container) = (new Vector2(activePlayer.Width, activePlayer.Height), display.Owner.Parent!.Size);
         var scale = MathF.Min(container.X / video.X, container.Y / video.Y);
         var size = display.Owner.Size = video * scale;
-        QuizLog.Info($"FitVideoDisplayToVideoResolution: video={video.X}x{video.Y}, container={container.X}x{container.Y}, "
+        VideoQuiz.Log.Info($"FitVideoDisplayToVideoResolution: video={video.X}x{video.Y}, container={container.X}x{container.Y}, "
             + $"scaleFactor={scale}, resultSize={size.X}x{size.Y}");
     }
 
@@ -233,7 +233,7 @@ public sealed class VideoInteractivePlayerController : Component
     {
         foreach (var other in World.FindAll<VideoPlayer>().Except([activePlayer, standbyPlayer]).Where(each => each.HasControl))
         {
-            QuizLog.Warn($"Closing the player of {other.Owner.Name} to free its decoder before the video plays.");
+            VideoQuiz.Log.Warning($"Closing the player of {other.Owner.Name} to free its decoder before the video plays.");
             other.Close();
         }
     }

@@ -24,11 +24,11 @@ public sealed partial class CheckUpdateDataState
     {
         var reply = await RemoteValue.Ask("home_ui_version");
         if (!reply.IsAnswer)
-            RemoteValue.Fail($"Failed to get remote config data from Flutter, default to v2: {reply.Error}");
+            RemoteValue.Log.Error($"Failed to get remote config data from Flutter, default to v2: {reply.Error}");
         else if (reply.Text is "default" or "v2")
-            RemoteValue.Note($"Home UI version is {reply.Text}");
+            RemoteValue.Log.Info($"Home UI version is {reply.Text}");
         else
-            RemoteValue.Fail($"Invalid home UI version: {reply.Text}, default to v2");
+            RemoteValue.Log.Error($"Invalid home UI version: {reply.Text}, default to v2");
         HomeConfig.SetCurrentVersion(reply.Text == "default" ? HomeUIVersion.Default : HomeUIVersion.V2);
     }
 
@@ -45,11 +45,13 @@ public sealed partial class CheckUpdateDataState
     {
         var reply = await RemoteValue.Ask("complete_story_percentage_threshold");
         if (int.TryParse(reply.Text, out var percent))
-            RemoteValue.Note($"Get complete story percentage threshold from Flutter: {percent}");
+            RemoteValue.Log.Info($"Get complete story percentage threshold from Flutter: {percent}");
         else if (reply.IsAnswer)
-            RemoteValue.Fail($"Failed to parse complete_story_percentage_threshold from Flutter: {reply.Text}. Defaulting to 0.");
+            RemoteValue.Log.Error(
+                $"Failed to parse complete_story_percentage_threshold from Flutter: {reply.Text}. Defaulting to 0.");
         else
-            RemoteValue.Fail($"Failed to get complete_story_percentage_threshold from Flutter: {reply.Error}. Defaulting to 0.");
+            RemoteValue.Log.Error(
+                $"Failed to get complete_story_percentage_threshold from Flutter: {reply.Error}. Defaulting to 0.");
         StoryConfig.SetCompleteStoryPercentageThreshold(percent);
     }
 
@@ -106,7 +108,7 @@ public sealed partial class CheckUpdateDataState
     {
         var reply = await RemoteValue.Ask("test_obd_tarnel_destination");
         if (!reply.IsAnswer)
-            RemoteValue.Warn($"Failed to get test_obd_tarnel_destination, fallback Baseline: {reply.Error}");
+            RemoteValue.Log.Warning($"Failed to get test_obd_tarnel_destination, fallback Baseline: {reply.Error}");
         ABTestHomeVideoConfig.SetCachedRcValue(reply.Text);
     }
 }
@@ -114,6 +116,8 @@ public sealed partial class CheckUpdateDataState
 /// <summary>The host's reply for one key. After a failure it holds no value.</summary>
 file sealed record RemoteValue(bool IsAnswer, JToken? Value, string? Error)
 {
+    public static readonly TaggedLog Log = new("[GetRemoteConfig]");
+
     /// <summary>The value if it is a JSON text; a number or a boolean is none.</summary>
     public string? Text => (Value as JValue)?.Value as string;
 
@@ -132,17 +136,11 @@ file sealed record RemoteValue(bool IsAnswer, JToken? Value, string? Error)
 
     public static bool SaysTrue(string text) => bool.TryParse(text, out var flag) && flag;
 
-    public static void Note(string text) => DebugPivran.Log(() => $"[GetRemoteConfig] {text}");
-
-    public static void Warn(string text) => DebugPivran.LogWarning(() => $"[GetRemoteConfig] {text}");
-
-    public static void Fail(string text) => DebugPivran.LogError(() => $"[GetRemoteConfig] {text}");
-
     public void Tell(string onAnswer, string onFailure)
     {
         if (IsAnswer)
-            Note(onAnswer);
+            Log.Info(onAnswer);
         else
-            Warn(onFailure);
+            Log.Warning(onFailure);
     }
 }

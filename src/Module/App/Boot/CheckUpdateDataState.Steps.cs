@@ -58,8 +58,8 @@ public sealed partial class CheckUpdateDataState
         }
         catch (Exception error)
         {
-            DebugPivran.LogError(() => $"{Tag} Exception while checking Addressable groups: {error.Message}");
-            DebugPivran.LogError(() => $"{Tag} StackTrace: {error.StackTrace}");
+            log.Error($"Exception while checking Addressable groups: {error.Message}");
+            log.Error($"StackTrace: {error.StackTrace}");
             return true;
         }
     }
@@ -67,12 +67,12 @@ public sealed partial class CheckUpdateDataState
     /// <summary>A slow download may take as long as it needs, and so may a parent in front of its error popup.</summary>
     static async Task<bool> WaitForAddressableGroupsDownloadComplete()
     {
-        Note("Checking Addressable groups download status");
+        log.Info("Checking Addressable groups download status");
         await RequiredAssetGroups.WhenServiceIsReady();
         for (int check = 0, idleChecks = 0; RequiredAssetGroups.Missing() is [_, ..] missing; check++)
         {
             if (check % ChecksBetweenLogLines == 0)
-                Note($"Still waiting for groups: {string.Join(", ", missing)}");
+                log.Info($"Still waiting for groups: {string.Join(", ", missing)}");
 
             idleChecks = RequiredAssetGroups.IsDownloading || PopupHelper.Instance.HasActivePopup() ? 0 : idleChecks + 1;
             if (idleChecks > IdleChecksBeforeGivingUp)
@@ -81,7 +81,7 @@ public sealed partial class CheckUpdateDataState
             await Wait.Milliseconds(GroupCheckMilliseconds);
         }
 
-        Note("All required Addressable groups are ready");
+        log.Info("All required Addressable groups are ready");
         PrepareFirstScreens().Forget();
         return true;
     }
@@ -97,7 +97,7 @@ public sealed partial class CheckUpdateDataState
         catch (Exception error)
         {
             // Whoever opens the screen meets the same failure, and tells the child.
-            Note($"A screen could not be prepared: {error.Message}");
+            log.Info($"A screen could not be prepared: {error.Message}");
         }
     }
 
@@ -131,7 +131,7 @@ public sealed partial class CheckUpdateDataState
         }
         catch (Exception error)
         {
-            DebugPivran.LogError(() => $"{Tag} The stored course cannot be used: {error.Message}");
+            log.Error($"The stored course cannot be used: {error.Message}");
             return false;
         }
     }
@@ -153,21 +153,21 @@ public sealed partial class CheckUpdateDataState
     {
         if (AIGenStoryConfig.TutorialVideoUrl is not { Length: > 0 } url)
         {
-            Note("Tutorial video URL is empty, skipping download");
+            log.Info("Tutorial video URL is empty, skipping download");
             return;
         }
 
         try
         {
-            Note("Downloading tutorial video...");
+            log.Info("Downloading tutorial video...");
             if (await AIGenStoryTutorialVideoDownloadHelper.DownloadTutorialVideoAsync(url) is { Length: > 0 } path)
-                Note($"Tutorial video downloaded successfully: {path}");
+                log.Info($"Tutorial video downloaded successfully: {path}");
             else
-                DebugPivran.LogWarning(() => $"{Tag} Tutorial video download failed or was skipped");
+                log.Warning("Tutorial video download failed or was skipped");
         }
         catch (Exception error)
         {
-            DebugPivran.LogError(() => $"{Tag} Error downloading tutorial video: {error.Message}");
+            log.Error($"Error downloading tutorial video: {error.Message}");
         }
     }
 

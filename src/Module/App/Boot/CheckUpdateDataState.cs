@@ -16,10 +16,11 @@ public sealed record CheckUpdateDataStateDependency(AIGenStoryProgressManager AI
 /// </summary>
 public sealed partial class CheckUpdateDataState : AsyncFSMState
 {
-    const string Tag = "[CheckUpdateDataState]";
     const string Operation = "tarnel_loading";
     const int PopupOrder = 1000;
     const float SecondsUntilPopupReturns = 3;
+
+    static readonly TaggedLog log = new("[CheckUpdateDataState]");
 
     readonly Dictionary<string, object> loadingStepDurations = [];
     CheckUpdateDataStateDependency? dependency;
@@ -67,7 +68,7 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
         loadingOperation = null;
         LoadingSceneHelper.Instance.Hide();
         EventTrackingHelper.Instance.PushEventLoadingScreenSuccess(LoadingSource.None);
-        Note("OnExit completed successfully");
+        log.Info("OnExit completed successfully");
     }
 
     void ForgetAIStoriesOfPreviousUser()
@@ -75,8 +76,8 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
         dependency!.AIGenStoryProgressManager.Reset();
         AIGenStoryProgressbar.SetCurrentProgress(0);
         AIGenStoryCreationStatusCache.Clear();
-        Note("User changed account, reset AIGenStoryProgressManager, " +
-             "cleared creation status cache and set current progress to 0");
+        log.Info("User changed account, reset AIGenStoryProgressManager, " +
+            "cleared creation status cache and set current progress to 0");
     }
 
     async Task ProcessUpdateSteps(int thisVisit)
@@ -98,7 +99,7 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
         {
             if (IsOver(thisVisit))
             {
-                DebugPivran.LogWarning(() => $"{Tag} State already completed, ignoring step {step.Name}");
+                log.Warning($"State already completed, ignoring step {step.Name}");
                 return;
             }
 
@@ -123,7 +124,7 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
 
     async Task<bool> Execute(Step step, int thisVisit)
     {
-        Note($"Executing {step.Name} step");
+        log.Info($"Executing {step.Name} step");
         try
         {
             var succeeded = await step.Work();
@@ -133,30 +134,30 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
         }
         catch (Exception error)
         {
-            DebugPivran.LogError(() => $"{Tag} {step.Name} step failed: {error.Message}");
+            log.Error($"{step.Name} step failed: {error.Message}");
             return false;
         }
     }
 
     void ExecuteCompleteStep()
     {
-        Note("Executing Complete step - finalizing state");
+        log.Info("Executing Complete step - finalizing state");
         (currentStep, isStateCompleted) = (UpdateStep.Complete, true);
         LoadingSceneHelper.Instance.SetProgress(100);
         loadingOperation?.Succeed(extra: loadingStepDurations);
         ObserverManager.TriggerEvent(new StateChannel(StateName.CheckUpdateData, StateStatus.Finish));
-        Note("State completed successfully");
+        log.Info("State completed successfully");
     }
 
     void ShowErrorPopup(UpdateStep step, int thisVisit)
     {
         if (IsOver(thisVisit))
         {
-            DebugPivran.LogWarning(() => $"{Tag} State completed, ignoring error popup for step {step}");
+            log.Warning($"State completed, ignoring error popup for step {step}");
             return;
         }
 
-        Note($"Showing error popup for step: {step}");
+        log.Info($"Showing error popup for step: {step}");
         loadingOperation?.Fail("error", "step_failed", StepName, LoadingProgress, loadingStepDurations);
         OfferRetry(thisVisit, StateCancellationToken).Forget();
     }
@@ -171,8 +172,8 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
         {
             var wantsRetry = await PopupNetworkError.Ask(
                 "Update Error", GetErrorMessageForStep(currentStep), PopupOrder,
-                onShown: () => Note($"Error popup shown for step: {currentStep}"), left);
-            Note("Error popup closed");
+                onShown: () => log.Info($"Error popup shown for step: {currentStep}"), left);
+            log.Info("Error popup closed");
             if (wantsRetry)
                 break;
 
@@ -180,7 +181,7 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
             if (failed.CanWait && await HasStoredCourse())
             {
                 left.ThrowIfCancellationRequested();
-                Note($"Going on without step: {currentStep}");
+                log.Info($"Going on without step: {currentStep}");
                 CourseInstallConfig.Restore();
                 (isContentWithStored, currentStep) = (true, Steps[Steps.IndexOf(failed) + 1].Name);
                 break;
@@ -189,7 +190,7 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
             await Wait.Seconds(SecondsUntilPopupReturns, left);
         }
 
-        Note($"Retrying step: {currentStep}");
+        log.Info($"Retrying step: {currentStep}");
         StartLoadingOperation(new() { ["retry_from_step"] = StepName });
         if (currentStep == UpdateStep.WaitForAddressableGroups)
             RequiredAssetGroups.Download().Forget();
@@ -207,6 +208,4 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
     bool IsOver(int thisVisit) => isStateCompleted || thisVisit != visit;
 
     static long ElapsedMs(double since) => (long)((Clock.RealTime - since) * 1000);
-
-    static void Note(string text) => DebugPivran.Log(() => $"{Tag} {text}");
 }

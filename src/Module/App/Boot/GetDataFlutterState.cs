@@ -14,6 +14,8 @@ public sealed class GetDataFlutterState : AsyncFSMState
     const string Tag = "[GetDataFlutterState]";
     const int PopupOrder = 10000;
 
+    static readonly TaggedLog log = new(Tag);
+
     /// <summary>
     /// Counts entries. The flow outlives an exit, since the module cannot run without its answers, but it yields to a newer one.
     /// </summary>
@@ -48,7 +50,7 @@ public sealed class GetDataFlutterState : AsyncFSMState
     {
         try
         {
-            Note("Starting ProcessFlutterDataAsync");
+            log.Info("Starting ProcessFlutterDataAsync");
             if (await GetUserAsync(thisVisit) is not { } user ||
                 await GetProfileAsync(thisVisit) is not { } profile ||
                 await GetContextAsync(thisVisit) is not { } context)
@@ -62,8 +64,8 @@ public sealed class GetDataFlutterState : AsyncFSMState
         }
         catch (Exception error)
         {
-            DebugPivran.LogError(() => $"{Tag} Exception in ProcessFlutterDataAsync: {error.Message}");
-            DebugPivran.LogError(() => $"{Tag} Exception StackTrace: {error.StackTrace}");
+            log.Error($"Exception in ProcessFlutterDataAsync: {error.Message}");
+            log.Error($"Exception StackTrace: {error.StackTrace}");
         }
     }
 
@@ -83,17 +85,17 @@ public sealed class GetDataFlutterState : AsyncFSMState
         request(reply.SetResult);
         var answer = await reply.Task;
         if (answer is null)
-            DebugPivran.LogError(() => $"{Tag} Failed to get {what} data from Flutter");
+            log.Error($"Failed to get {what} data from Flutter");
         return thisVisit == visit ? answer : null;
     }
 
     void HandleUpdateDeviceId(JToken? payload)
     {
-        Note("update_device_id event received");
+        log.Info("update_device_id event received");
         if (FlutterToTarnelHandlers.Read<UpdateDeviceIdRequest>(payload, $"{Tag} update_device_id") is not { deviceId: var id })
             return;
 
-        Note($"Updating UserData with new device ID: {id}");
+        log.Info($"Updating UserData with new device ID: {id}");
         UserData.UpdateDeviceId(id);
         PivranStoryContext.DeviceID = $"{id}";
         NativeBridgeHelper.Instance.UnregisterFlutterEvent("update_device_id", HandleUpdateDeviceId);
@@ -103,7 +105,7 @@ public sealed class GetDataFlutterState : AsyncFSMState
     void FinishState()
     {
         isFinished = true;
-        Note("Flutter data processing completed");
+        log.Info("Flutter data processing completed");
         ObserverManager.TriggerEvent(new StateChannel(StateName.GetDataFlutter, StateStatus.Finish));
     }
 
@@ -115,20 +117,18 @@ public sealed class GetDataFlutterState : AsyncFSMState
             if (!await ShowNetworkErrorPopup(replaced))
                 return;
 
-            Note("Network error popup retry button clicked - retrying download");
+            log.Info("Network error popup retry button clicked - retrying download");
         }
     }
 
     /// <summary>True if the child wants to try again.</summary>
     static async Task<bool> ShowNetworkErrorPopup(CancellationToken replaced)
     {
-        Note("Showing network error popup");
+        log.Info("Showing network error popup");
         var wantsRetry = await PopupNetworkError.Ask(
             "Network Error", RequiredAssetGroups.FailureMessage, PopupOrder,
-            onShown: () => Note("Network error popup shown successfully"), replaced);
-        Note("Network error popup closed");
+            onShown: () => log.Info("Network error popup shown successfully"), replaced);
+        log.Info("Network error popup closed");
         return wantsRetry;
     }
-
-    static void Note(string text) => DebugPivran.Log(() => $"{Tag} {text}");
 }

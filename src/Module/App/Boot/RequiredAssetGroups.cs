@@ -10,7 +10,8 @@ static class RequiredAssetGroups
     public const string FailureMessage =
         "Failed to download required content. Please check your internet connection and try again.";
 
-    const string Tag = "[GetDataFlutterState]";
+    static readonly TaggedLog log = new("[GetDataFlutterState]");
+
 
     /// <summary>The videos may arrive after the boot has ended.</summary>
     static readonly string[] Awaited = [.. AddressableHelper.RequiredGroups.Except(["video"])];
@@ -36,15 +37,15 @@ static class RequiredAssetGroups
         downloads++;
         try
         {
-            Note("Starting Addressable groups download");
+            log.Info("Starting Addressable groups download");
             await WhenServiceIsReady();
-            Note("AddressableService is ready");
+            log.Info("AddressableService is ready");
             return await Download([.. AddressableHelper.RequiredGroups.Where(NeedsDownload)]);
         }
         catch (Exception error)
         {
-            DebugPivran.LogError(() => $"{Tag} Exception during Addressable download: {error.Message}");
-            DebugPivran.LogError(() => $"{Tag} Download StackTrace: {error.StackTrace}");
+            log.Error($"Exception during Addressable download: {error.Message}");
+            log.Error($"Download StackTrace: {error.StackTrace}");
             return false;
         }
         finally
@@ -56,7 +57,7 @@ static class RequiredAssetGroups
     static bool NeedsDownload(string group)
     {
         var needed = AddressableHelper.Instance.IsNeedDownload(group);
-        Note($"Group '{group}' {(needed ? "needs download" : "already downloaded")}");
+        log.Info($"Group '{group}' {(needed ? "needs download" : "already downloaded")}");
         return needed;
     }
 
@@ -64,13 +65,13 @@ static class RequiredAssetGroups
     {
         if (groups is [])
         {
-            Note("All required groups already downloaded");
+            log.Info("All required groups already downloaded");
             return true;
         }
 
-        Note($"Starting parallel download of {groups.Length} groups");
+        log.Info($"Starting parallel download of {groups.Length} groups");
         var results = await Task.WhenAll(groups.Select(group =>
-            AddressableHelper.Instance.DownloadGroupAsync(group, progress => Note($"{group} download progress: {progress:P}"))));
+            AddressableHelper.Instance.DownloadGroupAsync(group, progress => log.Info($"{group} download progress: {progress:P}"))));
         foreach (var (group, succeeded) in groups.Zip(results))
             Tell(succeeded, $"Successfully downloaded group: {group}", $"Failed to download group: {group}");
 
@@ -83,11 +84,9 @@ static class RequiredAssetGroups
     static bool Tell(bool succeeded, string success, string failure)
     {
         if (succeeded)
-            Note(success);
+            log.Info(success);
         else
-            DebugPivran.LogWarning(() => $"{Tag} {failure}");
+            log.Warning(failure);
         return succeeded;
     }
-
-    static void Note(string text) => DebugPivran.Log(() => $"{Tag} {text}");
 }

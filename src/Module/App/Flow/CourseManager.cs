@@ -56,7 +56,7 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
 
     public void NavigateToHomeStory()
     {
-        var home = HomeConfig.IsHomeV2 ? HomeStoryV2 : HomeStory;
+        var home = HomeConfig.StoryHome;
         DebugPivran.Log(() => $"[CourseManager] Navigating to {home} for deep link");
         ObserverManager.TriggerEvent(new StateChannel(home, Start));
     }

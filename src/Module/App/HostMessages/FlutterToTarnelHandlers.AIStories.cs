@@ -16,7 +16,7 @@ public static partial class FlutterToTarnelHandlers
         if (Read<OpenAIGenStoryRequest>(data, nameof(HandleOpenAIGenStory)) is not { } request)
             return;
 
-        Note($"Open AIGen story id: {request.id}");
+        log.Info($"Open AIGen story id: {request.id}");
         var story = new AIGenStory
         {
             Id = request.id,
@@ -32,7 +32,7 @@ public static partial class FlutterToTarnelHandlers
             return;
         }
 
-        Note($"Cache AIGen story id: {story.Id}");
+        log.Info($"Cache AIGen story id: {story.Id}");
         DeepLinkStorage.PendingAIGenStory = story;
     }
 
@@ -43,7 +43,7 @@ public static partial class FlutterToTarnelHandlers
             return false;
 
         DeepLinkStorage.PendingAIGenStory = null;
-        Note($"Open pending AIGen story id: {story.Id}");
+        log.Info($"Open pending AIGen story id: {story.Id}");
         Start(StateName.AIGenStoryDetail, story);
         return true;
     }
@@ -54,7 +54,7 @@ public static partial class FlutterToTarnelHandlers
         if (report is null)
             return;
 
-        Note($"Story progress - user: {report.userId}, story: {report.storyId}, status: {report.status}, {report.progress}%");
+        log.Info($"Story progress - user: {report.userId}, story: {report.storyId}, status: {report.status}, {report.progress}%");
         var status = report.status switch
         {
             "completed" => AIGenStoryProgressStatus.Completed,
@@ -69,7 +69,7 @@ public static partial class FlutterToTarnelHandlers
     {
         if (report.storyInfo is not { } info)
         {
-            Note($"storyInfo is null for storyId {report.storyId}, created minimal AIGenStory object");
+            log.Info($"storyInfo is null for storyId {report.storyId}, created minimal AIGenStory object");
             return new AIGenStory { Id = report.storyId, UserId = report.userId, Status = report.status };
         }
 

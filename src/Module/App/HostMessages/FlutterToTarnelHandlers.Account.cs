@@ -18,7 +18,7 @@ public static partial class FlutterToTarnelHandlers
         if (Read<ChangeUserRequest>(data, nameof(HandleChangeUser)) is not { } request)
             return;
 
-        Note($"Change user to {request.user_id}");
+        log.Info($"Change user to {request.user_id}");
         var oldId = UserData.UserID;
         var token = request.token ?? "";
 
@@ -27,7 +27,7 @@ public static partial class FlutterToTarnelHandlers
         PivranStoryContext.AuthToken = token;
 
         World.Find<UserManager>()?.HandleUserChange(oldId, request.user_id, token);
-        Note($"User is now {UserData.UserID}");
+        log.Info($"User is now {UserData.UserID}");
     }
 
     /// <summary>Called by the first boot state, which holds the message back until the module is ready.</summary>
@@ -36,12 +36,12 @@ public static partial class FlutterToTarnelHandlers
         if (Read<ChangeProfileRequest>(data, nameof(HandleChangeProfile)) is not { } request)
             return;
 
-        Note($"Change profile to {request.id}");
+        log.Info($"Change profile to {request.id}");
         var oldId = UserData.ProfileID;
         UserData.UpdateProfile(request.id, request.name ?? "", request.avatar_path ?? "", childAge: 0, timeCreated: 0);
         StoreStoryLevel(request);
         World.Find<ProfileManager>()?.HandleProfileChange(oldId, request.id, UserData.ProfileName, UserData.AvatarPath);
-        Note($"Profile is now {UserData.ProfileID}, avatar: {UserData.AvatarPath}");
+        log.Info($"Profile is now {UserData.ProfileID}, avatar: {UserData.AvatarPath}");
     }
 
     public static void HandleUpdateProfile(JToken? data)
@@ -49,11 +49,11 @@ public static partial class FlutterToTarnelHandlers
         if (Read<UpdateProfileRequest>(data, nameof(HandleUpdateProfile)) is not { } request)
             return;
 
-        Note($"Update profile {request.id}, child age: {request.child_age}, created: {request.time_created}");
+        log.Info($"Update profile {request.id}, child age: {request.child_age}, created: {request.time_created}");
         UserData.UpdateProfile(
             request.id, request.name ?? "", request.avatar_path ?? "", request.child_age, request.time_created);
         World.Find<ProfileManager>()?.HandleProfileUpdate(request.id, UserData.ProfileName, UserData.AvatarPath);
-        Note($"Profile is now {UserData.ProfileID}, avatar: {UserData.AvatarPath}, child age: {UserData.Profile.ChildAge}");
+        log.Info($"Profile is now {UserData.ProfileID}, avatar: {UserData.AvatarPath}, child age: {UserData.Profile.ChildAge}");
     }
 
     public static void HandleUpdateLanguage(JToken? data)
@@ -61,10 +61,10 @@ public static partial class FlutterToTarnelHandlers
         if (Read<UpdateLanguageRequest>(data, nameof(HandleUpdateLanguage)) is not { } request)
             return;
 
-        Note($"Update language to {request.languageId}");
+        log.Info($"Update language to {request.languageId}");
         UserData.UpdateLanguage(request.languageId);
         Languages.Select(request.languageId);
-        Note($"Language is now {UserData.ContextApp.LanguageId ?? "null"}");
+        log.Info($"Language is now {UserData.ContextApp.LanguageId ?? "null"}");
     }
 
     public static void HandleUpdateDebug(JToken? data)
@@ -72,7 +72,7 @@ public static partial class FlutterToTarnelHandlers
         if (Read<UpdateDebugRequest>(data, nameof(HandleUpdateDebug)) is not { } request)
             return;
 
-        Note($"Update debug mode to {request.isDebug}");
+        log.Info($"Update debug mode to {request.isDebug}");
         UserData.UpdateDebugMode(request.isDebug);
     }
 
@@ -81,7 +81,7 @@ public static partial class FlutterToTarnelHandlers
         if (Read<BackgroundMusicChanged>(data, nameof(HandleChangeBackgroundMusic)) is not { } request)
             return;
 
-        Note($"Change background music to {request.visible}");
+        log.Info($"Change background music to {request.visible}");
         UserData.User.BgMusicVisible = request.visible;
         ObserverManager.TriggerEvent(new BackgroundMusicSettingChangedEvent(request.visible));
     }
@@ -91,11 +91,11 @@ public static partial class FlutterToTarnelHandlers
         var level = request.level_id ?? 0;
         if (level < 1 || request.id < 1)
         {
-            Note($"Skipped setting level_id: received {request.level_id}, converted to {level}");
+            log.Info($"Skipped setting level_id: received {request.level_id}, converted to {level}");
             return;
         }
 
         SimpleStorageHelper.SetIntegerForKey(SyncPrefsKeys.GetStoryCurrentLocalLevelIdKey($"{request.id}"), level);
-        Note($"Set level_id {level} for profile {request.id}");
+        log.Info($"Set level_id {level} for profile {request.id}");
     }
 }

@@ -20,7 +20,7 @@ public static partial class FlutterToTarnelHandlers
         if (Read<GetConfigContentResponse>(data, nameof(HandleChangeConfigContent)) is not { } content)
             return;
 
-        Note("Change config content");
+        log.Info("Change config content");
         UserData.InitializeConfigContent(content);
     }
 
@@ -30,7 +30,7 @@ public static partial class FlutterToTarnelHandlers
         if (Read<VerifyStoryRequest>(data, nameof(VerifyStory)) is not { } request)
             return;
 
-        Note($"Verify story: id {request.id}, qz1Id {request.qz1Id}");
+        log.Info($"Verify story: id {request.id}, qz1Id {request.qz1Id}");
         var id = DataRepositoryHelper.Instance.CheckStoryValid(request.id, request.qz1Id);
         FlutterHelper.Instance.SendToNative(messageID, "verify_story", new VerifyStoryResponse(id > 0, id, success: true));
     }
@@ -39,7 +39,7 @@ public static partial class FlutterToTarnelHandlers
     public static void HandleDeletedData(JToken? data)
     {
         const string tag = "[FlutterToTarnelHandler]";
-        Note("The host deleted all downloaded data");
+        log.Info("The host deleted all downloaded data");
         Log.Guard(ImageHelper.InitImageFolders);
         Attempt.To($"{tag} Error handling delete data request: ", () =>
         {

@@ -27,17 +27,17 @@ public static partial class FlutterToTarnelHandlers
         if (Read<AppStatusRequest>(data, nameof(HandleAppStatus)) is not { status: var status })
             return;
 
-        Note($"App status: {status}");
+        log.Info($"App status: {status}");
         switch (Compared(status, "status"))
         {
             case "focus":
-                Note("App gained focus - resuming game and audio");
+                log.Info("App gained focus - resuming game and audio");
                 AppVisibilityState.StopTime(false);
                 PlayAudioHelper.ResumeAllAudio();
                 ObserverManager.TriggerEvent(new FlutterAppStatusChangedEvent(FlutterAppStatus.Focus));
                 break;
             case "unfocus":
-                Note("App lost focus - pausing game and audio");
+                log.Info("App lost focus - pausing game and audio");
                 AppVisibilityState.StopTime(true);
                 PlayAudioHelper.PauseAllAudio(true);
                 ObserverManager.TriggerEvent(new FlutterAppStatusChangedEvent(FlutterAppStatus.Unfocus));
@@ -53,15 +53,15 @@ public static partial class FlutterToTarnelHandlers
         if (Read<AudioStatusRequest>(data, nameof(HandleAudioStatus)) is not { status: var status })
             return;
 
-        Note($"Audio status: {status}");
+        log.Info($"Audio status: {status}");
         if (Compared(status, "status") != "resume")
             return;
 
         // A desktop has no audio session to claim back from the host: sound simply goes on.
         if (SoundManager.Existing is null)
-            Warn("SoundManager instance not found");
+            log.Warning("SoundManager instance not found");
         else
-            Note("Audio resumed");
+            log.Info("Audio resumed");
     }
 
     static string Compared(string? text, string key) =>

@@ -16,7 +16,7 @@ public static partial class FlutterToTarnelHandlers
         if (Read<OpenTarnelRequest>(data, nameof(HandleOpenTarnel)) is not { destination: var destination })
             return;
 
-        Note($"Open tarnel at {destination}");
+        log.Info($"Open tarnel at {destination}");
         if (!DeepLinkStorage.IsSystemInitialized)
             DeepLinkStorage.PendingDestination = destination;
         else if (AcceptDestination(destination, isFreshNavigation: true) is { } home)
@@ -46,7 +46,7 @@ public static partial class FlutterToTarnelHandlers
 
         if (!AIGenStoryConfig.IsEnabled)
         {
-            Warn("AI gen story is off for this account, opening the story home instead.");
+            log.Warning("AI gen story is off for this account, opening the story home instead.");
             return "home_story";
         }
 
@@ -59,8 +59,8 @@ public static partial class FlutterToTarnelHandlers
     {
         state = destination switch
         {
-            "home_story" => HomeConfig.IsHomeV2 ? StateName.HomeStoryV2 : StateName.HomeStory,
-            "home_video" => HomeConfig.IsHomeV2 ? StateName.HomeVideoV2 : StateName.HomeVideo,
+            "home_story" => HomeConfig.StoryHome,
+            "home_video" => HomeConfig.VideoHome,
             "home_lesson" or "map_lesson" => StateName.HomeLesson,
             "home_audiobook" => StateName.HomeAudioBook,
             "home_downloaded" => StateName.HomeDownloaded,
@@ -72,7 +72,7 @@ public static partial class FlutterToTarnelHandlers
 
     public static void HandleDownloadedScreen(JToken? data)
     {
-        Note("Open downloaded screen");
+        log.Info("Open downloaded screen");
         Start(StateName.HomeDownloaded);
     }
 
@@ -82,7 +82,7 @@ public static partial class FlutterToTarnelHandlers
         if (Read<PendingStoryRequest>(data, nameof(CachePendingStory)) is not { } request)
             return;
 
-        Note($"Cache pending story id: {request.storyId}");
+        log.Info($"Cache pending story id: {request.storyId}");
         (DeepLinkStorage.StoryId, DeepLinkStorage.ShareStoryId) = (request.storyId, request.shareStoryId);
         if (DeepLinkStorage.IsSystemInitialized)
             Start(StateName.DeepLinkNavigation);
@@ -94,7 +94,7 @@ public static partial class FlutterToTarnelHandlers
         if (Read<DeepLinkRequest>(data, nameof(HandleDeepLink)) is not { } request)
             return;
 
-        Note($"Deep link type: {request.deepLinkType}");
+        log.Info($"Deep link type: {request.deepLinkType}");
         DeepLinkStorage.DeepLinkType = request.deepLinkType;
         if (DeepLinkStorage.IsSystemInitialized)
             ObserverManager.TriggerEvent(new StateChannel(StateName.CheckInitSystem, StateStatus.Finish));

@@ -7,6 +7,8 @@ namespace Pivran.Support.NativeBridge;
 /// <summary>What the module does on each message of its host. <see cref="NativeBridgeService"/> lists them by type.</summary>
 public static partial class FlutterToTarnelHandlers
 {
+    static readonly TaggedLog log = new("[FLUTTER_TARNEL]");
+
     /// <summary>The payload as its model; or null, after an error line that names the handler.</summary>
     public static T? Read<T>(JToken? data, string handler, string unreadable = "failed to parse request") where T : class
     {
@@ -26,8 +28,4 @@ public static partial class FlutterToTarnelHandlers
             return null;
         }
     }
-
-    static void Note(string text) => DebugPivran.Log(() => $"[FLUTTER_TARNEL] {text}");
-
-    static void Warn(string text) => DebugPivran.LogWarning(() => $"[FLUTTER_TARNEL] {text}");
 }

@@ -10,6 +10,8 @@ namespace Pivran.Support.Cheat;
 // What the menu holds, and what each item does.
 public sealed partial class CheatSystem
 {
+    static readonly TaggedLog log = new("[CheatSystem]");
+
     OrderedDictionary<string, DebugItemData[]> ListDebugItems() => new()
     {
         ["GodMode"] =
@@ -62,37 +64,37 @@ public sealed partial class CheatSystem
         }
 
         Preferences.Save();
-        Note("All tooltip progress has been reset!");
+        log.Info("All tooltip progress has been reset!");
     }
 
     static void ResetPopupCooldown()
     {
         TutoringCooldowns.ResetPopup();
-        Note("Tutoring popup cooldown and close count reset.");
+        log.Info("Tutoring popup cooldown and close count reset.");
     }
 
     static void ResetTooltipCooldown()
     {
         TutoringCooldowns.ResetTooltip();
-        Note("Tutoring tooltip cooldown reset.");
+        log.Info("Tutoring tooltip cooldown reset.");
     }
 
     static void OverrideCountry(string code)
     {
         PivranStoryContext.CountryCode = code;
-        Note($"Country override -> {code}");
+        log.Info($"Country override -> {code}");
     }
 
     static async Task TryShowPopupNow()
     {
         if (!TutoringHelper.IsOfferedInCountry)
-            Note("Country not eligible for tutoring popup.");
+            log.Info("Country not eligible for tutoring popup.");
         else if (PopupHelper.Instance.HasActivePopup())
-            Note("A popup is already active.");
+            log.Info("A popup is already active.");
         else if (await TutoringHelper.GetTutoringPopupImageUrlAsync(PivranStoryContext.CountryCode!) is not { Length: > 0 } url)
-            Note("No tutoring popup image for current locale.");
+            log.Info("No tutoring popup image for current locale.");
         else if (await TutoringHelper.DownloadSpriteAsync(url) is not { } banner)
-            Note("Failed to download tutoring popup image.");
+            log.Info("Failed to download tutoring popup image.");
         else
             PopupHelper.Instance.ShowPopup<PopupTutoring>(
                 new() { [PopupTutoring.BannerKey] = banner, [PopupTutoring.CtaKey] = "CTA" });
@@ -101,32 +103,32 @@ public sealed partial class CheatSystem
     static void TryShowTooltipNow()
     {
         if (PopupHelper.Instance.HasActivePopup())
-            Note("A popup is active. Tooltip won't show.");
+            log.Info("A popup is active. Tooltip won't show.");
         else if (SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager) is not { } tooltips)
-            Note("Tooltip service not available.");
+            log.Info("Tooltip service not available.");
         else if (!TooltipIds.FirstVisit.All(tooltips.HasTooltipFlowCompleted))
-            Note("Prerequisite tooltips not completed.");
+            log.Info("Prerequisite tooltips not completed.");
         else
-            Note($"Start tutoring tooltip: {tooltips.ForceStartFlow(TooltipIds.TutoringTooltip)}");
+            log.Info($"Start tutoring tooltip: {tooltips.ForceStartFlow(TooltipIds.TutoringTooltip)}");
     }
 
     static void SimulateNoConfigForIcon()
     {
         PivranStoryContext.CountryCode = "vn";
         World.FindAll<TutoringIcon>(includeInactive: true).ForEach(icon => icon.ForgetLook());
-        Note("Simulated no config for tutoring icon (invalid API, vn country). Icons reinitialized to show default icon.");
+        log.Info("Simulated no config for tutoring icon (invalid API, vn country). Icons reinitialized to show default icon.");
     }
 
     static void ShowSelectEmail()
     {
         SelectEmailPopupHelper.ForceShow();
-        Note("Force PopupSelectEmail");
+        log.Info("Force PopupSelectEmail");
     }
 
     static void ResetSelectEmailLimit()
     {
         SelectEmailPopupPolicy.ResetForCurrentAccount();
-        Note("Reset giới hạn (2 lần + 1/ngày) của PopupSelectEmail.");
+        log.Info("Reset giới hạn (2 lần + 1/ngày) của PopupSelectEmail.");
     }
 
     static void InjectMockConfig()
@@ -145,11 +147,9 @@ public sealed partial class CheatSystem
         };
         PopupFileConfigData.Update(PopupFileConfigLoader.BuildFromJsonMap(
             new Dictionary<string, string?> { [PopupFileConfigModel.SelectEmailKey] = JsonConvert.SerializeObject(mock) }));
-        Note("Mock config injected. Change the language, then open the popup.");
+        log.Info("Mock config injected. Change the language, then open the popup.");
 
         static Dictionary<string, string> Each(string? text) => ((string[])["vi", "en", "ms", "th"])
             .ToDictionary(language => language, language => text is null ? "" : $"[{language.ToUpperInvariant()}] {text}");
     }
-
-    static void Note(string text) => DebugPivran.Log(() => $"[CheatSystem] {text}");
 }

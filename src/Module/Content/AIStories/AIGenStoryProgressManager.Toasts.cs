@@ -30,12 +30,12 @@ public sealed partial class AIGenStoryProgressManager
             Position = NotificationPosition.BottomRight,
             Condition = IsAtHome,
             OnClick = part => AnswerCompletionToast(story, part),
-            OnDismiss = () => Note($"Notification dismissed for story {story.Id}"),
+            OnDismiss = () => log.Info($"Notification dismissed for story {story.Id}"),
         }));
 
     void ShowFailureToast(string id, string? cause)
     {
-        DebugPivran.LogWarning(() => $"{Tag} Story {id} failed - {(string.IsNullOrEmpty(cause) ? "no cause reported" : cause)}");
+        log.Warning($"Story {id} failed - {(string.IsNullOrEmpty(cause) ? "no cause reported" : cause)}");
         Attempt.To($"{Tag} Failed to show failure notification: ", () => Toasts.ShowNotification(new()
         {
             TemplateAddress = "NotificationAIStoryGenFailed",
@@ -48,11 +48,11 @@ public sealed partial class AIGenStoryProgressManager
 
     static void AnswerCompletionToast(AIGenStory story, string part)
     {
-        Note($"Notification clicked for story {story.Id}");
+        log.Info($"Notification clicked for story {story.Id}");
         if (part == "Click")
         {
             ObserverManager.TriggerEvent(new StateChannel(StateName.AIGenStoryDetail, StateStatus.Start, story));
-            Note($"Navigating to story detail for {story.Id}");
+            log.Info($"Navigating to story detail for {story.Id}");
         }
 
         if (part is "Click" or "Close")

@@ -19,6 +19,7 @@ public sealed partial class AIGenStoryProgressManager : Component,
 {
     const string Tag = "[AIGenStoryProgressManager]";
 
+    static readonly TaggedLog log = new(Tag);
     static readonly Dictionary<string, int> lastProgress = [];
 
     readonly Dictionary<string, AIGenStory> processingStories = [];
@@ -46,7 +47,7 @@ public sealed partial class AIGenStoryProgressManager : Component,
     public void MarkPlaceholderStory(string? storyId)
     {
         if (GetStoryById(storyId) is not null && placeholderStates.TryAdd(storyId!, new(Processing, null)))
-            Note($"Marked story {storyId} as placeholder in view");
+            log.Info($"Marked story {storyId} as placeholder in view");
     }
 
     /// <summary>By story id, the placeholders whose stories have ended.</summary>
@@ -56,13 +57,13 @@ public sealed partial class AIGenStoryProgressManager : Component,
     public void ClearPlaceholderState(string? storyId)
     {
         if (storyId is not null && placeholderStates.Remove(storyId))
-            Note($"Cleared placeholder state for story {storyId}");
+            log.Info($"Cleared placeholder state for story {storyId}");
     }
 
     public void ClearAllPlaceholderStates()
     {
         if (placeholderStates.Count > 0)
-            Note($"Cleared all {placeholderStates.Count} placeholder states");
+            log.Info($"Cleared all {placeholderStates.Count} placeholder states");
         placeholderStates.Clear();
         finalStatusIds.Clear();
     }
@@ -70,7 +71,7 @@ public sealed partial class AIGenStoryProgressManager : Component,
     /// <summary>Forgets every story and every toast, without an event: another account has signed in.</summary>
     public void Reset()
     {
-        Note($"Reset - cleared {processingStories.Count} processing stories and {placeholderStates.Count} placeholder states");
+        log.Info($"Reset - cleared {processingStories.Count} processing stories and {placeholderStates.Count} placeholder states");
         processingStories.Clear();
         placeholderStates.Clear();
         finalStatusIds.Clear();
@@ -83,17 +84,17 @@ public sealed partial class AIGenStoryProgressManager : Component,
     {
         if (report.UserId != $"{UserData.UserID}")
         {
-            Note($"Ignoring event for different user. Event UserId: {report.UserId}, Current UserId: {UserData.UserID}");
+            log.Info($"Ignoring event for different user. Event UserId: {report.UserId}, Current UserId: {UserData.UserID}");
             return;
         }
 
         if (report.Story?.Id is not { } id)
         {
-            DebugPivran.LogError(() => $"{Tag} Story is null in event");
+            log.Error("Story is null in event");
             return;
         }
 
-        Note($"Processing event - StoryId: {id}, Status: {report.Status}");
+        log.Info($"Processing event - StoryId: {id}, Status: {report.Status}");
         if (report.Status is Completed or Failed)
             HandleEnd(id, report);
         else if (report.Status is Processing)
@@ -126,37 +127,37 @@ public sealed partial class AIGenStoryProgressManager : Component,
     {
         if (finalStatusIds.Contains(id))
         {
-            Note($"Ignoring processing event for story {id} - already has final status");
+            log.Info($"Ignoring processing event for story {id} - already has final status");
             return;
         }
 
         var isNew = !processingStories.ContainsKey(id);
         processingStories[id] = report.Story;
-        Note($"{(isNew ? "Added" : "Updated")} story {id} to processing list");
+        log.Info($"{(isNew ? "Added" : "Updated")} story {id} to processing list");
         if (isNew)
             NotifyGeneratingStateChanged();
         lastProgress[id] = report.Progress;
         RaiseStatusChanged(id, report, report.Progress);
-        Note($"Story {id} is processing");
+        log.Info($"Story {id} is processing");
     }
 
     void HandleEnd(string id, AIGenStoryProgressEvent report)
     {
         var (story, status) = (report.Story, report.Status);
         var wasProcessing = processingStories.Remove(id);
-        Note(wasProcessing
+        log.Info(wasProcessing
             ? $"Removed story {id} from processing list (status: {status})"
             : $"Story {id} completed/failed but was not in processing list (completed event arrived before processing event)");
         placeholderStates[id] = new(status, status == Completed ? story : null);
         finalStatusIds.Add(id);
-        Note($"Tracked placeholder story {id} with final status {status}");
+        log.Info($"Tracked placeholder story {id} with final status {status}");
 
         var isRepeat = status == Completed && !countedIds.Add(id);
         if (!isRepeat)
             AIGenStoryCreationStatusCache.TryUpdateOffline(status);
         lastProgress.Remove(id);
         RaiseStatusChanged(id, report, status == Completed ? 100 : null);
-        Note($"Story {id} is {status}");
+        log.Info($"Story {id} is {status}");
         if (wasProcessing && processingStories.Count == 0)
             NotifyGeneratingStateChanged();
 
@@ -175,20 +176,20 @@ public sealed partial class AIGenStoryProgressManager : Component,
     {
         IsAnyStoryGenerating = processingStories.Count > 0;
         ObserverManager.TriggerEvent(new AIGenStoryCreationStatusChangedChannel());
-        Note($"Notified generating state changed - IsAnyStoryGenerating: {IsAnyStoryGenerating}");
+        log.Info($"Notified generating state changed - IsAnyStoryGenerating: {IsAnyStoryGenerating}");
     }
 
     static void RaiseStatusChanged(string id, AIGenStoryProgressEvent report, int? progress)
     {
         ObserverManager.TriggerEvent(
             new AIGenStoryStatusChangedEvent($"{UserData.UserID}", id, report.Story, report.Status, progress));
-        Note($"Fired AIGenStoryStatusChangedEvent for story {id} with status {report.Status}");
+        log.Info($"Fired AIGenStoryStatusChangedEvent for story {id} with status {report.Status}");
     }
 
     static void Save(AIGenStory story) => Attempt.To($"{Tag} Failed to save story to database: ", () =>
     {
         AIGenStoryRepository.Instance.UpsertStories([story], UserData.UserID);
-        Note($"Saved story {story.Id} to database");
+        log.Info($"Saved story {story.Id} to database");
     });
 
     static void ClearShared()
@@ -196,8 +197,6 @@ public sealed partial class AIGenStoryProgressManager : Component,
         IsAnyStoryGenerating = false;
         lastProgress.Clear();
     }
-
-    static void Note(string text) => DebugPivran.Log(() => $"{Tag} {text}");
 
     public sealed record PlaceholderStoryState(AIGenStoryProgressStatus FinalStatus, AIGenStory? CompletedStory);
 }

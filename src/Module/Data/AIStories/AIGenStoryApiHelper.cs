@@ -9,9 +9,10 @@ using Pivran.Game.Helper;
 /// <summary>The requests behind the AI-story tab. None of them throws: a failure is logged and gives nothing.</summary>
 public static class AIGenStoryApiHelper
 {
-    const string Tag = "[AIGenStoryApiHelper] ";
     const string Stories = "api/v1/stories_ai";
     const string Processing = "processing", Completed = "completed";
+
+    static readonly TaggedLog log = new("[AIGenStoryApiHelper]");
 
     /// <summary>Puts the answer into the cache, unless another child has come meanwhile.</summary>
     public static async Task<AIGenStoryCreationStatus?> FetchCreationStatusAsync(
@@ -20,16 +21,16 @@ public static class AIGenStoryApiHelper
         var profileId = UserData.ProfileID;
         try
         {
-            Note($"Fetching creation status for user: {UserData.UserID}, profile: {profileId}");
+            log.Info($"Fetching creation status for user: {UserData.UserID}, profile: {profileId}");
             var answer = await Get<AIGenStoryCreationStatusDto>($"{Stories}/creation-status", Child());
             if (profileId != UserData.ProfileID)
-                Note($"Drop creation status of profile {profileId}, current profile is {UserData.ProfileID}");
+                log.Info($"Drop creation status of profile {profileId}, current profile is {UserData.ProfileID}");
             else if (AIGenStoryCreationStatus.FromDto(answer) is not { } status)
-                Warn("Creation status response is null");
+                log.Warning("Creation status response is null");
             else
             {
                 AIGenStoryCreationStatusCache.SetCreationStatus(status);
-                Note($"Creation status fetched - CanCreate: {status.CanCreate}, Remaining: {status.Quota?.Remaining}");
+                log.Info($"Creation status fetched - CanCreate: {status.CanCreate}, Remaining: {status.Quota?.Remaining}");
                 onSuccess?.Invoke(status);
                 return status;
             }
@@ -55,16 +56,16 @@ public static class AIGenStoryApiHelper
 
     public static Task<List<AIGenStory>> FetchPublicStoriesAsync() => Or([], "fetching public stories", async () =>
     {
-        Note("Fetching public stories");
+        log.Info("Fetching public stories");
         if (await Get<AIGenStoryListResponseDto>($"{Stories}/public") is not { Stories.Count: > 0 } answer)
         {
-            Warn("No public stories in response");
+            log.Warning("No public stories in response");
             return [];
         }
 
         var stories = Identified(answer.Stories);
         foreach (var story in stories.Where(story => string.IsNullOrEmpty(story.Status))) story.Status = Completed;
-        Note($"Fetched {stories.Count} public stories");
+        log.Info($"Fetched {stories.Count} public stories");
         return stories;
     });
 
@@ -72,31 +73,31 @@ public static class AIGenStoryApiHelper
         Or(null, "deleting stories", () =>
         {
             var body = new AIGenStoryBatchDeleteRequestDto { UserId = UserData.UserID.ToString(), StoryIds = storyIds };
-            Note($"Deleting {storyIds.Count} stories");
+            log.Info($"Deleting {storyIds.Count} stories");
             return APIHelper.Instance.DeleteAsync<AIGenStoryBatchDeleteResponseDto>(Service.PlatformGo, $"{Stories}/batch", body);
         });
 
     static async Task<List<AIGenStory>?> FetchPage(int page, int limit)
     {
-        Note($"Fetching stories - User: {UserData.UserID}, Page: {page}, Limit: {limit}");
+        log.Info($"Fetching stories - User: {UserData.UserID}, Page: {page}, Limit: {limit}");
         var answer = await Get<AIGenStoryListResponseDto>(Stories, new(Child()) { ["page"] = page, ["limit"] = limit });
         if (answer == null)
         {
-            DebugPivran.LogError(() => Tag + "Stories response is null");
+            log.Error("Stories response is null");
             return null;
         }
 
         if (answer.Pagination is { } pages)
-            Note($"Page {page}, Total pages: {pages.TotalPages}, Total items: {pages.TotalItems}");
+            log.Info($"Page {page}, Total pages: {pages.TotalPages}, Total items: {pages.TotalItems}");
         if (answer.Stories is not { Count: > 0 })
         {
-            Warn("No stories in response");
+            log.Warning("No stories in response");
             return [];
         }
 
         var stories = Identified(answer.Stories);
         var shown = stories.FindAll(story => story.Status is Processing or Completed);
-        Note($"Fetched {stories.Count} stories, filtered to {shown.Count} (processing/completed)");
+        log.Info($"Fetched {stories.Count} stories, filtered to {shown.Count} (processing/completed)");
         return shown;
     }
 
@@ -122,9 +123,5 @@ public static class AIGenStoryApiHelper
     }
 
     static void Report(string doing, Exception error) =>
-        DebugPivran.LogError(() => $"{Tag}Error {doing}: {error.Message}\n{error.StackTrace}");
-
-    static void Warn(string text) => DebugPivran.LogWarning(() => Tag + text);
-
-    static void Note(string text) => DebugPivran.Log(() => Tag + text);
+        log.Error($"Error {doing}: {error.Message}\n{error.StackTrace}");
 }

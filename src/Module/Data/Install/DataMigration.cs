@@ -10,22 +10,23 @@ namespace Pivran.Data.CourseInstall;
 /// </summary>
 public static class DataMigration
 {
-    const string Tag = "[DataMigration] ";
     const string VersionKey = "DataMigration_Version";
     const int CleanActivities = 1, AddCategories = 2, AddSubtitles = 3, Latest = 3;
+
+    static readonly TaggedLog log = new("[DataMigration]");
 
     /// <summary>Adds the columns that the update is about to fill.</summary>
     public static void RunMigrationsBeforeUpdate() => Reporting(nameof(RunMigrationsBeforeUpdate), () =>
     {
         if (IsMigration002Applied() && IsMigration003Applied())
         {
-            Note("Migration 002 + 003 đã áp dụng, bỏ qua.");
+            log.Info("Migration 002 + 003 đã áp dụng, bỏ qua.");
             return;
         }
 
         if (!IsMigration002Applied()) Run(Migration_002_AddCategoryIdToVideoAndStory, MarkMigration002Applied);
         if (!IsMigration003Applied()) Run(Migration_003_AddSubtitlesToVideo, MarkMigration003Applied);
-        Note("RunMigrationsBeforeUpdate (002/003) hoàn tất.");
+        log.Info("RunMigrationsBeforeUpdate (002/003) hoàn tất.");
     });
 
     /// <summary>Removes the activities that earlier updates left behind.</summary>
@@ -33,13 +34,13 @@ public static class DataMigration
     {
         if (IsMigration001Applied())
         {
-            Note("Migration 001 đã áp dụng, bỏ qua.");
+            log.Info("Migration 001 đã áp dụng, bỏ qua.");
             MarkMigration001Applied();
         }
         else
         {
             Run(Migration_001_CleanupDuplicateActivities, MarkMigration001Applied);
-            Note("RunMigrationsAfterUpdate (001) hoàn tất.");
+            log.Info("RunMigrationsAfterUpdate (001) hoàn tất.");
         }
 
         if (IsMigration002Applied() && IsMigration003Applied()) SimpleStorageHelper.SetIntegerForKey(VersionKey, Latest);
@@ -60,22 +61,22 @@ public static class DataMigration
 
     static void Migration_001_CleanupDuplicateActivities(SqlManager database)
     {
-        Note("Migration 001: Đang xóa duplicate activities...");
+        log.Info("Migration 001: Đang xóa duplicate activities...");
         DeleteDuplicates(database, "StoryActivity");
         DeleteDuplicates(database, "LessonActivity");
 
-        Note("Đang xóa orphan activities...");
+        log.Info("Đang xóa orphan activities...");
         var ofStories = DeleteOrphans(database, "StoryActivity", "Story", "ReadingChallengeStory");
         var ofLessons = DeleteOrphans(database, "LessonActivity", "Lesson");
-        Note($"Đã xóa {ofStories} orphan StoryActivity và {ofLessons} orphan LessonActivity.");
-        Note("Migration 001: Hoàn tất!");
+        log.Info($"Đã xóa {ofStories} orphan StoryActivity và {ofLessons} orphan LessonActivity.");
+        log.Info("Migration 001: Hoàn tất!");
     }
 
     static void Migration_002_AddCategoryIdToVideoAndStory(SqlManager database)
     {
         var (videos, stories) = (AddCategoryId(database, "Video"), AddCategoryId(database, "Story"));
         if (videos || stories) InvalidateVersionKeysForVideoAndStorySoUpdateFlowRefetches(videos, stories);
-        Note("Migration 002: Hoàn tất!");
+        log.Info("Migration 002: Hoàn tất!");
     }
 
     static void Migration_003_AddSubtitlesToVideo(SqlManager database)
@@ -83,10 +84,10 @@ public static class DataMigration
         if (Lacks(database, "Video", "subtitlesJson"))
         {
             database.Execute("ALTER TABLE Video ADD COLUMN subtitlesJson TEXT");
-            Note("Migration 003: Đã thêm cột subtitlesJson vào bảng Video (giữ nguyên dữ liệu).");
+            log.Info("Migration 003: Đã thêm cột subtitlesJson vào bảng Video (giữ nguyên dữ liệu).");
         }
 
-        Note("Migration 003: Hoàn tất!");
+        log.Info("Migration 003: Hoàn tất!");
     }
 
     static void InvalidateVersionKeysForVideoAndStorySoUpdateFlowRefetches(bool videos, bool stories)
@@ -95,7 +96,7 @@ public static class DataMigration
         if (videos) emptied.Add(TYPE_DATA.VIDEO);
         if (stories) emptied.Add(TYPE_DATA.STORY);
         CourseUpdatePlanner.Invalidate(emptied);
-        Note("Invalidated Video/Story and course version keys so update flow will re-download and insert fresh data.");
+        log.Info("Invalidated Video/Story and course version keys so update flow will re-download and insert fresh data.");
     }
 
     static bool AddCategoryId(SqlManager database, string table)
@@ -104,7 +105,7 @@ public static class DataMigration
 
         Execute(database, $"ALTER TABLE {table} ADD COLUMN categoryId INTEGER DEFAULT 0");
         Execute(database, $"DELETE FROM {table}");
-        Note($"Migration 002: Added categoryId to {table} table, cleared data. Will re-insert from bundle.");
+        log.Info($"Migration 002: Added categoryId to {table} table, cleared data. Will re-insert from bundle.");
         return true;
     }
 
@@ -113,7 +114,7 @@ public static class DataMigration
     {
         if (!TableExists(database, table)) return;
 
-        Note($"Đang xóa duplicate {table}...");
+        log.Info($"Đang xóa duplicate {table}...");
         var count = Execute(database, $"""
             DELETE FROM {table} WHERE ROWID IN (
                 SELECT row FROM (
@@ -121,7 +122,7 @@ public static class DataMigration
                     FROM {table})
                 WHERE place > 1)
             """);
-        Note($"Đã xóa {count} {table} duplicate.");
+        log.Info($"Đã xóa {count} {table} duplicate.");
     }
 
     static int DeleteOrphans(SqlManager database, string table, params string[] owners)
@@ -158,10 +159,8 @@ public static class DataMigration
         }
         catch (Exception error)
         {
-            DebugPivran.LogError(() => $"{Tag}{name} thất bại: {error.Message}\n{error.StackTrace}");
+            log.Error($"{name} thất bại: {error.Message}\n{error.StackTrace}");
             throw;
         }
     }
-
-    static void Note(string text) => DebugPivran.Log(() => Tag + text);
 }

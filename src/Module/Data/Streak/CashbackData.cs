@@ -14,6 +14,8 @@ public static partial class CashbackData
 {
     const long SecondsPerDay = 24 * 60 * 60;
 
+    static readonly TaggedLog log = new("[CashbackData]");
+
     static CashbackRules? rules;
     static (CashbackStreak? Record, int ProfileId) streak;
 
@@ -52,14 +54,14 @@ public static partial class CashbackData
         Rules = newRules;
         Streak = newRules is null ? newStreak : CheckAndResetDailyStreak(newStreak, newRules);
         IsInitialized = true;
-        Note($"Initialized - IsParticipant: {isParticipant}, Rules: {newRules?.StoriesRequired ?? 0} stories, " +
-             $"Streak: {newStreak?.CurrentStreak ?? 0}, StoriesCompletedToday: {newStreak?.StoriesCompletedToday ?? 0}");
+        log.Info($"Initialized - IsParticipant: {isParticipant}, Rules: {newRules?.StoriesRequired ?? 0} stories, " +
+            $"Streak: {newStreak?.CurrentStreak ?? 0}, StoriesCompletedToday: {newStreak?.StoriesCompletedToday ?? 0}");
     }
 
     public static void UpdateStreak(CashbackStreak? newStreak)
     {
         Streak = newStreak;
-        Note($"Updated streak - CurrentStreak: {newStreak?.CurrentStreak ?? 0}");
+        log.Info($"Updated streak - CurrentStreak: {newStreak?.CurrentStreak ?? 0}");
     }
 
     /// <summary>Whether today's count has just reached what a day requires.</summary>
@@ -67,14 +69,14 @@ public static partial class CashbackData
     {
         if (Rules is not { StoriesRequired: var required })
         {
-            DebugPivran.LogWarning(() => "[CashbackData] CheckIfJustBecameActive - Rules is null");
+            log.Warning("CheckIfJustBecameActive - Rules is null");
             return false;
         }
 
         if (before >= required || after < required)
             return false;
 
-        Note($"User just became ACTIVE! ({before} -> {after}/{required} stories)");
+        log.Info($"User just became ACTIVE! ({before} -> {after}/{required} stories)");
         return true;
     }
 
@@ -85,21 +87,21 @@ public static partial class CashbackData
         if (record is not { LastUpdatedTimestamp: > 0 } || !IsNewDay(record.LastUpdatedTimestamp, now))
             return record;
 
-        Note("Detected new day! Checking previous day completion...");
+        log.Info("Detected new day! Checking previous day completion...");
         var stories = $"{record.StoriesCompletedToday}/{dayRules?.StoriesRequired ?? 0} stories";
         if (WasYesterdayCompleted(record, dayRules, now))
         {
-            Note($"Previous day completed ({stories}). Streak maintained at {record.CurrentStreak}");
+            log.Info($"Previous day completed ({stories}). Streak maintained at {record.CurrentStreak}");
         }
         else
         {
-            Note($"Previous day NOT completed ({stories}). Streak reset from {record.CurrentStreak} to 0");
+            log.Info($"Previous day NOT completed ({stories}). Streak reset from {record.CurrentStreak} to 0");
             (record.PreviousStreak, record.CurrentStreak) = (record.CurrentStreak, 0);
         }
 
         (record.StoriesCompletedToday, record.LastUpdatedTimestamp) = (0, now);
         SaveStreakToStorage(record);
-        Note($"Reset for new day - CurrentStreak: {record.CurrentStreak}, StoriesCompletedToday: 0");
+        log.Info($"Reset for new day - CurrentStreak: {record.CurrentStreak}, StoriesCompletedToday: 0");
         return record;
     }
 
@@ -113,7 +115,7 @@ public static partial class CashbackData
     public static void SaveStreakToStorage(CashbackStreak record) => Attempt.To(Error("saving streak to storage"), () =>
     {
         StreakPreference.Save(record);
-        Note("Saved streak to storage");
+        log.Info("Saved streak to storage");
     });
 
     public static bool HasShownCompletionPopup() =>
@@ -127,7 +129,7 @@ public static partial class CashbackData
     public static void Clear()
     {
         Forget();
-        Note("Cleared all cashback data");
+        log.Info("Cleared all cashback data");
     }
 
     static void Forget()
@@ -142,24 +144,22 @@ public static partial class CashbackData
             return null;
 
         var record = JsonConvert.DeserializeObject<T>(json);
-        Note($"Loaded {what} from storage");
+        log.Info($"Loaded {what} from storage");
         return record;
     });
 
     static bool HasShown(string popup, string key) => Attempt.Or(false, Error($"checking if {popup} popup has been shown"), () =>
     {
         var shown = SimpleStorageHelper.GetBoolForKey(key);
-        Note($"Has shown {popup} popup for profile {UserData.ProfileID}: {shown}");
+        log.Info($"Has shown {popup} popup for profile {UserData.ProfileID}: {shown}");
         return shown;
     });
 
     static void MarkShown(string popup, string key) => Attempt.To(Error($"marking {popup} popup as shown"), () =>
     {
         SimpleStorageHelper.SetBoolForKey(key, true);
-        Note($"Marked {popup} popup as shown for profile {UserData.ProfileID}");
+        log.Info($"Marked {popup} popup as shown for profile {UserData.ProfileID}");
     });
 
     static string Error(string doing) => $"[CashbackData] Error {doing}: ";
-
-    static void Note(string text) => DebugPivran.Log(() => $"[CashbackData] {text}");
 }

@@ -14,16 +14,18 @@ using Pivran.Game.Helper;
 /// <summary>Asks who takes part in the reading streak, by which rules, and how far the child has come. Never throws.</summary>
 public sealed class CashbackGetRemoteData
 {
-    const string Tag = "[CashbackGetRemoteData] ";
+    const string Tag = "[CashbackGetRemoteData]";
     const string RulesEndpoint = "api/v1/cashback/rules", StreakEndpoint = "learn_streak/get_learn_stories_streak";
     const int DefaultCampaignDays = 90;
+
+    static readonly TaggedLog log = new(Tag);
 
     public async Task<bool> CheckCashbackParticipantAsync()
     {
         if (SkipsApi("returning true")) return true;
 
         var reply = new TaskCompletionSource<bool?>();
-        var wasSent = Attempt.To($"{Tag}Error checking cashback participant: ", () =>
+        var wasSent = Attempt.To($"{Tag} Error checking cashback participant: ", () =>
         {
             // Without its service the bridge would never call back.
             if (NativeBridgeHelper.Instance is { IsInitialized: true } host)
@@ -34,8 +36,8 @@ public sealed class CashbackGetRemoteData
         if (!wasSent) return false;
 
         var isParticipant = await reply.Task;
-        if (isParticipant == null) Warn("GetCashbackParticipant response is null, defaulting to false");
-        else Note($"User is cashback participant: {isParticipant}");
+        if (isParticipant == null) log.Warning("GetCashbackParticipant response is null, defaulting to false");
+        else log.Info($"User is cashback participant: {isParticipant}");
         return isParticipant == true;
     }
 
@@ -46,21 +48,21 @@ public sealed class CashbackGetRemoteData
 
         try
         {
-            Note("Calling API get-rules...");
+            log.Info("Calling API get-rules...");
             var answer = await APIHelper.Instance.GetAsync<CashbackRulesDto>(Service.App, RulesEndpoint);
             if (CashbackRules.FromDto(answer) is { } rules)
             {
-                Note($"Successfully fetched cashback rules - {Describe(rules)}");
+                log.Info($"Successfully fetched cashback rules - {Describe(rules)}");
                 SaveCashbackRules(rules);
                 return rules;
             }
 
-            Warn("API returned null, trying to load cached data or use defaults...");
+            log.Warning("API returned null, trying to load cached data or use defaults...");
         }
         catch (Exception error)
         {
             Report("rules", RulesEndpoint, error);
-            Note($"{(error is ApiException ? "API failed" : "Exception occurred")}, loading cached cashback rules...");
+            log.Info($"{(error is ApiException ? "API failed" : "Exception occurred")}, loading cached cashback rules...");
         }
 
         return LoadCashbackRules();
@@ -73,15 +75,15 @@ public sealed class CashbackGetRemoteData
 
         try
         {
-            Note("Calling API get-streak...");
+            log.Info("Calling API get-streak...");
             var answer = await APIHelper.Instance.GetAsync<LearnStreakDto>(Service.ReportApi, StreakEndpoint, new()
             {
                 ["profile_id"] = User.UserData.ProfileID,
                 ["course_id"] = StaticStorage.CourseInstall.DefaultCourseId,
                 ["date"] = Clock.UnixSeconds,
             });
-            if (CashbackStreak.FromDto(answer) is not { } streak) Warn("API returned null");
-            else Note($"Successfully fetched LearnStreakDto - Version: {streak.LastSyncedVersion}, {Describe(streak)}");
+            if (CashbackStreak.FromDto(answer) is not { } streak) log.Warning("API returned null");
+            else log.Info($"Successfully fetched LearnStreakDto - Version: {streak.LastSyncedVersion}, {Describe(streak)}");
             return answer;
         }
         catch (Exception error)
@@ -91,10 +93,10 @@ public sealed class CashbackGetRemoteData
         }
     }
 
-    public void SaveCashbackRules(CashbackRules rules) => Attempt.To($"{Tag}Error saving cashback rules: ", () =>
+    public void SaveCashbackRules(CashbackRules rules) => Attempt.To($"{Tag} Error saving cashback rules: ", () =>
     {
         SimpleStorageHelper.SetStringForKey(StaticStorage.Cashback.RulesKey, JsonConvert.SerializeObject(rules));
-        Note("Saved cashback rules to storage");
+        log.Info("Saved cashback rules to storage");
     });
 
     public CashbackRules LoadCashbackRules()
@@ -104,15 +106,15 @@ public sealed class CashbackGetRemoteData
             if (JsonConvert.DeserializeObject<CashbackRules>(SimpleStorageHelper.GetStringForKey(StaticStorage.Cashback.RulesKey))
                 is { } rules)
             {
-                Note($"Loaded cached cashback rules - {Describe(rules)}");
+                log.Info($"Loaded cached cashback rules - {Describe(rules)}");
                 return rules;
             }
 
-            Warn("No cached cashback rules found, using default values");
+            log.Warning("No cached cashback rules found, using default values");
         }
         catch (Exception error)
         {
-            DebugPivran.LogError(() => $"{Tag}Error loading cached cashback rules: {error.Message}, using default values");
+            log.Error($"Error loading cached cashback rules: {error.Message}, using default values");
         }
 
         return GetDefaultCashbackRules();
@@ -146,7 +148,7 @@ public sealed class CashbackGetRemoteData
 
     static bool SkipsApi(string instead)
     {
-        if (CheatSystem._Cashback_SkipApi) Note($"API calls skipped (cheat mode enabled), {instead}...");
+        if (CheatSystem._Cashback_SkipApi) log.Info($"API calls skipped (cheat mode enabled), {instead}...");
         return CheatSystem._Cashback_SkipApi;
     }
 
@@ -155,11 +157,7 @@ public sealed class CashbackGetRemoteData
         EventTrackingHelper.Instance.PushEventLostConnection(
             nameof(CashbackGetRemoteData), screenName: null, error.Message, itemId: null, endpoint, DownloadType.None);
         DebugPivran.LogError(() => error is ApiException refusal
-            ? $"{Tag}Lỗi API khi lấy cashback {what}: {refusal.StatusCode} - {error.Message}"
-            : $"{Tag}Lỗi không mong muốn khi lấy cashback {what}: {error.Message}");
+            ? $"{Tag} Lỗi API khi lấy cashback {what}: {refusal.StatusCode} - {error.Message}"
+            : $"{Tag} Lỗi không mong muốn khi lấy cashback {what}: {error.Message}");
     }
-
-    static void Warn(string text) => DebugPivran.LogWarning(() => Tag + text);
-
-    static void Note(string text) => DebugPivran.Log(() => Tag + text);
 }

@@ -8,8 +8,10 @@ namespace Pivran.Data.CashbackData;
 /// <summary>The day records of the reading streak, and the rule by which a story counts. Failures are only logged.</summary>
 public sealed class CashbackRepository
 {
-    const string Tag = "[CashbackRepository] ";
+    const string Tag = "[CashbackRepository]";
     const string CreatedKey = "create_database_cashback";
+
+    static readonly TaggedLog log = new(Tag);
 
     static CashbackRepository? instance;
 
@@ -23,7 +25,7 @@ public sealed class CashbackRepository
 
     static StoryCompletion? Thresholds => Config.CashbackData.Rules?.StoryCompletion;
 
-    public void InitializeDatabaseTables() => Attempt.To($"{Tag}Error creating tables: ", () =>
+    public void InitializeDatabaseTables() => Attempt.To($"{Tag} Error creating tables: ", () =>
     {
         // The flag outlives a lost database.
         if (SimpleStorageHelper.GetBoolForKey(CreatedKey) && Database.TableExists(nameof(CashbackDailyProgress))) return;
@@ -36,25 +38,25 @@ public sealed class CashbackRepository
                 + "ON CashbackDailyProgress (profileId, progressDate)");
         });
         SimpleStorageHelper.SetBoolForKey(CreatedKey, true);
-        Note("Cashback tables created successfully");
+        log.Info("Cashback tables created successfully");
     });
 
     public CashbackDailyProgress? GetDailyProgress(int storyId, int profileId, string date) =>
-        Attempt.Or(null, $"{Tag}Error getting daily progress: ", () => Find(storyId, profileId, date));
+        Attempt.Or(null, $"{Tag} Error getting daily progress: ", () => Find(storyId, profileId, date));
 
     /// <summary>
     /// The stored record, or a new one that is not stored yet. Null when the table cannot be read: a new record, once saved,
     /// would wipe out what the child has done today.
     /// </summary>
     public CashbackDailyProgress? GetOrCreateDailyProgress(int storyId, int profileId, string date) =>
-        Attempt.Or<CashbackDailyProgress?>(null, $"{Tag}Error getting daily progress: ", () =>
+        Attempt.Or<CashbackDailyProgress?>(null, $"{Tag} Error getting daily progress: ", () =>
             Find(storyId, profileId, date) ?? new() { StoryId = storyId, ProfileId = profileId, ProgressDate = date });
 
     public bool SaveDailyProgress(CashbackDailyProgress? progress) =>
-        progress != null && Attempt.To($"{Tag}Error saving daily progress: ", () =>
+        progress != null && Attempt.To($"{Tag} Error saving daily progress: ", () =>
         {
             Store(progress);
-            Note($"Saved daily progress for story {progress.StoryId} on {progress.ProgressDate}");
+            log.Info($"Saved daily progress for story {progress.StoryId} on {progress.ProgressDate}");
         });
 
     /// <summary>How many were stored; the first failure ends the batch.</summary>
@@ -63,7 +65,7 @@ public sealed class CashbackRepository
         if (batch is not { Count: > 0 }) return 0;
 
         var stored = 0;
-        Attempt.To($"{Tag}Error saving batch daily progress: ", () =>
+        Attempt.To($"{Tag} Error saving batch daily progress: ", () =>
         {
             foreach (var progress in batch.OfType<CashbackDailyProgress>())
             {
@@ -71,20 +73,20 @@ public sealed class CashbackRepository
                 stored++;
             }
 
-            Note($"Saved {stored} daily progress records in batch");
+            log.Info($"Saved {stored} daily progress records in batch");
         });
         return stored;
     }
 
     public int DeleteAllDailyProgressForProfile(int profileId) =>
-        Attempt.Or(0, $"{Tag}Error deleting all daily progress for profile {profileId}: ", () =>
+        Attempt.Or(0, $"{Tag} Error deleting all daily progress for profile {profileId}: ", () =>
         {
             var deleted = Database.Execute("DELETE FROM CashbackDailyProgress WHERE profileId = ?", profileId);
-            Note($"Deleted {deleted} daily progress records for profile {profileId}");
+            log.Info($"Deleted {deleted} daily progress records for profile {profileId}");
             return deleted;
         });
 
-    public bool StoryHasActivities(int storyId) => Attempt.Or(false, $"{Tag}Error checking story activities: ", () =>
+    public bool StoryHasActivities(int storyId) => Attempt.Or(false, $"{Tag} Error checking story activities: ", () =>
         DataRepositoryHelper.Instance.GetActivitiesByStoryId(storyId) is { activities.Count: > 0 });
 
     /// <summary>0, 50 or 100: reading and playing are a half each, and reading is all of a story without games.</summary>
@@ -99,12 +101,12 @@ public sealed class CashbackRepository
     }
 
     public bool IsStoryCompletedToday(int storyId, int profileId, string date) =>
-        Attempt.Or(false, $"{Tag}Error checking story completion: ", () =>
+        Attempt.Or(false, $"{Tag} Error checking story completion: ", () =>
             GetDailyProgress(storyId, profileId, date) is { } progress && Counts(progress));
 
     /// <summary>The story that was changed longest ago comes first.</summary>
     public List<int> GetCompletedStoryIdsToday(int profileId, string date) =>
-        Attempt.Or([], $"{Tag}Error getting completed story IDs: ", () => Database
+        Attempt.Or([], $"{Tag} Error getting completed story IDs: ", () => Database
             .Query<Row>(
                 "SELECT * FROM CashbackDailyProgress WHERE profileId = ? AND progressDate = ? ORDER BY lastUpdatedTimestamp ASC",
                 profileId, date)
@@ -130,6 +132,4 @@ public sealed class CashbackRepository
                 {row.activitiesCompleted}, {row.totalActivities}, {row.activitiesList}, {row.lastUpdatedTimestamp})
             """));
     }
-
-    static void Note(string text) => DebugPivran.Log(() => Tag + text);
 }

@@ -11,19 +11,21 @@ using CashbackData = Config.CashbackData;
 /// <summary>Notes what was done with a story, and advances the streak the first time on a UTC day that it counts.</summary>
 public static class CashbackStreakCalculator
 {
-    const string Tag = "[CashbackStreakCalculator] ";
+    const string Tag = "[CashbackStreakCalculator]";
+
+    static readonly TaggedLog log = new(Tag);
 
     static CashbackRepository Repository => CashbackRepository.Instance;
 
     /// <param name="total">The pages of a story that was read, the activities of one that was played.</param>
     public static void CalculateAndUpdateStreak(
         int storyId, StoryTask task, int total, int finished, IReadOnlyList<int>? playedActivityIds = null) =>
-        Attempt.To($"{Tag}Error calculating streak: ", () =>
+        Attempt.To($"{Tag} Error calculating streak: ", () =>
         {
             if (!CashbackData.IsParticipant || !CashbackData.IsInitialized) return;
             if (CashbackData.Rules is not { StoryCompletion: not null } rules)
             {
-                DebugPivran.LogWarning(() => $"{Tag}Rules not available, skipping calculation");
+                log.Warning("Rules not available, skipping calculation");
                 return;
             }
 
@@ -37,17 +39,17 @@ public static class CashbackStreakCalculator
             {
                 UpdateDailyProgressFromTaskData(storyId, profileId, today, task, total, finished, playedActivityIds);
                 isCompleted = Repository.IsStoryCompletedToday(storyId, profileId, today);
-                Note($"Story {storyId} - Task: {task}, Total: {total}, Finished: {finished}, IsCompletedToday: {isCompleted}, "
+                log.Info($"Story {storyId} - Task: {task}, Total: {total}, Finished: {finished}, IsCompletedToday: {isCompleted}, "
                     + $"WasAlreadyCompleted: {wasCompleted}");
                 if (isCompleted && !wasCompleted) counted = UpdateStreakForCompletedStory(rules);
             });
-            if (isCompleted && wasCompleted) Note($"Story {storyId} already completed and counted today, skipping");
+            if (isCompleted && wasCompleted) log.Info($"Story {storyId} already completed and counted today, skipping");
             if (counted is not var (streak, justBecameActive)) return;
 
             CashbackData.UpdateStreak(streak);
             SaveStreakToStorage();
             if (justBecameActive) OnUserBecameActive(streak);
-            Note($"Story {storyId} counted and streak updated");
+            log.Info($"Story {storyId} counted and streak updated");
         });
 
     public static List<int> GetCompletedStoryIdsToday(int profileId) =>
@@ -55,7 +57,7 @@ public static class CashbackStreakCalculator
 
     static void UpdateDailyProgressFromTaskData(
         int storyId, int profileId, string date, StoryTask task, int total, int finished, IReadOnlyList<int>? playedIds) =>
-        Attempt.To($"{Tag}Error updating daily progress: ", () =>
+        Attempt.To($"{Tag} Error updating daily progress: ", () =>
         {
             if (Repository.GetOrCreateDailyProgress(storyId, profileId, date) is not { } progress) return;
 
@@ -70,7 +72,7 @@ public static class CashbackStreakCalculator
                     if (AddPlayed(progress, finished, playedIds) || total > 0) Repository.SaveDailyProgress(progress);
                     break;
                 default:
-                    Note($"Cashback doesn't support this task type: {task}");
+                    log.Info($"Cashback doesn't support this task type: {task}");
                     break;
             }
         });
@@ -100,7 +102,7 @@ public static class CashbackStreakCalculator
     {
         if (CashbackData.Streak is not { } current)
         {
-            DebugPivran.LogWarning(() => $"{Tag}Streak data not available");
+            log.Warning("Streak data not available");
             return null;
         }
 
@@ -115,7 +117,7 @@ public static class CashbackStreakCalculator
 
         var justBecameActive = CashbackData.CheckIfJustBecameActive(before, streak.StoriesCompletedToday);
         StreakPreference.Stage(streak);
-        Note($"Updated streak - CurrentStreak: {streak.CurrentStreak}, StoriesCompletedToday: {streak.StoriesCompletedToday}, "
+        log.Info($"Updated streak - CurrentStreak: {streak.CurrentStreak}, StoriesCompletedToday: {streak.StoriesCompletedToday}, "
             + $"IsNewDay: {isNewDay}, JustBecameActive: {justBecameActive}");
         return (streak, justBecameActive);
     }
@@ -126,11 +128,11 @@ public static class CashbackStreakCalculator
         if (!CashbackData.WasYesterdayCompleted(streak, rules, now))
         {
             (streak.PreviousStreak, streak.CurrentStreak) = (streak.CurrentStreak, 0);
-            Note("New day - Previous day NOT completed. Streak reset to 0");
+            log.Info("New day - Previous day NOT completed. Streak reset to 0");
         }
         else
         {
-            Note($"New day - Previous day completed! Streak maintained at {streak.CurrentStreak}");
+            log.Info($"New day - Previous day completed! Streak maintained at {streak.CurrentStreak}");
         }
 
         streak.StoriesCompletedToday = 0;
@@ -140,19 +142,17 @@ public static class CashbackStreakCalculator
     {
         streak.PreviousStreak = streak.CurrentStreak++;
         streak.MaxStreak = Math.Max(streak.MaxStreak, streak.CurrentStreak);
-        Note($"Daily goal completed! Streak increased to {streak.CurrentStreak} and MaxStreak updated to {streak.MaxStreak}");
+        log.Info($"Daily goal completed! Streak increased to {streak.CurrentStreak} and MaxStreak updated to {streak.MaxStreak}");
     }
 
     static bool IsNewDay(long lastUpdated, long now) => lastUpdated == 0 || CashbackData.IsNewDay(lastUpdated, now);
 
-    static void SaveStreakToStorage() => Attempt.To($"{Tag}Error saving streak to storage: ", StreakPreference.SaveStaged);
+    static void SaveStreakToStorage() => Attempt.To($"{Tag} Error saving streak to storage: ", StreakPreference.SaveStaged);
 
     static void OnUserBecameActive(CashbackStreak streak)
     {
-        Note($"User just became ACTIVE! CurrentStreak: {streak.CurrentStreak}, "
+        log.Info($"User just became ACTIVE! CurrentStreak: {streak.CurrentStreak}, "
             + $"StoriesCompletedToday: {streak.StoriesCompletedToday}");
         ObserverManager.TriggerEvent(new StreakJustBecameActiveEvent());
     }
-
-    static void Note(string text) => DebugPivran.Log(() => Tag + text);
 }

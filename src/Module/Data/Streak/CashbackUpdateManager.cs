@@ -10,30 +10,32 @@ using UserData = User.UserData;
 /// <summary>Fills <see cref="CashbackData"/> for the current child at every boot: participation, rules and streak.</summary>
 public sealed class CashbackUpdateManager
 {
-    const string Tag = "[CashbackUpdateManager] ";
+    const string Tag = "[CashbackUpdateManager]";
+
+    static readonly TaggedLog log = new(Tag);
 
     /// <summary>True when it ran to its end, whether or not the family takes part or the server answers.</summary>
     public async Task<bool> StartUpdateFlowAsync()
     {
         try
         {
-            Note("Bắt đầu quy trình cập nhật dữ liệu cashback...");
-            Note("Clear cashback data trước khi cập nhật");
+            log.Info("Bắt đầu quy trình cập nhật dữ liệu cashback...");
+            log.Info("Clear cashback data trước khi cập nhật");
             CashbackData.Clear();
 
             var remote = new CashbackGetRemoteData();
             if (!await remote.CheckCashbackParticipantAsync())
             {
-                Note("User không tham gia thử thách cashback, skip bước này");
+                log.Info("User không tham gia thử thách cashback, skip bước này");
                 return true;
             }
 
-            Note("User đã tham gia thử thách cashback, tiếp tục cập nhật dữ liệu...");
+            log.Info("User đã tham gia thử thách cashback, tiếp tục cập nhật dữ liệu...");
             var rules = await remote.FetchCashbackRulesAsync();
             NoteRules(rules);
 
             var (profileId, local) = (UserData.ProfileID, LoadLocalStreak());
-            Note(local == null
+            log.Info(local == null
                 ? "No local streak data found"
                 : $"Local streak - {CashbackGetRemoteData.Describe(local)}, Version: {local.LastSyncedVersion}");
             var answer = await remote.FetchCashbackStreakAsync();
@@ -42,18 +44,18 @@ public sealed class CashbackUpdateManager
             if (profileId != UserData.ProfileID) return await StartUpdateFlowAsync();
 
             CashbackData.Initialize(isParticipant: true, rules, Choose(local, answer));
-            Note("Hoàn thành cập nhật dữ liệu cashback và đã lưu vào memory");
+            log.Info("Hoàn thành cập nhật dữ liệu cashback và đã lưu vào memory");
 
             CashbackData.IsEnded = rules.IsEndDateReached();
-            Note($"Ngày kết thúc thử thách cashback {(CashbackData.IsEnded ? "đã" : "chưa")} đến");
+            log.Info($"Ngày kết thúc thử thách cashback {(CashbackData.IsEnded ? "đã" : "chưa")} đến");
 
             CashbackData.HasSubmittedClaimCashbackForm = await NativeBridgeHelper.Instance.HasSubmittedClaimCashbackForm();
-            Note($"Form claim cashback {(CashbackData.HasSubmittedClaimCashbackForm ? "đã" : "chưa")} được submit");
+            log.Info($"Form claim cashback {(CashbackData.HasSubmittedClaimCashbackForm ? "đã" : "chưa")} được submit");
             return true;
         }
         catch (Exception error)
         {
-            DebugPivran.LogError(() => $"{Tag}Lỗi khi cập nhật dữ liệu cashback: {error.Message}");
+            log.Error($"Lỗi khi cập nhật dữ liệu cashback: {error.Message}");
             return false;
         }
     }
@@ -63,19 +65,19 @@ public sealed class CashbackUpdateManager
     {
         if (answer == null)
         {
-            Warn("Failed to fetch streak DTO from server, using cached data");
+            log.Warning("Failed to fetch streak DTO from server, using cached data");
             return UseLocalDataWithFallback(local, null);
         }
 
         var localVersion = local?.LastSyncedVersion ?? 0;
-        Note($"Server streak version: {answer.Version}, Local version: {localVersion}");
+        log.Info($"Server streak version: {answer.Version}, Local version: {localVersion}");
         if (localVersion >= answer.Version)
         {
-            Note($"Local version ({localVersion}) >= Server version ({answer.Version}), using local data");
+            log.Info($"Local version ({localVersion}) >= Server version ({answer.Version}), using local data");
             return UseLocalDataWithFallback(local, answer);
         }
 
-        Note($"Server version ({answer.Version}) > Local version ({localVersion}), using server data and syncing...");
+        log.Info($"Server version ({answer.Version}) > Local version ({localVersion}), using server data and syncing...");
         return SyncServerData(answer, localVersion);
     }
 
@@ -85,12 +87,12 @@ public sealed class CashbackUpdateManager
 
         if (answer == null)
         {
-            Warn("No local or server data available, using default");
+            log.Warning("No local or server data available, using default");
             return GetDefaultCashbackStreak();
         }
 
         // So begins every child's first start.
-        Note("No local data available, using server data as fallback");
+        log.Info("No local data available, using server data as fallback");
         return Adopt(answer, answer.Version);
     }
 
@@ -100,11 +102,11 @@ public sealed class CashbackUpdateManager
     /// </summary>
     static CashbackStreak SyncServerData(LearnStreakDto answer, long localVersion)
     {
-        if (!Attempt.To($"{Tag}Error storing daily progress from server: ", () => ReplaceDailyProgress(answer)))
+        if (!Attempt.To($"{Tag} Error storing daily progress from server: ", () => ReplaceDailyProgress(answer)))
             return Adopt(answer, localVersion);
 
         var streak = Adopt(answer, answer.Version);
-        Note($"Successfully synced data from server (version {answer.Version})");
+        log.Info($"Successfully synced data from server (version {answer.Version})");
         return streak;
     }
 
@@ -113,12 +115,12 @@ public sealed class CashbackUpdateManager
         var (repository, records) = (CashbackRepository.Instance, ConvertStoriesToProgress(answer, UserData.ProfileID));
         DatabaseHelper.Instance.SQLManager.RunInTransaction(() =>
         {
-            Note($"Deleted {repository.DeleteAllDailyProgressForProfile(UserData.ProfileID)} existing daily progress records");
+            log.Info($"Deleted {repository.DeleteAllDailyProgressForProfile(UserData.ProfileID)} existing daily progress records");
             var saved = repository.SaveBatchDailyProgress(records);
             if (saved < records.Count)
                 throw new IOException($"Only {saved} of {records.Count} records could be saved.");
 
-            Note(saved == 0
+            log.Info(saved == 0
                 ? "No daily progress records to save from server"
                 : $"Saved {saved} daily progress records from server");
         });
@@ -129,7 +131,7 @@ public sealed class CashbackUpdateManager
         List<CashbackDailyProgress> records = [];
         foreach (var (id, story) in (answer.Stories ?? []).SelectMany(stories => stories ?? []))
         {
-            if (!int.TryParse(id, out var storyId)) Warn($"Failed to parse story ID: {id}");
+            if (!int.TryParse(id, out var storyId)) log.Warning($"Failed to parse story ID: {id}");
             else if (CashbackDailyProgress.FromDto(storyId, profileId, answer.Date, story) is { } record) records.Add(record);
         }
 
@@ -147,21 +149,17 @@ public sealed class CashbackUpdateManager
 
     static CashbackStreak GetDefaultCashbackStreak() => new() { LastUpdatedTimestamp = Clock.UnixSeconds };
 
-    static CashbackStreak? LoadLocalStreak() => Attempt.Or(null, $"{Tag}Error loading local streak: ", StreakPreference.Load);
+    static CashbackStreak? LoadLocalStreak() => Attempt.Or(null, $"{Tag} Error loading local streak: ", StreakPreference.Load);
 
-    static void SaveStreakToStorage(CashbackStreak streak) => Attempt.To($"{Tag}Error saving streak to storage: ", () =>
+    static void SaveStreakToStorage(CashbackStreak streak) => Attempt.To($"{Tag} Error saving streak to storage: ", () =>
     {
         StreakPreference.Save(streak);
-        Note("Saved streak to storage");
+        log.Info("Saved streak to storage");
     });
 
-    static void NoteRules(CashbackRules rules) => Note(
+    static void NoteRules(CashbackRules rules) => log.Info(
         $"Đã lấy được cashback rules - Số truyện cần: {rules.StoriesRequired}, "
         + $"Ngày kết thúc: {CashbackGetRemoteData.DescribeEnd(rules)}, Read: {rules.StoryCompletion?.ReadTaskPercent}%, "
         + $"Activity: {rules.StoryCompletion?.ActivityTaskPercent}%, Speak: {rules.StoryCompletion?.SpeakTaskPercent}%, "
         + $"Streak Required: {rules.StreakRequired}, Domain Dashboard: {rules.DomainDashboard}");
-
-    static void Warn(string text) => DebugPivran.LogWarning(() => Tag + text);
-
-    static void Note(string text) => DebugPivran.Log(() => Tag + text);
 }

@@ -13,7 +13,7 @@ namespace Pivran.Manager.Home.AIStories;
 public sealed class CourseHomeAIGenStoryController : ScreenServiceController, IContentClickHandler,
     EventListener<AIGenStoryCreationStatusChangedChannel>, EventListener<AIGenStoryTabSelectRequestChannel>
 {
-    const string Tag = "[CourseHomeAIGenStoryController]";
+    static readonly TaggedLog log = new("[CourseHomeAIGenStoryController]");
 
     [Scene] ControllerAIGenStory storyList;
     [Scene] CanvasGroup storyListGroup, emptyListGroup;
@@ -73,13 +73,13 @@ public sealed class CourseHomeAIGenStoryController : ScreenServiceController, IC
     {
         if (story is not { Id: [_, ..] id })
         {
-            Warn("Cannot add story - story is null or has no Id");
+            log.Warning("Cannot add story - story is null or has no Id");
             return;
         }
 
         if (GetStoryById(id) is not null)
         {
-            Note($"Story {id} already exists in view, skipping AddStoryToStart");
+            log.Info($"Story {id} already exists in view, skipping AddStoryToStart");
             return;
         }
 
@@ -87,7 +87,7 @@ public sealed class CourseHomeAIGenStoryController : ScreenServiceController, IC
         if (IsOnMyStories)
         {
             storyList.InsertStoryAtStart(story);
-            Note($"Added story {id} to start of list");
+            log.Info($"Added story {id} to start of list");
         }
 
         OnMyStoriesCountChanged(hadStories: myStories.Count > 1);
@@ -97,13 +97,13 @@ public sealed class CourseHomeAIGenStoryController : ScreenServiceController, IC
     {
         if (story is not { Id: [_, ..] id })
         {
-            Warn("Cannot update story - story is null or has no Id");
+            log.Warning("Cannot update story - story is null or has no Id");
             return;
         }
 
         if (myStories.FindIndex(shown => shown.Id == id) is not (>= 0 and var place))
         {
-            Warn($"Story {id} not found in domainStoriesMap, cannot update");
+            log.Warning($"Story {id} not found in domainStoriesMap, cannot update");
             return;
         }
 
@@ -112,7 +112,7 @@ public sealed class CourseHomeAIGenStoryController : ScreenServiceController, IC
             return;
 
         storyList.UpdateStoryInList(story);
-        Note($"Updated story {id} in list");
+        log.Info($"Updated story {id} in list");
     }
 
     public void RemoveStories(IReadOnlyList<string> ids)
@@ -124,7 +124,7 @@ public sealed class CourseHomeAIGenStoryController : ScreenServiceController, IC
         var removed = myStories.RemoveAll(story => ids.Contains(story.Id));
         if (IsOnMyStories)
             storyList.RemoveStoriesByIds(ids);
-        Note($"Removed {ids.Count} stories from UI (removed {removed} from domain map)");
+        log.Info($"Removed {ids.Count} stories from UI (removed {removed} from domain map)");
         OnMyStoriesCountChanged(hadStories);
     }
 
@@ -132,7 +132,7 @@ public sealed class CourseHomeAIGenStoryController : ScreenServiceController, IC
     {
         foreach (var story in stories.Where(story => !string.IsNullOrEmpty(story.Id)))
             ShowStory(story);
-        Note(stories is [] ? "No processing stories to refresh" : $"Refreshed view with {stories.Count} processing stories");
+        log.Info(stories is [] ? "No processing stories to refresh" : $"Refreshed view with {stories.Count} processing stories");
     }
 
     /// <summary>In its place, or at the top if it has none yet.</summary>
@@ -205,11 +205,11 @@ public sealed class CourseHomeAIGenStoryController : ScreenServiceController, IC
         DoubleTapGuard.Raise();
         if (PopupAIGenStoryQuotaReached.TryShow())
         {
-            Note("Daily quota used up, showing quota popup");
+            log.Info("Daily quota used up, showing quota popup");
             return;
         }
 
-        Note("Opening create AI story");
+        log.Info("Opening create AI story");
         NativeBridgeHelper.Instance.OpenCreateAIStory();
     }
 
@@ -219,19 +219,15 @@ public sealed class CourseHomeAIGenStoryController : ScreenServiceController, IC
         panel.Interactable = panel.BlocksTouches = isShown;
     }
 
-    static void Note(string text) => DebugPivran.Log(() => $"{Tag} {text}");
-
-    static void Warn(string text) => DebugPivran.LogWarning(() => $"{Tag} {text}");
-
     void OpenStory(string id)
     {
         if (ShownStories.Find(story => story.Id == id) is not { } story)
         {
-            DebugPivran.LogError(() => $"{Tag} Domain story not found for Id: {id}");
+            log.Error($"Domain story not found for Id: {id}");
             return;
         }
 
-        Note($"Opening AI story: {story.Title}");
+        log.Info($"Opening AI story: {story.Title}");
         ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.AIGenStoryClick, story));
     }
 

@@ -16,6 +16,8 @@ public sealed class CashbackButton
     : Component, EventListener<CourseStateChangedChannel>, EventListener<StreakJustBecameActiveEvent>,
       EventListener<ButtonChannel>, EventListener<TutoringIconVisibilityChannel>
 {
+    static readonly TaggedLog log = new("[CashbackButton]");
+
     public enum CashbackButtonState
     {
         /// <summary>Today's reading is not done yet.</summary>
@@ -102,17 +104,17 @@ public sealed class CashbackButton
         Dictionary<string, object?> justNow = new() { [CashbackPopup.JustBecameActiveKey] = true };
         if (CurrentStreak < required)
         {
-            Note($"Current streak {CurrentStreak} not yet achieved required streak {required} -> Show PopupCashbackStreak");
+            log.Info($"Current streak {CurrentStreak} not yet achieved required streak {required} -> Show PopupCashbackStreak");
             Show<PopupCashbackStreak>(justNow);
         }
         else if (CashbackData.HasShownCompletionPopup())
         {
-            Note($"{achieved} been shown -> Show PopupCashbackStreakCompleted");
+            log.Info($"{achieved} been shown -> Show PopupCashbackStreakCompleted");
             Show<PopupCashbackStreakCompleted>(justNow);
         }
         else
         {
-            Note($"{achieved} not been shown -> Show PopupCashbackCompleted");
+            log.Info($"{achieved} not been shown -> Show PopupCashbackCompleted");
             CashbackData.MarkCompletionPopupAsShown();
             Show<PopupCashbackCompleted>();
         }
@@ -121,15 +123,13 @@ public sealed class CashbackButton
     static void Show<T>(Dictionary<string, object?>? arguments = null) where T : PopupBase =>
         PopupHelper.Instance.ShowPopup<T>(arguments, order: PopupOrder);
 
-    static void Note(string text) => DebugPivran.Log(() => $"[CashbackButton] {text}");
-
     async Task TellOnceThatItEnded()
     {
         await UntilNothingElseShows();
         if (!isWanted || CashbackData.HasShownEndedPopup())
             return;
 
-        Note("Cashback is ended, but popup cashback ended has not been shown -> Show PopupCashbackEnded");
+        log.Info("Cashback is ended, but popup cashback ended has not been shown -> Show PopupCashbackEnded");
         CashbackData.MarkEndedPopupAsShown();
         Show<PopupCashbackEnded>();
     }
@@ -140,7 +140,7 @@ public sealed class CashbackButton
         UpdateStreakFireCounter();
         var count = currentState == CashbackButtonState.Completed ? MaxStreak : CurrentStreak;
         SetTextCounter(count);
-        Note($"UpdateButtonUI - CurrentStreak: {count}");
+        log.Info($"UpdateButtonUI - CurrentStreak: {count}");
     }
 
     void UpdateButtonState()
@@ -165,17 +165,17 @@ public sealed class CashbackButton
     {
         if (currentState == CashbackButtonState.Completed)
         {
-            Note("UpdateButtonUI - Completed");
+            log.Info("UpdateButtonUI - Completed");
             streakFireCounterCompleted.SetState(StreakFireCounterState.Active);
         }
         else if (justBecameActiveFor == UserData.ProfileID && CashbackData.IsTaskCompletedToday)
         {
-            Note("UpdateButtonUI - isJustBecameActive");
+            log.Info("UpdateButtonUI - isJustBecameActive");
             PlayStreakActivationAnimation();
         }
         else
         {
-            Note("UpdateButtonUI - !isJustBecameActive");
+            log.Info("UpdateButtonUI - !isJustBecameActive");
             streakFireCounter.SetState(Today);
         }
     }
@@ -212,14 +212,14 @@ public sealed class CashbackButton
     void SetTextCounter(int count)
     {
         if (count < 0)
-            Note("SetTextCounter value is out of range, set value to -1");
+            log.Info("SetTextCounter value is out of range, set value to -1");
         var counter = currentState == CashbackButtonState.Completed ? streakFireCounterCompleted : streakFireCounter;
         counter.SetTextCounter(Math.Max(count, -1));
     }
 
     void OnClick()
     {
-        Note("OnClick Start");
+        log.Info("OnClick Start");
         if (PopupHelper.Instance.IsBusy())
             return;
 

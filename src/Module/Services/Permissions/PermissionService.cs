@@ -5,10 +5,11 @@ namespace Pivran.Support.PermissionService;
 /// <summary>Answers and asks for the use of the microphone and of the photo library.</summary>
 public sealed class PermissionService : ServiceBase, IPermissionService
 {
-    const string Tag = "[PermissionService]";
     const string KEY_STATUS_MIC_PERMISSION = "QZ_STATUS_MIC_PERMISSION";
     const int FirstApiLevelWithMediaPermission = 33;
     const int TestFrequency = 44_100;
+
+    static readonly TaggedLog log = new("[PermissionService]");
 
     static IPermissionPlatform Platform => Permissions.Platform;
 
@@ -103,13 +104,13 @@ public sealed class PermissionService : ServiceBase, IPermissionService
     static AuthorizationStatus GetMicrophoneStatusFallback()
     {
         var status = AuthorizationStatus.NotDetermined;
-        Say("Using safe fallback - checking stored permission state");
+        log.Info("Using safe fallback - checking stored permission state");
         Try("Safe fallback permission check failed", () =>
         {
             if (Microphone.Devices.Count == 0)
-                Warn("No microphone devices found");
+                log.Warning("No microphone devices found");
             else
-                Say(WasRefused ? "Permission previously denied" : "Permission status not determined - allowing retry");
+                log.Info(WasRefused ? "Permission previously denied" : "Permission status not determined - allowing retry");
             status = StoredStatus;
         });
         return status;
@@ -117,15 +118,15 @@ public sealed class PermissionService : ServiceBase, IPermissionService
 
     void RequestMicrophonePermissionFallback(Action<bool>? onResult)
     {
-        Say("Using safe fallback permission request method");
+        log.Info("Using safe fallback permission request method");
         if (GetMicrophoneStatusFallback() == AuthorizationStatus.Denied)
         {
-            Warn("Permission denied permanently, directing user to settings");
+            log.Warning("Permission denied permanently, directing user to settings");
             Log.Guard(onResult, false);
             return;
         }
 
-        Say("Attempting microphone test to trigger permission dialog");
+        log.Info("Attempting microphone test to trigger permission dialog");
         if (!Try("Safe fallback permission request failed", () => StartRoutine(TriggerPermissionThroughMicrophoneTest(onResult))))
             Log.Guard(onResult, false);
     }
@@ -137,7 +138,7 @@ public sealed class PermissionService : ServiceBase, IPermissionService
         yield return Yield.Seconds(0.2);
         WithFirstDevice("Initial microphone test failed", device =>
         {
-            Say($"Attempting to test microphone: {device}");
+            log.Info($"Attempting to test microphone: {device}");
             Records(device);
         });
 
@@ -156,7 +157,7 @@ public sealed class PermissionService : ServiceBase, IPermissionService
         }
 
         if (!permissionGranted)
-            Warn("Microphone test failed - permission likely denied");
+            log.Warning("Microphone test failed - permission likely denied");
         Conclude(permissionGranted, onResult);
 
         void Check(string device, string success)
@@ -164,7 +165,7 @@ public sealed class PermissionService : ServiceBase, IPermissionService
             if (!Records(device))
                 return;
 
-            Say(success);
+            log.Info(success);
             Microphone.Stop();
             permissionGranted = true;
         }
@@ -199,9 +200,5 @@ public sealed class PermissionService : ServiceBase, IPermissionService
         }
     }
 
-    static void Say(string text) => DebugPivran.Log(() => $"{Tag} {text}");
-
-    static void Warn(string text) => DebugPivran.LogWarning(() => $"{Tag} {text}");
-
-    static void Report(string failure, Exception error) => DebugPivran.LogError(() => $"{Tag} {failure}: {error.Message}");
+    static void Report(string failure, Exception error) => log.Error($"{failure}: {error.Message}");
 }

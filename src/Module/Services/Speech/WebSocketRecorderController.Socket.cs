@@ -74,7 +74,7 @@ public sealed partial class WebSocketRecorderController
         var address = PvRecorderUltis.NewSocketAddress();
         (connectedBy, hasLeftovers) = (this, false);
         webSocketService!.Connect(address);
-        Note(note + address);
+        log.Info(note + address);
     }
 
     void Reconnect()
@@ -129,13 +129,13 @@ public sealed partial class WebSocketRecorderController
         if (Read<PVRecorderSocketKeepConnectionCode>(text) is not { } code)
             return;
 
-        Note($"nhan command tu server : {code.type}");
+        log.Info($"nhan command tu server : {code.type}");
         if (socketData is null)
             return;
 
         if (code.type == Silence)
         {
-            Note("gui byte cuoi len server khi nhan im lang tu server");
+            log.Info("gui byte cuoi len server khi nhan im lang tu server");
             SendParameters(JsonConvert.SerializeObject(socketData.socketParams));
         }
         else if (Read<WebsocketAudioRecoderResponse<SpeechResponseData>>(text) is { } response
@@ -150,7 +150,7 @@ public sealed partial class WebSocketRecorderController
         if (response.type is not (1 or 5))
             return false;
 
-        Note($"Ghi am Diem ghi am : {response.data?.score}");
+        log.Info($"Ghi am Diem ghi am : {response.data?.score}");
         return response.early_stop;
     }
 
@@ -176,7 +176,7 @@ public sealed partial class WebSocketRecorderController
         }
         catch (JsonException failure)
         {
-            Note($"The server's message cannot be read: {failure.Message}");
+            log.Info($"The server's message cannot be read: {failure.Message}");
             return null;
         }
     }
@@ -192,21 +192,21 @@ public sealed partial class WebSocketRecorderController
 
     IEnumerator<Yield> ConnectTimeOut()
     {
-        Note("BAT DAU XU LY TIMEOUT CONNECT");
+        log.Info("BAT DAU XU LY TIMEOUT CONNECT");
         yield return Yield.Seconds(TIME_OUT_CONNECT_STEP);
         if (IsSocketOpen)
             yield break;
 
-        Note($"TIMEOUT CONNECT LON HON {TIME_OUT_CONNECT_STEP} GIAY");
+        log.Info($"TIMEOUT CONNECT LON HON {TIME_OUT_CONNECT_STEP} GIAY");
         Fail(RecorderErrorType.NETWORK);
     }
 
     /// <summary>An accepted result ends the session, and with it this routine.</summary>
     IEnumerator<Yield> ResultTimeOut()
     {
-        Note("BAT DAU XU LY TIMEOUT KET QUA TRA VE");
+        log.Info("BAT DAU XU LY TIMEOUT KET QUA TRA VE");
         yield return Yield.Seconds(TIME_OUT_RESULT_STEP);
-        Note($"No result came within {TIME_OUT_RESULT_STEP} seconds.");
+        log.Info($"No result came within {TIME_OUT_RESULT_STEP} seconds.");
         Reconnect();
         Fail(RecorderErrorType.NETWORK);
     }
@@ -221,7 +221,7 @@ public sealed partial class WebSocketRecorderController
         {
             if (webSocketService is { IsOpen: false })
             {
-                Note("WEBSOCKET KHONG DUOC MO, CONNECT LAI");
+                log.Info("WEBSOCKET KHONG DUOC MO, CONNECT LAI");
                 Reconnect();
             }
             yield return Yield.Seconds(ReconnectPeriod);

@@ -12,6 +12,8 @@ public sealed partial class WebSocketRecorderController : RecorderController
     const int DECISION_SCORE = 50, SampleRate = 16000, DefaultDuration = 5;
     const string Name = "<PvRecorderSocketV2KeepSocketConnection>";
 
+    static readonly TaggedLog log = new($"Record Websocket {Name} module");
+
     [Scene] Button buttonStartRecord, buttonStopRecord;
 
     /// <summary>What was taken from the microphone's clip, which loops: a late stop records over its beginning.</summary>
@@ -121,7 +123,7 @@ public sealed partial class WebSocketRecorderController : RecorderController
     {
         if (IsInSession && phase != Phase.Open)
         {
-            Note("KHONG THE GOI RECORD Khi dang record");
+            log.Info("KHONG THE GOI RECORD Khi dang record");
             return;
         }
 
@@ -180,9 +182,9 @@ public sealed partial class WebSocketRecorderController : RecorderController
 
     bool MayStop()
     {
-        Note("STOP RECORD");
+        log.Info("STOP RECORD");
         if (phase != Phase.Recording)
-            Note(HasStopped ? "KHONG THE STOP RECORD 2 LAN" : "KHONG THE STOP RECORD");
+            log.Info(HasStopped ? "KHONG THE STOP RECORD 2 LAN" : "KHONG THE STOP RECORD");
         return phase == Phase.Recording;
     }
 
@@ -230,7 +232,7 @@ public sealed partial class WebSocketRecorderController : RecorderController
             yield break;
         }
 
-        Note("The microphone has delivered no sound.");
+        log.Info("The microphone has delivered no sound.");
         Fail(RecorderErrorType.RECORD);
     }
 
@@ -241,7 +243,7 @@ public sealed partial class WebSocketRecorderController : RecorderController
             deviceMicrophoneName = _microphoneService!.GetDefaultDeviceName();
             if (deviceMicrophoneName == "")
             {
-                Note("khong co thiet bi ghi am");
+                log.Info("khong co thiet bi ghi am");
                 return false;
             }
 
@@ -251,7 +253,7 @@ public sealed partial class WebSocketRecorderController : RecorderController
         }
         catch (Exception failure)
         {
-            Note($"Loi Khi Ghi Am {failure}");
+            log.Info($"Loi Khi Ghi Am {failure}");
             return false;
         }
     }
@@ -310,7 +312,7 @@ public sealed partial class WebSocketRecorderController : RecorderController
         }
         catch (Exception failure)
         {
-            Note($"TRIM AUDIO FILE EXCEPTION : {failure}");
+            log.Info($"TRIM AUDIO FILE EXCEPTION : {failure}");
             Fail(RecorderErrorType.RECORD);
             return false;
         }
@@ -324,6 +326,4 @@ public sealed partial class WebSocketRecorderController : RecorderController
             StartRoutine(KeepReconnecting());
         OnError?.Invoke(type);
     }
-
-    static void Note(string text) => DebugPivran.Log(() => $"Record Websocket {Name} module {text}");
 }

@@ -31,12 +31,12 @@ public abstract class AnimatedPagePipeline<TRawWord, TWord>(string bundlePath, s
 
             var ids = JObject.Parse(list.Text)["words"]?.ToObject<List<int>>()
                 ?? throw new InvalidDataException("It has no \"words\".");
-            Info($"Found {ids.Count} valid word IDs in word.json");
+            log.Info($"Found {ids.Count} valid word IDs in word.json");
             return ids;
         }
         catch (Exception failure)
         {
-            Error($"Error loading word.json: {failure.Message}");
+            log.Error($"Error loading word.json: {failure.Message}");
             return null;
         }
     }

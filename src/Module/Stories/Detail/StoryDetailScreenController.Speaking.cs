@@ -11,6 +11,8 @@ public sealed partial class StoryDetailScreenController
     const string WithNarration = nameof(StoryMode.SpeakingWithNarration);
     const string WithoutNarration = nameof(StoryMode.SpeakingWithoutNarration);
 
+    static readonly TaggedLog log = new("[StoryDetailScreenController]");
+
     /// <summary>A film needs more than this: 500 MiB.</summary>
     const long RequiredStorageBytes = 524_288_000;
 
@@ -37,14 +39,12 @@ public sealed partial class StoryDetailScreenController
 
     public void OpenSpeakingModeSelectionSpeakingWithoutNarration() => OpenSpeakingModeSelection(WithoutNarration);
 
-    static void Note(string text) => DebugPivran.Log(() => $"[StoryDetailScreenController] {text}");
-
     static void ShowNotMeetRequirementsPopupAndMaybeContinue(Action onContinue)
     {
-        Note("Showing NotMeetRequirements popup");
+        log.Info("Showing NotMeetRequirements popup");
         PopupHelper.Instance.ShowPopup<PopupNotMeetRequirements>(onClickButton: button =>
         {
-            Note($"NotMeet popup button: {button}");
+            log.Info($"NotMeet popup button: {button}");
             if (button == "Continue")
                 onContinue();
         });
@@ -106,9 +106,9 @@ public sealed partial class StoryDetailScreenController
 
     void HandleSpeakingModeSelected(string key)
     {
-        Note($"Speaking mode selected: {key}");
+        log.Info($"Speaking mode selected: {key}");
         var hasResources = CheckHasRequiredResourcesForSpeaking();
-        Note($"Has required resources: {hasResources}");
+        log.Info($"Has required resources: {hasResources}");
         switch (key)
         {
             case Normal:
@@ -128,12 +128,12 @@ public sealed partial class StoryDetailScreenController
 
             if (hasResources)
             {
-                Note($"Resources OK. Requesting photo permission then proceeding ({name})");
+                log.Info($"Resources OK. Requesting photo permission then proceeding ({name})");
                 Proceed();
                 return;
             }
 
-            Note($"Resources NOT OK. Showing popup first ({name})");
+            log.Info($"Resources NOT OK. Showing popup first ({name})");
             ShowNotMeetRequirementsPopupAndMaybeContinue(Proceed);
         }
     }
@@ -148,13 +148,13 @@ public sealed partial class StoryDetailScreenController
             return;
         }
 
-        Note("Requesting photo library add permission...");
+        log.Info("Requesting photo library add permission...");
         permissions.RequestPhotoLibraryAddPermission(granted =>
         {
-            Note($"Photo library add permission result: {granted}");
+            log.Info($"Photo library add permission result: {granted}");
             if (granted)
             {
-                Note("Photo library add permission granted. Invoking onGranted callback");
+                log.Info("Photo library add permission granted. Invoking onGranted callback");
                 onGranted();
             }
             else if (IsLive)
@@ -163,10 +163,10 @@ public sealed partial class StoryDetailScreenController
 
         static void ExplainPhotoRefusal()
         {
-            Note("Photo library add permission denied. Showing popup permission");
+            log.Info("Photo library add permission denied. Showing popup permission");
             if (PopupHelper.Instance.HasActivePopup())
                 PopupHelper.Instance.CloseCurrentPopup();
-            Note("Showing popup permission");
+            log.Info("Showing popup permission");
             ShowPopupAddToPhotoPermission();
         }
     }
@@ -178,7 +178,7 @@ public sealed partial class StoryDetailScreenController
 
         var got = TryGetAvailableStorageBytes(out var available);
         var enough = got && available > RequiredStorageBytes;
-        Note($"Storage check: got={got}, availableBytes={available}, required>{RequiredStorageBytes}, enough={enough}");
+        log.Info($"Storage check: got={got}, availableBytes={available}, required>{RequiredStorageBytes}, enough={enough}");
         return enough;
     }
 

@@ -161,7 +161,7 @@ public sealed partial class StoryDetailScreenController : BaseStoryDetailScreenC
         if (int.TryParse(currentStoryData?.Id, out var id))
             hasActivities = HasActivities = CheckStoryHasActivities(id);
         else
-            Log.Error($"[StoryDetailScreenController] Could not parse story ID '{currentStoryData?.Id}' to an integer.");
+            log.Error($"Could not parse story ID '{currentStoryData?.Id}' to an integer.");
 
         var showsPlay = hasActivities && (IsDownloadedShown || IsCupShown);
         play.Owner.SetActive(showsPlay);

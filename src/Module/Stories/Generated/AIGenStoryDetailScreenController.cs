@@ -19,6 +19,8 @@ public sealed class AIGenStoryDetailScreenController : ScreenServiceController
 {
     const string Tag = "[AIGenStoryDetailScreenController]";
 
+    static readonly TaggedLog log = new(Tag);
+
     [Scene] Image thumbnailImage;
     [Scene] Text titleText, authorNameText, illustratorNameText;
     [Scene] AIGenStoryReadButton readButton;
@@ -65,7 +67,7 @@ public sealed class AIGenStoryDetailScreenController : ScreenServiceController
         downloadButton.OnDownloadRequested += StartDownload;
         backButton.OnClick += () => ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.BackToStoryFromDetail));
         shareButton.OnClick += Share;
-        downloadManager.OnDownloadStarted += id => Note($"Download started for story {id}");
+        downloadManager.OnDownloadStarted += id => log.Info($"Download started for story {id}");
         downloadManager.OnDownloadProgress += HandleProgress;
         downloadManager.OnDownloadCompleted += HandleCompleted;
         downloadManager.OnDownloadFailed += HandleFailed;
@@ -97,8 +99,6 @@ public sealed class AIGenStoryDetailScreenController : ScreenServiceController
 
     static bool IsOwnStory(AIGenStory story) => story.UserId == $"{UserData.UserID}";
 
-    static void Note(string text) => DebugPivran.Log(() => $"{Tag} {text}");
-
     void UpdateButtonsVisibility(bool isDownloaded)
     {
         readButton.Owner.SetActive(isDownloaded);
@@ -117,7 +117,7 @@ public sealed class AIGenStoryDetailScreenController : ScreenServiceController
 
     void StartDownload()
     {
-        Note($"Starting download for story {currentStoryData.Id}");
+        log.Info($"Starting download for story {currentStoryData.Id}");
         downloadManager.StartDownload(currentStoryData, isPriority: false);
     }
 
@@ -125,7 +125,7 @@ public sealed class AIGenStoryDetailScreenController : ScreenServiceController
 
     void HandleCompleted(string id, string folder)
     {
-        Note($"Download completed for story {id} at {folder}");
+        log.Info($"Download completed for story {id} at {folder}");
         currentStoryData.ZipPath = folder;
         DoubleTapGuard.Raise();
         UpdateButtonsVisibility(isDownloaded: true);
@@ -133,13 +133,13 @@ public sealed class AIGenStoryDetailScreenController : ScreenServiceController
 
     void HandleFailed(string id, string message)
     {
-        DebugPivran.LogError(() => $"{Tag} Download failed for story {id}: {message}");
+        log.Error($"Download failed for story {id}: {message}");
         downloadButton.ShowDownloadFailed();
     }
 
     void HandleCanceled(string id)
     {
-        Note($"Download canceled for story {id}");
+        log.Info($"Download canceled for story {id}");
         UpdateButtonsVisibility(isDownloaded: false);
     }
 
@@ -158,7 +158,7 @@ public sealed class AIGenStoryDetailScreenController : ScreenServiceController
         if (IsOwnStory(story))
             AIGenStoryNewTag.MarkRead(story.Id);
         else
-            Note($"Story {story.Id} is not the user's own, read not counted");
+            log.Info($"Story {story.Id} is not the user's own, read not counted");
         var request = new StoryFunctionData(ConvertAIGenStoryToDataStory(story), StoryMode.Reading, TYPE_PLAY_STORY.STORY_MAIN);
         ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.StoryButtonFunction, request));
     }

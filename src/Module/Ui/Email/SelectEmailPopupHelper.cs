@@ -16,6 +16,8 @@ public static class SelectEmailPopupHelper
 {
     const int PopupOrder = 1000;
 
+    static readonly TaggedLog log = new("[SelectEmailPopupHelper]");
+
     static bool _initialized;
 
     static SelectEmailPopupHelper() => Runtime.OnReset(() => _initialized = false);
@@ -33,7 +35,7 @@ public static class SelectEmailPopupHelper
         SyncEventManager.Instance.OnLessonProgressUpdated += (_, feature, id) => CountIf(
             feature == FeatureType.Story && SyncStoryHelper.Instance.IsListeningCompleted(id),
             $"Story reading completed → lessonId={id}");
-        Note("Initialized");
+        log.Info("Initialized");
     }
 
     public static void CheckAndShowSelectEmailPopup(CancellationToken visit) => CheckAndShow(visit).Forget();
@@ -48,7 +50,7 @@ public static class SelectEmailPopupHelper
         if (!counts)
             return;
 
-        Note(what);
+        log.Info(what);
         SelectEmailPopupPolicy.OnActivityCompleted();
     }
 
@@ -59,7 +61,7 @@ public static class SelectEmailPopupHelper
 
         if (PopupFileConfigData.Current.PopupSelectEmail is not { } config)
         {
-            Note("Skip: PopupSelectEmail config is null");
+            log.Info("Skip: PopupSelectEmail config is null");
             return;
         }
 
@@ -74,7 +76,7 @@ public static class SelectEmailPopupHelper
         EventTrackingHelper.Instance.PushEventViewPopupEmail(UserData.UserID);
         var isSubmitted = false;
         PopupHelper.Instance.ShowPopup<PopupSelectEmail>(data, null, OnClosed, OnSubmitted, PopupOrder);
-        Note($"PopupSelectEmail shown (profile {UserData.ProfileID})");
+        log.Info($"PopupSelectEmail shown (profile {UserData.ProfileID})");
 
         void OnSubmitted(string email)
         {
@@ -93,7 +95,7 @@ public static class SelectEmailPopupHelper
     {
         var data = await Prepare(PopupFileConfigData.Current.PopupSelectEmail ?? new());
         PopupHelper.Instance.ShowPopup<PopupSelectEmail>(data, onClickButton: Keep, order: PopupOrder);
-        Note("ForceShow — bypassed policy & config checks");
+        log.Info("ForceShow — bypassed policy & config checks");
     }
 
     static async Task<Dictionary<string, object?>> Prepare(PopupSelectEmailFileConfig config)
@@ -120,6 +122,4 @@ public static class SelectEmailPopupHelper
         UserData.UpdateUserEmail(email);
         FlutterHelper.Instance.SendToNative("submit_email", new { email });
     }
-
-    static void Note(string text) => DebugPivran.Log(() => $"[SelectEmailPopupHelper] {text}");
 }

@@ -8,6 +8,8 @@ public static class SelectEmailPopupPolicy
 {
     const int MostShowings = 2;
 
+    static readonly TaggedLog log = new("[SelectEmailPopupPolicy]");
+
     static bool _activityCompletedThisVisit;
 
     static SelectEmailPopupPolicy() => Runtime.OnReset(() => _activityCompletedThisVisit = false);
@@ -25,13 +27,13 @@ public static class SelectEmailPopupPolicy
     public static void OnActivityCompleted()
     {
         _activityCompletedThisVisit = true;
-        Note("Activity completed this visit");
+        log.Info("Activity completed this visit");
     }
 
     public static bool ShouldShow()
     {
         var refusal = FindRefusal();
-        Note(refusal is null ? "ShouldShow=true" : $"ShouldShow=false: {refusal}");
+        log.Info(refusal is null ? "ShouldShow=true" : $"ShouldShow=false: {refusal}");
         return refusal is null;
     }
 
@@ -41,7 +43,7 @@ public static class SelectEmailPopupPolicy
         Preferences.SetInt(ShownCountKey, GetShownCount() + 1);
         Preferences.Save();
         _activityCompletedThisVisit = false;
-        Note($"Popup will show (account-wide) → shown count now {GetShownCount()}");
+        log.Info($"Popup will show (account-wide) → shown count now {GetShownCount()}");
     }
 
     public static void ResetForCurrentAccount()
@@ -50,7 +52,7 @@ public static class SelectEmailPopupPolicy
         Preferences.Delete(ShownCountKey);
         Preferences.Save();
         _activityCompletedThisVisit = false;
-        Note("Reset state for current account");
+        log.Info("Reset state for current account");
     }
 
     static string? FindRefusal()
@@ -63,6 +65,4 @@ public static class SelectEmailPopupPolicy
             return $"shown count {GetShownCount()} >= {MostShowings}";
         return GetLastShownDate() == Today ? "already shown today (account-wide)" : null;
     }
-
-    static void Note(string text) => DebugPivran.Log(() => $"[SelectEmailPopupPolicy] {text}");
 }

@@ -8,6 +8,8 @@ public sealed class PopupCoordinator
 {
     const float RecheckSeconds = 0.1f;
 
+    static readonly TaggedLog log = new("[PopupCoordinator]");
+
     static PopupCoordinator? instance;
 
     readonly List<PopupEntry> registeredPopups = [];
@@ -29,23 +31,23 @@ public sealed class PopupCoordinator
     public void Initialize(ITooltipManager? tooltipMgr)
     {
         tooltipManager = tooltipMgr;
-        Note("Initialized");
+        log.Info("Initialized");
     }
 
     public void RegisterPopup(PopupEntry? entry)
     {
         if (entry is null)
-            Complain("Cannot register null popup entry");
+            log.Error("Cannot register null popup entry");
         else if (string.IsNullOrEmpty(entry.Id))
-            Complain("Popup entry must have an Id");
+            log.Error("Popup entry must have an Id");
         else if (Find(entry.Id) is not null)
-            Complain($"Popup {entry.Id} already registered");
+            log.Error($"Popup {entry.Id} already registered");
         else if (entry.PopupType is null)
-            Complain($"Popup {entry.Id} must have PopupType");
+            log.Error($"Popup {entry.Id} must have PopupType");
         else
         {
             registeredPopups.Add(entry);
-            Note($"Registered popup: {entry.Id} (Priority: {entry.Priority})");
+            log.Info($"Registered popup: {entry.Id} (Priority: {entry.Priority})");
         }
     }
 
@@ -55,7 +57,7 @@ public sealed class PopupCoordinator
             return;
 
         entry.HasBeenShown = false;
-        Note($"Reset shown flag for popup: {popupId}");
+        log.Info($"Reset shown flag for popup: {popupId}");
     }
 
     /// <param name="resetCheckedSet">Whether a new pass begins.</param>
@@ -63,13 +65,13 @@ public sealed class PopupCoordinator
     {
         if (isProcessing)
         {
-            Note("Already processing, skipping check");
+            log.Info("Already processing, skipping check");
             return;
         }
 
         if (popupHelper.HasActivePopup())
         {
-            Note("Active popup exists, skipping check");
+            log.Info("Active popup exists, skipping check");
             return;
         }
 
@@ -81,7 +83,7 @@ public sealed class PopupCoordinator
         if (candidates.MaxBy(entry => entry.Priority) is { } first)
             Process(first, cancellationTokenSource.Token).Forget();
         else
-            Note("No eligible popups found");
+            log.Info("No eligible popups found");
     }
 
     /// <summary>Ends the pass and forgets all entries. A popup that is on screen stays.</summary>
@@ -93,18 +95,14 @@ public sealed class PopupCoordinator
         registeredPopups.Clear();
         checkedInThisRound.Clear();
         currentProcessingEntry = null;
-        Note("Cleaned up");
+        log.Info("Cleaned up");
     }
-
-    static void Note(string text) => DebugPivran.Log(() => $"[PopupCoordinator] {text}");
-
-    static void Complain(string text) => DebugPivran.LogError(() => $"[PopupCoordinator] {text}");
 
     PopupEntry? Find(string id) => registeredPopups.Find(entry => entry.Id == id);
 
     async Task Process(PopupEntry entry, CancellationToken cancel)
     {
-        Note($"Processing popup: {entry.Id}");
+        log.Info($"Processing popup: {entry.Id}");
         currentProcessingEntry = entry;
         try
         {
@@ -112,12 +110,12 @@ public sealed class PopupCoordinator
         }
         catch (OperationCanceledException)
         {
-            Note($"Popup {entry.Id} processing cancelled");
+            log.Info($"Popup {entry.Id} processing cancelled");
             entry.HasBeenShown = false;
         }
         catch (Exception error)
         {
-            Complain($"Error processing popup {entry.Id}: {error.Message}");
+            log.Error($"Error processing popup {entry.Id}: {error.Message}");
             entry.HasBeenShown = false;
         }
         finally
@@ -139,7 +137,7 @@ public sealed class PopupCoordinator
 
         if (popupHelper.HasActivePopup())
         {
-            Note($"Another popup is active, skipping {entry.Id}");
+            log.Info($"Another popup is active, skipping {entry.Id}");
             return;
         }
 
@@ -155,7 +153,7 @@ public sealed class PopupCoordinator
 
     void Skip(PopupEntry entry, string reason, CancellationToken cancel)
     {
-        Note($"Popup {entry.Id} {reason}, will try next popup");
+        log.Info($"Popup {entry.Id} {reason}, will try next popup");
         checkedInThisRound.Add(entry.Id!);
         CheckAgain(cancel).Forget();
     }
@@ -164,7 +162,7 @@ public sealed class PopupCoordinator
     {
         entry.HasBeenShown = true;
         var isPriority = entry.Priority >= PopupPriority.High;
-        Note($"Showing popup: {entry.Id} (Priority: {entry.Priority}, IsPriority: {isPriority})");
+        log.Info($"Showing popup: {entry.Id} (Priority: {entry.Priority}, IsPriority: {isPriority})");
         if (isPriority)
             popupHelper.ShowPriorityPopup(entry.PopupType, data, entry.OnShown, () => OnClosed(entry), entry.OnButtonClick);
         else
@@ -174,13 +172,13 @@ public sealed class PopupCoordinator
     void OnClosed(PopupEntry entry)
     {
         entry.OnClosed?.Invoke();
-        Note($"Popup {entry.Id} closed");
+        log.Info($"Popup {entry.Id} closed");
         if (entry.CanShowMultipleTimes)
             entry.HasBeenShown = false;
 
         if (entry.PostPopupTooltipFlowId is { Length: > 0 } flow && tooltipManager is not null)
         {
-            Note($"Showing post-popup tooltip: {flow}");
+            log.Info($"Showing post-popup tooltip: {flow}");
             tooltipManager.ForceStartFlow(flow);
         }
 

@@ -7,6 +7,8 @@ public sealed class DisplayCoordinator
 {
     const float SecondsAfterPopup = 0.1f, SecondsBetweenLooks = 0.5f;
 
+    static readonly TaggedLog log = new("[DisplayCoordinator]");
+
     static DisplayCoordinator? instance;
 
     readonly PopupHelper popupHelper = PopupHelper.Instance;
@@ -29,15 +31,15 @@ public sealed class DisplayCoordinator
     {
         if (tooltipManager != null)
         {
-            DebugPivran.LogWarning(() => "[DisplayCoordinator] Already initialized");
+            log.Warning("Already initialized");
             return;
         }
 
         tooltipManager = SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager);
         if (tooltipManager != null)
-            Note("Initialized");
+            log.Info("Initialized");
         else
-            DebugPivran.LogError(() => "[DisplayCoordinator] TooltipManager not found in SupportSystem");
+            log.Error("TooltipManager not found in SupportSystem");
     }
 
     /// <summary>Starts the flow now or as soon as popups allow. One that refuses to start is not tried again.</summary>
@@ -45,13 +47,13 @@ public sealed class DisplayCoordinator
     {
         if (string.IsNullOrEmpty(flowId))
         {
-            DebugPivran.LogError(() => "[DisplayCoordinator] Cannot request tooltip - flowId is null or empty");
+            log.Error("Cannot request tooltip - flowId is null or empty");
             return;
         }
 
         if (tooltipManager == null)
         {
-            DebugPivran.LogWarning(() => "[DisplayCoordinator] Not initialized, attempting to initialize...");
+            log.Warning("Not initialized, attempting to initialize...");
             Initialize();
         }
 
@@ -59,7 +61,7 @@ public sealed class DisplayCoordinator
             Attempt.To($"[DisplayCoordinator] Error requesting tooltip {flowId}: ",
                 () => StartOrHold(tooltips, flowId, cancellationToken));
         else
-            DebugPivran.LogError(() => "[DisplayCoordinator] Failed to initialize, cannot show tooltip");
+            log.Error("Failed to initialize, cannot show tooltip");
     }
 
     public bool CanShowTooltip() => !popupHelper.IsBusy() && !IsTourRunning;
@@ -71,11 +73,11 @@ public sealed class DisplayCoordinator
             await Wait.Frame(cancellationToken);
     }
 
-    public void NotifyPopupPushed() => Note("Popup pushed notification received");
+    public void NotifyPopupPushed() => log.Info("Popup pushed notification received");
 
     public async Task NotifyPopupClosed(CancellationToken cancellationToken)
     {
-        Note("Popup closed notification received, checking tooltip queue");
+        log.Info("Popup closed notification received, checking tooltip queue");
         await Wait.Seconds(SecondsAfterPopup, cancellationToken);
         ProcessTooltipQueue(cancellationToken).Forget();
     }
@@ -84,14 +86,14 @@ public sealed class DisplayCoordinator
     {
         if (!CanShowTooltip())
         {
-            Note($"Queueing tooltip request: {flowId} (popup active or in queue)");
+            log.Info($"Queueing tooltip request: {flowId} (popup active or in queue)");
             tooltipQueue.Enqueue((flowId, visit));
             return;
         }
 
-        Note($"Showing tooltip immediately: {flowId}");
+        log.Info($"Showing tooltip immediately: {flowId}");
         if (!tooltips.TryStartFlow(flowId))
-            Note($"Tooltip flow {flowId} could not be started, may already be shown or conditions not met");
+            log.Info($"Tooltip flow {flowId} could not be started, may already be shown or conditions not met");
     }
 
     async Task ProcessTooltipQueue(CancellationToken cancellationToken)
@@ -102,7 +104,7 @@ public sealed class DisplayCoordinator
                 return;
             if (!CanShowTooltip())
             {
-                Note("Cannot process tooltip queue - popup still active or in queue");
+                log.Info("Cannot process tooltip queue - popup still active or in queue");
                 return;
             }
 
@@ -111,13 +113,13 @@ public sealed class DisplayCoordinator
             if (visit.IsCancellationRequested)
                 continue;
 
-            Note($"Processing queued tooltip: {flowId}");
+            log.Info($"Processing queued tooltip: {flowId}");
             if (tooltipManager is { } tooltips && tooltips.TryStartFlow(flowId))
                 await WaitForTooltipCompletion(tooltips, flowId, cancellationToken);
             else
-                Note($"Queued tooltip {flowId} could not be started, skipping to next");
+                log.Info($"Queued tooltip {flowId} could not be started, skipping to next");
         }
-        Note("Tooltip queue processed completely");
+        log.Info("Tooltip queue processed completely");
     }
 
     static async Task WaitForTooltipCompletion(
@@ -133,8 +135,6 @@ public sealed class DisplayCoordinator
         string? outcome;
         while ((outcome = Outcome()) == null)
             await Wait.Seconds(SecondsBetweenLooks, cancellationToken);
-        Note(outcome);
+        log.Info(outcome);
     }
-
-    static void Note(string text) => DebugPivran.Log(() => $"[DisplayCoordinator] {text}");
 }

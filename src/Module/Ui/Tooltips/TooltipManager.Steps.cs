@@ -17,12 +17,12 @@ public sealed partial class TooltipManager
     public void TriggerStepSuccess()
     {
         if (currentFlow == null)
-            Warn("Cannot trigger step success - no active flow");
+            log.Warning("Cannot trigger step success - no active flow");
         else if (currentStepIndex >= currentFlow.Steps.Count)
-            Warn("Cannot trigger step success - invalid step index");
+            log.Warning("Cannot trigger step success - invalid step index");
         else
         {
-            Note($"Manually triggering step success for step {currentStepIndex} of flow {currentFlow.FlowId}");
+            log.Info($"Manually triggering step success for step {currentStepIndex} of flow {currentFlow.FlowId}");
             OnStepSucceeded();
         }
     }
@@ -32,7 +32,7 @@ public sealed partial class TooltipManager
         if (delayedFlowCancellationSource is not { } pending)
             return;
 
-        Note("Cancelling delayed tooltip flows");
+        log.Info("Cancelling delayed tooltip flows");
         delayedFlowCancellationSource = null;
         pending.Cancel();
     }
@@ -57,7 +57,7 @@ public sealed partial class TooltipManager
 
     void WaitForTarget(string targetId)
     {
-        Note($"Waiting for target with id {targetId} to register...");
+        log.Info($"Waiting for target with id {targetId} to register...");
         if (currentTooltipViewInstance.OrNull()?.Owner is { ActiveSelf: true } view)
         {
             view.SetActive(false);
@@ -80,7 +80,7 @@ public sealed partial class TooltipManager
 
     void ShowCurrentStepView()
     {
-        Note($"Showing step {currentStepIndex} of flow {currentFlow!.FlowId}");
+        log.Info($"Showing step {currentStepIndex} of flow {currentFlow!.FlowId}");
         if (!CallView(Show))
             EndCurrentFlow(markAsCompleted: false);
 
@@ -139,7 +139,7 @@ public sealed partial class TooltipManager
                 GoToStep(action.NextStepId);
                 break;
             case ActionType.GoToFlowById when action.NextFlowId == "":
-                Complain("Next flow id is empty. Ending flow.");
+                log.Error("Next flow id is empty. Ending flow.");
                 EndCurrentFlow(markAsCompleted: false);
                 break;
             case ActionType.GoToFlowById:
@@ -147,7 +147,7 @@ public sealed partial class TooltipManager
                 TryStartFlow(action.NextFlowId);
                 break;
             default:
-                Complain($"Invalid action type: {action.Type}");
+                log.Error($"Invalid action type: {action.Type}");
                 break;
         }
     }
@@ -161,7 +161,7 @@ public sealed partial class TooltipManager
             return;
         }
 
-        Complain($"Step with id {stepId} not found. Ending flow.");
+        log.Error($"Step with id {stepId} not found. Ending flow.");
         EndCurrentFlow(markAsCompleted: false);
     }
 
@@ -179,7 +179,7 @@ public sealed partial class TooltipManager
         }
         catch (OperationCanceledException)
         {
-            Note("Delayed flow execution was cancelled");
+            log.Info("Delayed flow execution was cancelled");
         }
         finally
         {

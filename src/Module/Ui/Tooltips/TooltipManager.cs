@@ -12,6 +12,8 @@ public sealed partial class TooltipManager : ServiceBase, ITooltipManager
 {
     const string FlowFolder = "/TooltipFlows/";
 
+    static readonly TaggedLog log = new("[Tooltips]");
+
     List<TooltipFlow> tooltipFlows = [];
     TooltipFlow? currentFlow;
     BaseTooltipView? currentTooltipViewInstance;
@@ -24,7 +26,7 @@ public sealed partial class TooltipManager : ServiceBase, ITooltipManager
         base.InitService(host);
         var files = Catalogue.Main.Index.Paths.Where(path => $"/{path}".Contains(FlowFolder, StringComparison.OrdinalIgnoreCase));
         tooltipFlows = [.. files.Select(Catalogue.LoadNow<TooltipFlow>).OfType<TooltipFlow>()];
-        Note($"Loaded {tooltipFlows.Count} tooltip flows from Resources");
+        log.Info($"Loaded {tooltipFlows.Count} tooltip flows from Resources");
     }
 
     public bool TryStartFlow(string flowId)
@@ -33,9 +35,9 @@ public sealed partial class TooltipManager : ServiceBase, ITooltipManager
             return false;
 
         if (flow.IsShown)
-            Note($"Flow {flowId} already shown. Skipping flow.");
+            log.Info($"Flow {flowId} already shown. Skipping flow.");
         else if (flow.Prerequisites.Find(prerequisite => !prerequisite.IsPrerequisiteSatisfied()) is { } unmet)
-            Note($"Prerequisite {unmet.FlowId} not satisfied. Skipping flow {flowId}");
+            log.Info($"Prerequisite {unmet.FlowId} not satisfied. Skipping flow {flowId}");
         else if (LoadView(flow, "cannot start") is { } view)
             return StartFlowInternal(flow, view);
         return false;
@@ -48,21 +50,21 @@ public sealed partial class TooltipManager : ServiceBase, ITooltipManager
         if (LoadView(flow, "cannot be force-started") is not { } view)
             return false;
 
-        Note($"Force starting flow: {flowId} (bypassing IsShown and prerequisite checks)");
+        log.Info($"Force starting flow: {flowId} (bypassing IsShown and prerequisite checks)");
         return StartFlowInternal(flow, view);
     }
 
     public void StopFlow(string flowId)
     {
         if (string.IsNullOrEmpty(flowId))
-            Warn("Cannot stop flow - flowId is null or empty");
+            log.Warning("Cannot stop flow - flowId is null or empty");
         else if (currentFlow == null)
-            Note($"No active flow to stop for flowId: {flowId}");
+            log.Info($"No active flow to stop for flowId: {flowId}");
         else if (currentFlow.FlowId != flowId)
-            Note($"Flow {flowId} is not currently active (current: {currentFlow.FlowId})");
+            log.Info($"Flow {flowId} is not currently active (current: {currentFlow.FlowId})");
         else
         {
-            Note($"Stopping flow: {flowId}");
+            log.Info($"Stopping flow: {flowId}");
             CallView(view => view.OnFlowStopped());
             CancelDelayedFlows();
             EndCurrentFlow(markAsCompleted: false);
@@ -98,7 +100,7 @@ public sealed partial class TooltipManager : ServiceBase, ITooltipManager
         if (Find(flowId) is { } flow)
             return flow;
 
-        Complain($"Flow with id {flowId} not found. {consequence}");
+        log.Error($"Flow with id {flowId} not found. {consequence}");
         return null;
     }
 
@@ -106,7 +108,7 @@ public sealed partial class TooltipManager : ServiceBase, ITooltipManager
     {
         var view = flow.ViewTemplate == "" ? null : Catalogue.LoadNow<SceneObject>(flow.ViewTemplate)?.Get<BaseTooltipView>();
         if (view == null)
-            Complain($"Flow {flow.FlowId} has no view and {consequence}.");
+            log.Error($"Flow {flow.FlowId} has no view and {consequence}.");
         return view;
     }
 
@@ -114,11 +116,11 @@ public sealed partial class TooltipManager : ServiceBase, ITooltipManager
     {
         if (LoadingSceneHelper.Instance.IsVisible())
         {
-            Note($"Loading screen visible, skip starting flow {flow.FlowId}");
+            log.Info($"Loading screen visible, skip starting flow {flow.FlowId}");
             return false;
         }
 
-        Note($"Starting flow: {flow.FlowId}");
+        log.Info($"Starting flow: {flow.FlowId}");
         screenKeyBeforeTooltip = TarnelTrackingContext.CurrentScreenKey;
         currentTooltipScreenKey = ScreenKeyOf(flow.FlowId);
         TarnelTrackingContext.SetScreenKey(currentTooltipScreenKey);
@@ -139,7 +141,7 @@ public sealed partial class TooltipManager : ServiceBase, ITooltipManager
         if (markAsCompleted)
         {
             Remember(TooltipFlow.CompletedKey(flow.FlowId));
-            Note($"Flow {flow.FlowId} completed successfully");
+            log.Info($"Flow {flow.FlowId} completed successfully");
         }
 
         CleanUpCurrentStepListeners();
@@ -168,10 +170,4 @@ public sealed partial class TooltipManager : ServiceBase, ITooltipManager
         Preferences.SetInt(key, 1);
         Preferences.Save();
     }
-
-    static void Note(string text) => DebugPivran.Log(() => $"[Tooltips] {text}");
-
-    static void Warn(string text) => DebugPivran.LogWarning(() => $"[Tooltips] {text}");
-
-    static void Complain(string text) => DebugPivran.LogError(() => $"[Tooltips] {text}");
 }

@@ -11,6 +11,8 @@ public static class TutoringHelper
 {
     const int LargestPicture = 8 << 20;
 
+    static readonly TaggedLog log = new("[TutoringHelper]");
+
     static TutoringHelper() => Runtime.OnReset(() => UtmContentType = default);
 
     public static string LANDING_PAGE_URL => ServerSettings.WebSiteUrl + "/pivrantutoring_appxq_2";
@@ -38,13 +40,13 @@ public static class TutoringHelper
     /// <exception cref="KeyNotFoundException">The host sent no banner for that country.</exception>
     public static Task<string> GetTutoringPopupImageUrlAsync(string countryCode)
     {
-        Note($"Get tutoring popup image url for country: {countryCode.ToLowerInvariant()}");
+        log.Info($"Get tutoring popup image url for country: {countryCode.ToLowerInvariant()}");
         return Task.FromResult(UserData.ConfigContent.PopupTutoring.Banner[MapCountryToLanguageKey(countryCode) ?? ""]);
     }
 
     public static Task<GetTutoringParamsResponse?> GetTutoringParamsAsync()
     {
-        Note("Get tutoring params");
+        log.Info("Get tutoring params");
         var reply = new TaskCompletionSource<GetTutoringParamsResponse?>();
         FlutterHelper.Instance.SendToNative("get_tutoring_params", null, payload => reply.SetResult(ReadParams(payload)));
         return reply.Task;
@@ -69,7 +71,7 @@ public static class TutoringHelper
     {
         var page = countryCode?.ToLowerInvariant() == "th" ? LANDING_PAGE_URL_TH : LANDING_PAGE_URL;
         var url = $"{page}?{parameters.ToQueryString()}";
-        Note($"Open landing page: {url}");
+        log.Info($"Open landing page: {url}");
         NativeBridgeHelper.Instance.OpenWebView(url, "");
     }
 
@@ -114,6 +116,4 @@ public static class TutoringHelper
         DebugPivran.Log(() => $"GetTutoringParams: payload is {(payload is JObject ? "" : "not ")}JObject");
         return Attempt.Or(null, "GetTutoringParams: error: ", () => (payload as JObject)?.ToObject<GetTutoringParamsResponse>());
     }
-
-    static void Note(string text) => DebugPivran.Log(() => $"[TutoringHelper] {text}");
 }

@@ -118,7 +118,7 @@ public abstract class QuestionPanel : Component
         }
         catch (OperationCanceledException)
         {
-            QuizLog.Info($"{what} canceled.");
+            VideoQuiz.Log.Info($"{what} canceled.");
         }
     }
 

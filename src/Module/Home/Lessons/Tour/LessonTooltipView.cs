@@ -12,6 +12,8 @@ public sealed class LessonTooltipView : BaseTooltipView
     const string ZUR_ANIMATION_1_NAME = "1.1.in", ZUR_ANIMATION_2_NAME = "1.2.idle", ZUR_ANIMATION_3_NAME = "1.3.out";
     const float FlyOutSeconds = 2;
 
+    static readonly TaggedLog log = new("[LessonTooltipView]");
+
     [Scene] ImageWithClickThroughAreas overlay;
     [Scene] SceneObject step1, bubbleTextStep1;
     [Scene] LocalizedSmartString bubbleTextStep1Content;
@@ -47,7 +49,7 @@ public sealed class LessonTooltipView : BaseTooltipView
 
     public override void OnFlowStopped()
     {
-        Note("Flow stopped, cancelling waits");
+        log.Info("Flow stopped, cancelling waits");
         cancellationTokenSource?.Cancel();
     }
 
@@ -64,8 +66,6 @@ public sealed class LessonTooltipView : BaseTooltipView
         hiddenMapZur.OrNull()?.SetActiveCharacter(true);
     }
 
-    static void Note(string text) => DebugPivran.Log(() => $"[LessonTooltipView] {text}");
-
     void Say(AudioClip line)
     {
         voice.Clip = line;
@@ -74,13 +74,13 @@ public sealed class LessonTooltipView : BaseTooltipView
 
     void Greet(SceneObject? target)
     {
-        Note(target is null ? "Target in step 1 is null" : "Target in step 1 found");
+        log.Info(target is null ? "Target in step 1 is null" : "Target in step 1 found");
         hiddenMapZur = target?.Get<AnimZurController>();
         hiddenMapZur?.SetActiveCharacter(false);
         if (target is not null)
-            Note(hiddenMapZur is null ? "Zur in Map not found" : "Zur in Map hidden");
+            log.Info(hiddenMapZur is null ? "Zur in Map not found" : "Zur in Map hidden");
 
-        Note("StartZurAnimationSequence");
+        log.Info("StartZurAnimationSequence");
         zurSkeletonGraphic.Play(ZUR_ANIMATION_1_NAME)!.Completed += _ => OnAnimation1Complete();
     }
 
@@ -91,7 +91,7 @@ public sealed class LessonTooltipView : BaseTooltipView
         bubbleTextStep1Content.AddEventStringChanged();
         zurSkeletonGraphic.Play(ZUR_ANIMATION_2_NAME, loop: true);
         Say(voiceGreeting);
-        Note("OnAnimation1Complete");
+        log.Info("OnAnimation1Complete");
     }
 
     void LetZurLeave()
@@ -101,18 +101,18 @@ public sealed class LessonTooltipView : BaseTooltipView
         zurSkeletonGraphic.Play(ZUR_ANIMATION_3_NAME)!.Completed += _ =>
         {
             InvokeStepCompleted();
-            Note("Zur out animation complete");
+            log.Info("Zur out animation complete");
         };
     }
 
     void FlyOut(SceneObject? target)
     {
         skipButtonStep1.Owner.SetActive(false);
-        Note("Skip button in step 2 hidden");
+        log.Info("Skip button in step 2 hidden");
         overlay.Owner.SetActive(false);
-        Note("Overlay disabled");
+        log.Info("Overlay disabled");
         zurSkeletonGraphic.Owner.SetActive(false);
-        Note("Zur in Tooltip hidden");
+        log.Info("Zur in Tooltip hidden");
 
         cancellationTokenSource?.Cancel();
         cancellationTokenSource = new();
@@ -120,18 +120,18 @@ public sealed class LessonTooltipView : BaseTooltipView
         if (target?.Get<AnimZurController>() is not { } mapZur)
         {
             // Not inside this call: the service listens only once the step has been set up.
-            Note($"Could not find {(target is null ? "target" : nameof(AnimZurController))}, invoke step completed in step 2");
+            log.Info($"Could not find {(target is null ? "target" : nameof(AnimZurController))}, invoke step completed in step 2");
             DelayInvokeStepCompleted(0, cancel).Forget();
             return;
         }
 
         hiddenMapZur = null;
         mapZur.SetActiveCharacter(true);
-        Note("Set anim fly out lesson");
+        log.Info("Set anim fly out lesson");
         mapZur.SetAnimFlyOutLesson(() =>
         {
             mapZur.SetAnimIdle();
-            Note("Invoke step completed after anim fly out lesson");
+            log.Info("Invoke step completed after anim fly out lesson");
         });
         DelayInvokeStepCompleted(FlyOutSeconds, cancel).Forget();
     }
@@ -145,7 +145,7 @@ public sealed class LessonTooltipView : BaseTooltipView
         }
         catch (OperationCanceledException)
         {
-            Note("DelayInvokeStepCompleted was cancelled");
+            log.Info("DelayInvokeStepCompleted was cancelled");
         }
     }
 

@@ -17,7 +17,7 @@ public static partial class AIStoryDataConverter
             1000310 => AIPageType.MultipleChoice,
             _ => AIPageType.Story,
         };
-        if (type == AIPageType.Story) Warn($"Unknown GameId: {gameId}, mapping to Story type");
+        if (type == AIPageType.Story) log.Warning($"Unknown GameId: {gameId}, mapping to Story type");
         return type;
     }
 
@@ -30,7 +30,7 @@ public static partial class AIStoryDataConverter
             pageIndex, type, new(activity.Id, activity.GameId, activity.Page, type, GetActivityFolderPath(activity.Id)));
         if (config is not { Data: [{ } data, ..] })
         {
-            DebugPivran.LogError(() => $"{Tag} No config data available for activity {activity.Id}");
+            log.Error($"No config data available for activity {activity.Id}");
             return metadata;
         }
 
@@ -68,14 +68,14 @@ public static partial class AIStoryDataConverter
         MultipleChoiceMetadata? metadata, Words words, string bundlePath)
     {
         if (metadata is null) return null;
-        Info($"Converting MultipleChoice - Correct: [{string.Join(", ", metadata.CorrectAnswerWordIds)}], "
+        log.Info($"Converting MultipleChoice - Correct: [{string.Join(", ", metadata.CorrectAnswerWordIds)}], "
             + $"Incorrect: [{string.Join(", ", metadata.IncorrectAnswerWordIds)}], FeedbackCorrect: {metadata.FeedbackWordId}, "
             + $"FeedbackIncorrect: {metadata.IncorrectFeedbackWordId}, TypeAnswerRight: {metadata.TypeAnswerRight}");
         var right = Found(metadata.CorrectAnswerWordIds, words, "Correct answer").ConvertAll(word => Answer(word, true));
         var wrong = Found(metadata.IncorrectAnswerWordIds, words, "Incorrect answer").ConvertAll(word => Answer(word, false));
         var ahead = metadata.WrongFirst ? 1 : 0;
         List<AnswerData> answers = [.. wrong.Take(ahead), .. right, .. wrong.Skip(ahead)];
-        Info($"Total answers created: {answers.Count}");
+        log.Info($"Total answers created: {answers.Count}");
         return new MultipleChoiceData
         {
             QuestionText = words.GetValueOrDefault(metadata.QuestionWordId)?.Text,
@@ -90,7 +90,7 @@ public static partial class AIStoryDataConverter
 
         AnswerData Answer(AIWordMetadata word, bool isCorrect)
         {
-            Info($"Added {(isCorrect ? "CORRECT" : "INCORRECT")} answer: {word.Id} - {word.Text}");
+            log.Info($"Added {(isCorrect ? "CORRECT" : "INCORRECT")} answer: {word.Id} - {word.Text}");
             return new(word.Text, isCorrect,
                 LoadAudioAsset(word.AudioPath, bundlePath), LoadSpriteAsset(word.ImagePath, bundlePath), word.Id);
         }
@@ -106,9 +106,9 @@ public static partial class AIStoryDataConverter
         var question = Find(metadata.QuestionWordId, words, "Question");
         if (question is not null)
         {
-            Info($"Recording Question Word - ID: {question.Id}, Text: '{question.Text}', "
+            log.Info($"Recording Question Word - ID: {question.Id}, Text: '{question.Text}', "
                 + $"SyncData Count: {question.SyncData.Count}");
-            if (question.SyncData is []) Warn("WARNING: Question word has NO sync data!");
+            if (question.SyncData is []) log.Warning("WARNING: Question word has NO sync data!");
         }
 
         var answers = metadata.AnswerWordIds.ConvertAll(words.GetValueOrDefault);
@@ -121,13 +121,13 @@ public static partial class AIStoryDataConverter
             AnswerItemWords = Load(metadata.AnswerItemIds, "Answer item"),
             AnswerCriticalWords = Load(metadata.AnswerCriticalIds, "Critical"),
         };
-        Info($"Recording Activity - Total Critical Words: {reading.AnswerCriticalWords.Count}");
+        log.Info($"Recording Activity - Total Critical Words: {reading.AnswerCriticalWords.Count}");
         return reading;
 
         List<AIWord> Load(List<int> ids, string role) => Found(ids, words, role).ConvertAll(word =>
         {
             var loaded = ConvertWordMetadataToAIWord(word, bundlePath)!;
-            Info($"Loaded {role.ToLowerInvariant()} word {word.Id}: '{loaded.Text}', Audio: {loaded.MainAudio is not null}");
+            log.Info($"Loaded {role.ToLowerInvariant()} word {word.Id}: '{loaded.Text}', Audio: {loaded.MainAudio is not null}");
             return loaded;
         });
     }
@@ -137,7 +137,7 @@ public static partial class AIStoryDataConverter
     {
         if (metadata is null) return null;
         var question = Find(metadata.QuestionWordId, words, "Question");
-        if (metadata.AnswerWordIds is []) Warn("No answer words provided for SpecialInteraction");
+        if (metadata.AnswerWordIds is []) log.Warning("No answer words provided for SpecialInteraction");
         var answer = Found(metadata.AnswerWordIds.Take(1), words, "Answer").FirstOrDefault();
         return new SpecialInteractionData
         {
@@ -155,7 +155,7 @@ public static partial class AIStoryDataConverter
     static MultipleChoiceMetadata DescribeChoice(RawActivityConfigData data, RawActivityConfigOption? option)
     {
         var look = option?.TypeAnswerRight ?? PictureAnswers;
-        Info($"Parsing MultipleChoice config - QuestionData: {data.QuestionData}, "
+        log.Info($"Parsing MultipleChoice config - QuestionData: {data.QuestionData}, "
             + $"CorrectAnswers: [{string.Join(", ", data.AnswerRight)}], "
             + $"IncorrectAnswers: [{string.Join(", ", data.AnswerWrong)}], FeedbackCorrect: {data.FeedbackOnCorrect}, "
             + $"FeedbackIncorrect: {data.FeedbackOnIncorrect}, TypeAnswerRight: {look}");
@@ -173,7 +173,7 @@ public static partial class AIStoryDataConverter
 
     static AIWordMetadata? Find(int id, Words words, string role)
     {
-        if (!words.TryGetValue(id, out var word)) Warn($"{role} word {id} not found in cache");
+        if (!words.TryGetValue(id, out var word)) log.Warning($"{role} word {id} not found in cache");
         return word;
     }
 }

@@ -5,7 +5,7 @@ namespace Pivran.Manager.Story.AIStory;
 /// <summary>Turns an AI story's files into metadata, and that into pages with their pictures and sounds.</summary>
 public static partial class AIStoryDataConverter
 {
-    const string Tag = "[AI_CONVERTER]";
+    static readonly TaggedLog log = new("[AI_CONVERTER]");
 
     public static List<int> GetAllWordIds(RawStoryPage page) => PageConverter.GetAllWordIds(page);
 
@@ -55,8 +55,4 @@ public static partial class AIStoryDataConverter
 
     public static AudioClip? LoadAudioAsset(string? assetPath, string bundlePath) =>
         AssetBundleHelper.Instance.LoadAudioClip(bundlePath, assetPath);
-
-    static void Info(string text) => DebugPivran.Log(() => $"{Tag} {text}");
-
-    static void Warn(string text) => DebugPivran.LogWarning(() => $"{Tag} {text}");
 }

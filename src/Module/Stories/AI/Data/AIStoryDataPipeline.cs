@@ -39,11 +39,11 @@ public sealed class AIStoryDataPipeline(string bundlePath)
         {
             if (await LoadText("activity") is { Text: var json })
                 return allActivities = JsonConvert.DeserializeObject<List<RawActivity>>(json)!.FindAll(IsInsideStory);
-            Warn("Could not find activity.json in bundle");
+            log.Warning("Could not find activity.json in bundle");
         }
         catch (Exception failure)
         {
-            Error($"Error loading activities: {failure.Message}");
+            log.Error($"Error loading activities: {failure.Message}");
         }
 
         return allActivities = [];
@@ -75,7 +75,7 @@ public sealed class AIStoryDataPipeline(string bundlePath)
         }
         catch (Exception failure)
         {
-            Error($"Error loading story page {pageIndex}: {failure.Message}");
+            log.Error($"Error loading story page {pageIndex}: {failure.Message}");
             return null;
         }
     }
@@ -86,7 +86,7 @@ public sealed class AIStoryDataPipeline(string bundlePath)
         if (loadedActivityPages.TryGetValue((pageNumber, type), out var cached)) return cached;
         if ((await LoadAllActivitiesAsync()).Find(each => each.Page == pageNumber && TypeOf(each) == type) is not { } activity)
         {
-            Error($"Could not find activity for page {pageNumber}, type {type}");
+            log.Error($"Could not find activity for page {pageNumber}, type {type}");
             return null;
         }
 
@@ -99,19 +99,19 @@ public sealed class AIStoryDataPipeline(string bundlePath)
     {
         try
         {
-            if (await FindConfig(activityId, report: Error) is not { Text: var json }) return null;
-            Info($"Config asset: {json}");
+            if (await FindConfig(activityId, report: log.Error) is not { Text: var json }) return null;
+            log.Info($"Config asset: {json}");
             return JsonConvert.DeserializeObject<RawActivityConfig>(json, MainSettings());
         }
         catch (Exception failure)
         {
-            Error($"Error loading activity config for {activityId}: {failure.Message}");
+            log.Error($"Error loading activity config for {activityId}: {failure.Message}");
             return null;
         }
     }
 
     /// <summary>The mascot's states stand in the activity's configuration.</summary>
-    public Task<TextAsset?> LoadActivityAnimationJsonAsync(int activityId) => FindConfig(activityId, report: Warn);
+    public Task<TextAsset?> LoadActivityAnimationJsonAsync(int activityId) => FindConfig(activityId, report: log.Warning);
 
     /// <summary>Those that the story's and the activities' word lists name. None means that every id may be tried.</summary>
     public async Task<HashSet<int>?> GetValidWordIdsFromBundle()
@@ -125,7 +125,7 @@ public sealed class AIStoryDataPipeline(string bundlePath)
         }
         catch (JsonException failure)
         {
-            Error($"Error loading word IDs: {failure.Message}");
+            log.Error($"Error loading word IDs: {failure.Message}");
             return null;
         }
 
@@ -138,7 +138,7 @@ public sealed class AIStoryDataPipeline(string bundlePath)
             }
             catch (Exception failure)
             {
-                Warn($"Failed to parse activity word file {name}: {failure.Message}");
+                log.Warning($"Failed to parse activity word file {name}: {failure.Message}");
             }
         }
 
@@ -151,7 +151,7 @@ public sealed class AIStoryDataPipeline(string bundlePath)
         var path = named.Find(name => name.Contains("story/word/") || name.Contains("activity/word/"))
             ?? named.Find(name => name.Contains($"{wordId}_"));
         if (path is not null) return (await LoadText(path), path);
-        Warn($"Could not find word {wordId} in bundle");
+        log.Warning($"Could not find word {wordId} in bundle");
         return (null, null);
     }
 

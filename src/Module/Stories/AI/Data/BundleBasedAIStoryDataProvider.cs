@@ -6,7 +6,7 @@ namespace Pivran.Manager.Story.AIStory;
 /// <summary>The pages of a downloaded AI story. All are built at the first request; one that cannot be is left out.</summary>
 public sealed class BundleBasedAIStoryDataProvider(string bundlePath) : IAIStoryContentDataProvider
 {
-    const string Tag = "[AI_BUNDLE_PROVIDER]";
+    static readonly TaggedLog log = new("[AI_BUNDLE_PROVIDER]");
 
     readonly AIStoryDataPipeline pipeline = new(bundlePath);
     List<AIStoryPageData>? allPages;
@@ -17,11 +17,9 @@ public sealed class BundleBasedAIStoryDataProvider(string bundlePath) : IAIStory
     {
         var pages = await InitializeAsync();
         var page = pages.ElementAtOrDefault(pageIndex);
-        if (page is null) Error($"Page index {pageIndex} out of bounds (0-{pages.Count - 1})");
+        if (page is null) log.Error($"Page index {pageIndex} out of bounds (0-{pages.Count - 1})");
         return page;
     }
-
-    static void Error(string text) => DebugPivran.LogError(() => $"{Tag} {text}");
 
     async Task<List<AIStoryPageData>> InitializeAsync()
     {
@@ -29,7 +27,7 @@ public sealed class BundleBasedAIStoryDataProvider(string bundlePath) : IAIStory
         var mapping = await pipeline.CreateCombinedPageMapping();
         if (mapping is [] || AssetBundleHelper.Instance.OpenedBundle(bundlePath) is not { } bundle)
         {
-            Error("No pages found in bundle");
+            log.Error("No pages found in bundle");
             return [];
         }
 
@@ -44,14 +42,14 @@ public sealed class BundleBasedAIStoryDataProvider(string bundlePath) : IAIStory
         {
             if (await pipeline.LoadStoryPageAsync(entry.PageIndex) is { } metadata)
                 return await LoadStoryPageData(metadata, entry.OverlayActivities, bundle);
-            Error($"Failed to load story metadata for page {entry.PageIndex}");
+            log.Error($"Failed to load story metadata for page {entry.PageIndex}");
         }
         catch (Exception failure)
         {
-            Error($"Error loading story page {entry.PageIndex}: {failure.Message}");
+            log.Error($"Error loading story page {entry.PageIndex}: {failure.Message}");
         }
 
-        Error($"Failed to load page {entry.PageIndex}");
+        log.Error($"Failed to load page {entry.PageIndex}");
         return null;
     }
 
@@ -77,7 +75,7 @@ public sealed class BundleBasedAIStoryDataProvider(string bundlePath) : IAIStory
         var type = GetPageTypeFromGameId(activity.GameId);
         if (await pipeline.LoadActivityPageAsync(activity.Page, type) is not { } metadata)
         {
-            DebugPivran.LogWarning(() => $"{Tag} Failed to load overlay activity for page {page.PageIndex}, type {type}");
+            log.Warning($"Failed to load overlay activity for page {page.PageIndex}, type {type}");
             return;
         }
 

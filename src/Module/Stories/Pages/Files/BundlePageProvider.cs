@@ -6,6 +6,7 @@ public abstract class BundlePageProvider<TManifest, TMetadata, TPage>(string bun
     : IPageProvider<TManifest, TPage>
     where TManifest : StoryManifest, new() where TMetadata : PageMetadata where TPage : StoryPage
 {
+    readonly TaggedLog log = new(tag);
     readonly Dictionary<int, TMetadata> allPagesMetadata = [];
     AssetContainer? bundle;
 
@@ -28,7 +29,7 @@ public abstract class BundlePageProvider<TManifest, TMetadata, TPage>(string bun
 
             bundle = await AssetBundleHelper.Instance.LoadBundleAsync(bundlePath);
             Summarize(Path.GetFileNameWithoutExtension(bundlePath).Split('_')[0], count);
-            Info($"{Wording.Loaded} manifest with {count} pages");
+            log.Info($"{Wording.Loaded} manifest with {count} pages");
             return new TManifest
             {
                 TotalPageCount = count,
@@ -48,7 +49,7 @@ public abstract class BundlePageProvider<TManifest, TMetadata, TPage>(string bun
         try
         {
             if (await ReadMetadata(pageNumber: pageIndex + 1) is not { } metadata) return null;
-            Info($"Cached metadata for page {pageIndex}");
+            log.Info($"Cached metadata for page {pageIndex}");
             return allPagesMetadata[pageIndex] = metadata;
         }
         catch (Exception failure)
@@ -70,7 +71,7 @@ public abstract class BundlePageProvider<TManifest, TMetadata, TPage>(string bun
             if (IsUnloaded) return null;
             if (await ConvertAsync(metadata) is not { } page)
                 return IsUnloaded ? null : Failed<TPage>($"{Wording.ConversionFailed} {pageIndex}");
-            Info($"{Wording.Loaded} page {pageIndex}");
+            log.Info($"{Wording.Loaded} page {pageIndex}");
             return page;
         }
         catch (Exception failure)
@@ -88,11 +89,9 @@ public abstract class BundlePageProvider<TManifest, TMetadata, TPage>(string bun
 
     protected abstract Task<TPage?> ConvertAsync(TMetadata metadata);
 
-    void Info(string text) => DebugPivran.Log(() => $"{tag} {text}");
-
     T? Failed<T>(string text) where T : class
     {
-        DebugPivran.LogError(() => $"{tag} {text}");
+        log.Error(text);
         return null;
     }
 }

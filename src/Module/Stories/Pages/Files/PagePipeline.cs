@@ -13,6 +13,7 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
 {
     const int PreviewLength = 200;
 
+    protected readonly TaggedLog log = new(tag);
     readonly AssetBundleHelper assetBundleHelper = AssetBundleHelper.Instance;
     readonly Dictionary<int, TRawPage> loadedPages = [];
     readonly Dictionary<int, TWord> wordMetadataCache = [];
@@ -35,19 +36,19 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
         {
             if (await assetBundleHelper.LoadBundleAsync(bundlePath) is not { } bundle)
             {
-                Error($"{Wording.BundleFailed}: {bundlePath}");
+                log.Error($"{Wording.BundleFailed}: {bundlePath}");
                 return 0;
             }
 
             var prefix = $"{storyId}_page_";
             totalPageCount = bundle.Names.Count(name =>
                 name.Contains(prefix, StringComparison.OrdinalIgnoreCase) && name.EndsWith(".json", StringComparison.Ordinal));
-            Info($"Found {totalPageCount} pages in bundle");
+            log.Info($"Found {totalPageCount} pages in bundle");
             return totalPageCount.Value;
         }
         catch (Exception failure)
         {
-            Error($"{Wording.CountFailed}: {failure.Message}");
+            log.Error($"{Wording.CountFailed}: {failure.Message}");
             return 0;
         }
     }
@@ -62,20 +63,20 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
             var name = $"{storyId}_page_{fileNumber}.json";
             if (await LoadPageFile(name) is not { Text: var json })
             {
-                Error(Wording.PageMissing(name, fileNumber));
+                log.Error(Wording.PageMissing(name, fileNumber));
                 await ListAssets(fileNumber);
                 return null;
             }
 
             var preview = json.Length <= PreviewLength ? json : json[..PreviewLength] + "...";
             var file = fileNumber == pageNumber ? "" : $" (bundle file: {name})";
-            Info($"JSON content preview for page {pageNumber}{file}: {preview}");
+            log.Info($"JSON content preview for page {pageNumber}{file}: {preview}");
             if (ParsePage(json, pageNumber) is { } page) return loadedPages[pageNumber] = page;
-            Error($"{Wording.NoRecord} {pageNumber}");
+            log.Error($"{Wording.NoRecord} {pageNumber}");
         }
         catch (Exception failure)
         {
-            Error($"{Wording.PageFailed} {pageNumber}: {failure.Message}");
+            log.Error($"{Wording.PageFailed} {pageNumber}: {failure.Message}");
         }
 
         return null;
@@ -86,7 +87,7 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
     {
         wordIds ??= [];
         var missing = wordIds.Where(id => !wordMetadataCache.ContainsKey(id)).ToList();
-        if (missing.Count > 0) Info($"Loading {missing.Count} words: {string.Join(", ", missing)}");
+        if (missing.Count > 0) log.Info($"Loading {missing.Count} words: {string.Join(", ", missing)}");
         foreach (var id in missing is [] ? missing : await WordsToRead(missing)) await LoadWord(id);
         return wordIds.Distinct().Where(wordMetadataCache.ContainsKey).ToDictionary(id => id, id => wordMetadataCache[id]);
     }
@@ -97,12 +98,12 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
         {
             var name = $"{wordId}.json";
             if (await LoadText(name) is not { } asset) return (null, null);
-            Info($"Found word {wordId} at direct path");
+            log.Info($"Found word {wordId} at direct path");
             return (asset, name);
         }
         catch (Exception failure)
         {
-            Error($"Error finding word {wordId}: {failure.Message}");
+            log.Error($"Error finding word {wordId}: {failure.Message}");
             return (null, null);
         }
     }
@@ -111,7 +112,7 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
     {
         if (string.IsNullOrEmpty(jsonPath)) return "";
         var slash = jsonPath.LastIndexOf('/');
-        Info(slash < 0 ? "JSON at root level" : $"JSON folder path: {jsonPath[..slash]}");
+        log.Info(slash < 0 ? "JSON at root level" : $"JSON folder path: {jsonPath[..slash]}");
         return jsonPath[..Math.Max(slash, 0)];
     }
 
@@ -148,7 +149,7 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
         if (SkipsBadValues)
             settings.Error = (_, error) =>
             {
-                Error($"JSON Error: {error.ErrorContext.Error.Message} at path: {error.ErrorContext.Path}");
+                log.Error($"JSON Error: {error.ErrorContext.Error.Message} at path: {error.ErrorContext.Path}");
                 error.ErrorContext.Handled = true;
             };
 
@@ -160,19 +161,19 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
         }
         catch (JsonException failure)
         {
-            Error($"{Wording.ParseFailed}: {failure.Message}");
-            Error($"JSON content: {json}");
+            log.Error($"{Wording.ParseFailed}: {failure.Message}");
+            log.Error($"JSON content: {json}");
         }
 
         try
         {
             var page = JsonConvert.DeserializeObject<TRawPage>(json);
-            Info($"Fallback JSON parsing succeeded for page {pageNumber}");
+            log.Info($"Fallback JSON parsing succeeded for page {pageNumber}");
             return page;
         }
         catch (JsonException failure)
         {
-            Error($"Fallback JSON parsing also failed: {failure.Message}");
+            log.Error($"Fallback JSON parsing also failed: {failure.Message}");
             return null;
         }
     }
@@ -182,13 +183,13 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
         try
         {
             if (await assetBundleHelper.LoadBundleAsync(bundlePath) is not { } bundle) return;
-            Info($"Available assets in bundle: {string.Join(", ", bundle.Names)}");
+            log.Info($"Available assets in bundle: {string.Join(", ", bundle.Names)}");
             var similar = bundle.Names.Where(name => name.Contains($"{pageNumber}")).ToList();
-            if (similar.Count > 0) Info($"Similar assets found: {string.Join(", ", similar)}");
+            if (similar.Count > 0) log.Info($"Similar assets found: {string.Join(", ", similar)}");
         }
         catch (Exception failure)
         {
-            Error($"Error listing bundle assets: {failure.Message}");
+            log.Error($"Error listing bundle assets: {failure.Message}");
         }
     }
 
@@ -199,18 +200,18 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
             var (asset, path) = await FindWordJsonInBundleWithPath(id);
             if (asset is null)
             {
-                Warn($"Could not find word {id} JSON in bundle");
+                log.Warning($"Could not find word {id} JSON in bundle");
                 return;
             }
 
-            Info($"Found word {id} JSON at: {path}");
+            log.Info($"Found word {id} JSON at: {path}");
             if (JsonConvert.DeserializeObject<TRawWord>(asset.Text, MainSettings()) is not { } raw) return;
             wordMetadataCache[id] = Describe(raw, id, GetFolderFromJsonPath(path));
-            Info($"Successfully loaded word {id}: '{raw.Text}'");
+            log.Info($"Successfully loaded word {id}: '{raw.Text}'");
         }
         catch (Exception failure)
         {
-            Error($"Failed to load word {id}: {failure.Message}");
+            log.Error($"Failed to load word {id}: {failure.Message}");
         }
     }
 
@@ -220,7 +221,7 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
         if (NarrationOf(raw) is { } audio)
         {
             word.AudioPath = $"{folder}/{audio.Link}";
-            Info($"Word {id} audio path: {word.AudioPath}");
+            log.Info($"Word {id} audio path: {word.AudioPath}");
             word.SyncData = audio.SyncData.ConvertAll(timing => new SyncDataMetadata
             {
                 Word = timing.Word,
@@ -234,16 +235,10 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
         if (raw.ImageLinks is [{ Link: { Length: > 0 } link }, ..])
         {
             word.IconSpritePath = $"{folder}/{link}";
-            Info($"Word {id} icon path: {word.IconSpritePath}");
+            log.Info($"Word {id} icon path: {word.IconSpritePath}");
         }
 
         Complete(word, raw, id, folder);
         return word;
     }
-
-    protected void Info(string text) => DebugPivran.Log(() => $"{tag} {text}");
-
-    protected void Warn(string text) => DebugPivran.LogWarning(() => $"{tag} {text}");
-
-    protected void Error(string text) => DebugPivran.LogError(() => $"{tag} {text}");
 }

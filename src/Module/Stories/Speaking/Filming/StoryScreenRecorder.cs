@@ -5,6 +5,8 @@ public sealed class StoryScreenRecorder : Component
 {
     public const string Album = "PivranVideos";
 
+    static readonly TaggedLog log = new("[StoryScreenRecorder]");
+
     const string NoRecorder = "the screen recorder instance is missing";
 
     public bool IsRecording => ScreenRecorder.Instance is { IsRecording: true };
@@ -14,14 +16,14 @@ public sealed class StoryScreenRecorder : Component
     {
         if (string.IsNullOrEmpty(sourcePath))
         {
-            Note("SaveVideoToPlatform: sourcePath is null or empty");
+            log.Info("SaveVideoToPlatform: sourcePath is null or empty");
             return null;
         }
 
         var extension = $"{ScreenRecorder.Instance?.Format.Encoding ?? VideoFormat.MP4}".ToLowerInvariant();
         var fileName = $"{Clock.UtcNow:yyyyMMdd_HHmmss}.{extension}";
-        Note($"SaveVideoToPlatform: sourcePath={sourcePath}, lessonId={lessonId}, fileName={fileName}");
-        Note("Saving video to gallery on mobile platform");
+        log.Info($"SaveVideoToPlatform: sourcePath={sourcePath}, lessonId={lessonId}, fileName={fileName}");
+        log.Info("Saving video to gallery on mobile platform");
         Gallery.SaveVideo(sourcePath, Album);
         return sourcePath;
     }
@@ -31,11 +33,11 @@ public sealed class StoryScreenRecorder : Component
     {
         if (string.IsNullOrEmpty(path))
         {
-            Note("OpenInFileBrowser: path is null or empty");
+            log.Info("OpenInFileBrowser: path is null or empty");
             return;
         }
 
-        Note($"Opening file browser for: {path}");
+        log.Info($"Opening file browser for: {path}");
         Gallery.Share(path, Album);
     }
 
@@ -53,12 +55,12 @@ public sealed class StoryScreenRecorder : Component
     {
         if (ScreenRecorder.Instance is not { IsRecording: false } recorder)
         {
-            Note($"Cannot start recording: {(IsRecording ? "Already recording" : NoRecorder)}");
+            log.Info($"Cannot start recording: {(IsRecording ? "Already recording" : NoRecorder)}");
             return;
         }
 
         recorder.RecordMicrophone = includeMic;
-        Note($"Starting recording with microphone: {includeMic}");
+        log.Info($"Starting recording with microphone: {includeMic}");
         recorder.StartRecording();
     }
 
@@ -69,11 +71,11 @@ public sealed class StoryScreenRecorder : Component
             return null;
         if (recorder.VideoOutputPath is not { Length: > 0 } path)
         {
-            Note("VideoOutputPath is null or empty");
+            log.Info("VideoOutputPath is null or empty");
             return null;
         }
 
-        Note($"Video output path: {path}, lessonId: {lessonId}");
+        log.Info($"Video output path: {path}, lessonId: {lessonId}");
         return Save(path, lessonId, manner: "");
     }
 
@@ -88,24 +90,24 @@ public sealed class StoryScreenRecorder : Component
         try
         {
             path = await recorder.GetVideoOutputPath();
-            Note($"Async VideoOutputPath: {path}");
+            log.Info($"Async VideoOutputPath: {path}");
         }
         catch (IOException failure)
         {
-            Note($"GetVideoOutputPath failed: {failure.Message}");
+            log.Info($"GetVideoOutputPath failed: {failure.Message}");
         }
 
         if (!string.IsNullOrEmpty(path))
             return Save(path, lessonId, Manner);
 
-        Note("StopAndSaveAsync: VideoOutputPath is null or empty");
+        log.Info("StopAndSaveAsync: VideoOutputPath is null or empty");
         return null;
     }
 
     static ScreenRecorder? Stop(string caller, string manner)
     {
         var recorder = ScreenRecorder.Instance;
-        Note(recorder switch
+        log.Info(recorder switch
         {
             null => $"Cannot stop recording: {NoRecorder}",
             { IsRecording: true } => $"Stopping video recorder{manner}",
@@ -120,17 +122,15 @@ public sealed class StoryScreenRecorder : Component
         try
         {
             var saved = SaveVideoToPlatform(path, lessonId);
-            Note($"Video saved successfully to: {saved}");
+            log.Info($"Video saved successfully to: {saved}");
             return saved;
         }
         catch (Exception failure)
         {
-            Note($"Failed to save video{manner}: {failure.Message}");
+            log.Info($"Failed to save video{manner}: {failure.Message}");
             Log.Exception(failure);
             SpeakingNotice.Show(SpeakingNotice.FilmNotSaved);
             return null;
         }
     }
-
-    static void Note(string text) => DebugPivran.Log(() => $"[StoryScreenRecorder] {text}");
 }

@@ -46,7 +46,7 @@ public sealed partial class VideoStoryBookController
     {
         var cancel = TakePlayer();
         if (!await WaitUntilMediaReady(cancel))
-            Warn("PrepareActiveForFrame: media was not confirmed ready, attempting to seek anyway");
+            log.Warning("PrepareActiveForFrame: media was not confirmed ready, attempting to seek anyway");
         await StandAt(frame, nameof(PrepareActiveForFrame), cancel);
     }
 
@@ -81,7 +81,7 @@ public sealed partial class VideoStoryBookController
     async Task StandAt(int frame, string context, CancellationToken cancel)
     {
         if (!await Seek(WithinVideo(frame), context, cancel))
-            Warn($"{context}: seek to frame {frame} was not confirmed, player is at {mediaPlayer.Frame}");
+            log.Warning($"{context}: seek to frame {frame} was not confirmed, player is at {mediaPlayer.Frame}");
     }
 
     async Task PlaySliceOnActive_OneVideoPlayer(VideoPageView view, Action onComplete, CancellationToken cancel)
@@ -94,14 +94,14 @@ public sealed partial class VideoStoryBookController
         LogTiming($"{Name}: WaitUntilMediaReady", watch);
         if (!isReady)
         {
-            Warn($"{Name}: media was not confirmed ready");
+            log.Warning($"{Name}: media was not confirmed ready");
             OnPlaybackFailed?.Invoke();
             return;
         }
 
         var (first, last) = (WithinVideo(view.StartTimeFrame), WithinVideo(view.EndTimeFrame));
         if (!await Seek(first, "PlaySlice", cancel))
-            Warn($"Seek to page start frame {first} was not confirmed, playing from frame {mediaPlayer.Frame}");
+            log.Warning($"Seek to page start frame {first} was not confirmed, playing from frame {mediaPlayer.Frame}");
         LogTiming($"{Name}: Seek", watch);
 
         // However slow the seek is, the frames of another page stay covered.
@@ -114,8 +114,8 @@ public sealed partial class VideoStoryBookController
             return;
         }
 
-        Info($"REACHED END: {mediaPlayer.Frame} >= {last}");
-        Info("END.");
+        log.Info($"REACHED END: {mediaPlayer.Frame} >= {last}");
+        log.Info("END.");
         onComplete();
         var mayLoop = currentModeController?.GetStoryMode() != StoryMode.Speaking && !cancel.IsCancellationRequested;
         if (mayLoop && view is { EndingLoopStartFrame: >= 0 and var from, EndingLoopEndFrame: >= 0 and var to })
@@ -134,7 +134,7 @@ public sealed partial class VideoStoryBookController
             return true;
         }
 
-        Error("Video texture did not make frame progress after Play(); treating as decode failure");
+        log.Error("Video texture did not make frame progress after Play(); treating as decode failure");
         AndroidVideoDecoderHelper.ReportPlaybackFailure(currentVideoPath);
         return false;
     }
@@ -142,10 +142,10 @@ public sealed partial class VideoStoryBookController
     /// <summary>The last picture stays on the page during each rewind.</summary>
     async Task StartEndingLoop(int first, int last, CancellationToken cancel)
     {
-        Info("StartEndingLoop: Starting");
+        log.Info("StartEndingLoop: Starting");
         if (last - first <= 1)
         {
-            Warn($"StartEndingLoop: loop segment [{first}, {last}] is too short to loop, skipping loop");
+            log.Warning($"StartEndingLoop: loop segment [{first}, {last}] is too short to loop, skipping loop");
             return;
         }
 
@@ -157,7 +157,7 @@ public sealed partial class VideoStoryBookController
             LogTiming("StartEndingLoop: Seek", watch);
             if (!hasLanded && mediaPlayer.Frame >= last)
             {
-                Warn($"StartEndingLoop: seek to frame {first} was not applied (still at {mediaPlayer.Frame}), "
+                log.Warning($"StartEndingLoop: seek to frame {first} was not applied (still at {mediaPlayer.Frame}), "
                     + $"attempt {++failedRewinds}/{MaxEndingLoopRewindAttempts}");
                 continue;
             }
@@ -169,6 +169,6 @@ public sealed partial class VideoStoryBookController
             await WaitUntilEnd(last, cancel);
         }
 
-        Warn("StartEndingLoop: giving up on the ending loop");
+        log.Warning("StartEndingLoop: giving up on the ending loop");
     }
 }

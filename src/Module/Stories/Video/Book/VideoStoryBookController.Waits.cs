@@ -26,7 +26,7 @@ public sealed partial class VideoStoryBookController
             () => mediaPlayer.IsReady || !mediaPlayer.HasControl, MediaReadyTimeoutSeconds, cancel);
         if (ConsumeError(nameof(WaitUntilMediaReady))) AndroidVideoDecoderHelper.ReportPlaybackFailure(currentVideoPath);
         if (frames == TimedOut)
-            Warn($"WaitUntilMediaReady: timed out after {MediaReadyTimeoutSeconds}s waiting for media to become ready");
+            log.Warning($"WaitUntilMediaReady: timed out after {MediaReadyTimeoutSeconds}s waiting for media to become ready");
         return mediaPlayer.IsReady && mediaPlayer.HasControl;
     }
 
@@ -115,7 +115,7 @@ public sealed partial class VideoStoryBookController
     bool ConsumeError(string context)
     {
         if (latchedError == VideoError.None) return false;
-        Error($"{context}: the player failed with {latchedError}");
+        log.Error($"{context}: the player failed with {latchedError}");
         latchedError = VideoError.None;
         return true;
     }

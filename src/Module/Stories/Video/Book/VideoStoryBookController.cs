@@ -7,9 +7,9 @@ namespace Pivran.Manager.Story.VideoStory;
 /// <summary>The book of a video story. It owns the one player that all pages show, and does all that is done with it.</summary>
 public sealed partial class VideoStoryBookController : BaseBookController, EventListener<FlutterAppStatusChangedEvent>
 {
-    const string Tag = "[VideoStoryBookController]";
     const float ResetSeconds = 0.6f;
 
+    static readonly TaggedLog log = new("[VideoStoryBookController]");
     static readonly Vector2 FallbackResolution = new(2340, 1080);
 
     [Scene] VideoPlayer mediaPlayer;
@@ -47,11 +47,11 @@ public sealed partial class VideoStoryBookController : BaseBookController, Event
     {
         if (!mediaPlayer.IsReady)
         {
-            Warn("MediaPlayer Info is null, returning 2340x1080 default resolution");
+            log.Warning("MediaPlayer Info is null, returning 2340x1080 default resolution");
             return FallbackResolution;
         }
 
-        Info($"Video resolution: {mediaPlayer.Width}x{mediaPlayer.Height}");
+        log.Info($"Video resolution: {mediaPlayer.Width}x{mediaPlayer.Height}");
         return new Vector2(mediaPlayer.Width, mediaPlayer.Height);
     }
 
@@ -96,15 +96,15 @@ public sealed partial class VideoStoryBookController : BaseBookController, Event
     /// <summary>Regaining the focus plays the video on, unless the child has paused the story.</summary>
     public void OnMMEvent(FlutterAppStatusChangedEvent change)
     {
-        Info($"FlutterAppStatusChangedEvent: {change.status}");
+        log.Info($"FlutterAppStatusChangedEvent: {change.status}");
         if (change.status == FlutterAppStatus.Unfocus)
         {
-            Info("FlutterAppStatusChangedEvent: Unfocus, pause current page");
+            log.Info("FlutterAppStatusChangedEvent: Unfocus, pause current page");
             Hold();
         }
         else if (!isPausedByChild)
         {
-            Info("FlutterAppStatusChangedEvent: Focus, resume current page");
+            log.Info("FlutterAppStatusChangedEvent: Focus, resume current page");
             ResumeCurrentPage();
         }
     }
@@ -122,12 +122,6 @@ public sealed partial class VideoStoryBookController : BaseBookController, Event
         mediaPlayer.Happened -= LatchError;
         OnPageDragEnded -= HandleDragEnded;
     }
-
-    static void Info(string text) => DebugPivran.Log(() => $"{Tag} {text}");
-
-    static void Warn(string text) => DebugPivran.LogWarning(() => $"{Tag} {text}");
-
-    static void Error(string text) => DebugPivran.LogError(() => $"{Tag} {text}");
 
     void HandleDragEnded(bool pageChanged)
     {

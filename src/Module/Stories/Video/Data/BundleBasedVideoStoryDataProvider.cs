@@ -5,7 +5,7 @@ namespace Pivran.Manager.Story.VideoStory;
 /// <summary>A downloaded video story. All of it is read at the first request, and then served from memory.</summary>
 public sealed class BundleBasedVideoStoryDataProvider(string bundlePath, int storyId) : IVideoStoryContentDataProvider
 {
-    const string Tag = "[VIDEO_BUNDLE_PROVIDER]";
+    static readonly TaggedLog log = new("[VIDEO_BUNDLE_PROVIDER]");
 
     readonly VideoStoryDataPipeline pipeline = new(bundlePath);
     readonly List<VideoStoryPage> allPages = [];
@@ -24,7 +24,7 @@ public sealed class BundleBasedVideoStoryDataProvider(string bundlePath, int sto
         }
         catch (Exception failure)
         {
-            Error($"Error loading manifest: {failure.Message}");
+            log.Error($"Error loading manifest: {failure.Message}");
         }
 
         return manifest;
@@ -36,11 +36,11 @@ public sealed class BundleBasedVideoStoryDataProvider(string bundlePath, int sto
         {
             if (!IsInitialized) await InitializeAsync();
             if (allPages.ElementAtOrDefault(pageIndex) is { } page) return page;
-            Error($"Page index {pageIndex} out of bounds (0-{allPages.Count - 1})");
+            log.Error($"Page index {pageIndex} out of bounds (0-{allPages.Count - 1})");
         }
         catch (Exception failure)
         {
-            Error($"Error loading page {pageIndex}: {failure.Message}");
+            log.Error($"Error loading page {pageIndex}: {failure.Message}");
         }
 
         return null;
@@ -50,32 +50,28 @@ public sealed class BundleBasedVideoStoryDataProvider(string bundlePath, int sto
 
     public AudioClip? GetBackgroundMusic() => backgroundMusic;
 
-    static void Info(string text) => DebugPivran.Log(() => $"{Tag} {text}");
-
-    static void Error(string text) => DebugPivran.LogError(() => $"{Tag} {text}");
-
     async Task InitializeAsync()
     {
         try
         {
-            Info($"Initializing from bundle: {bundlePath}");
+            log.Info($"Initializing from bundle: {bundlePath}");
             if (await pipeline.LoadActivityConfigAsync() is not { } config)
             {
-                Error("Failed to load activity config");
+                log.Error("Failed to load activity config");
                 return;
             }
 
             if (config.Option is { } option) await ApplyOption(option);
-            else Error("No option data found in activity config");
+            else log.Error("No option data found in activity config");
 
             allPages.Clear();
             foreach (var slice in config.Data ?? []) allPages.Add(await ReadPage(allPages.Count, slice));
             manifest = new VideoStoryManifest(allPages.Count);
-            Info($"Initialization complete. Total pages: {allPages.Count}");
+            log.Info($"Initialization complete. Total pages: {allPages.Count}");
         }
         catch (Exception failure)
         {
-            Error($"Initialization failed: {failure.Message}");
+            log.Error($"Initialization failed: {failure.Message}");
             throw;
         }
     }
@@ -87,7 +83,7 @@ public sealed class BundleBasedVideoStoryDataProvider(string bundlePath, int sto
         if (option.BackgroundMusic < 1) return;
 
         backgroundMusic = await pipeline.LoadBackgroundMusicAsync(option.BackgroundMusic);
-        if (backgroundMusic is not null) Info($"Loaded background music: {backgroundMusic.Name}");
+        if (backgroundMusic is not null) log.Info($"Loaded background music: {backgroundMusic.Name}");
     }
 
     /// <summary>A story counts as downloaded even if its video did not come, so that gets one more try.</summary>
@@ -95,14 +91,14 @@ public sealed class BundleBasedVideoStoryDataProvider(string bundlePath, int sto
     {
         if (VideoStoryBundleHelper.GetSavedVideoPath(storyId) is { } saved)
         {
-            Info($"Using local video path: {saved}");
+            log.Info($"Using local video path: {saved}");
             return saved;
         }
 
-        DebugPivran.LogWarning(() => $"{Tag} Local video not found for story {storyId}, retrying extraction from bundle...");
+        log.Warning($"Local video not found for story {storyId}, retrying extraction from bundle...");
         var fetched = await VideoStoryBundleHelper.ExtractAndSaveVideoAsync(bundlePath, storyId);
-        if (fetched is null) Error($"Retry failed: could not extract video for story {storyId}");
-        else Info($"Retry succeeded, using video path: {fetched}");
+        if (fetched is null) log.Error($"Retry failed: could not extract video for story {storyId}");
+        else log.Info($"Retry succeeded, using video path: {fetched}");
         return fetched;
     }
 
@@ -111,7 +107,7 @@ public sealed class BundleBasedVideoStoryDataProvider(string bundlePath, int sto
         var slice = new VideoPageSlice(raw.StartTimeFrame, raw.EndTimeFrame, raw.EndingLoopStartFrame, raw.EndingLoopEndFrame);
         var preview = await pipeline.LoadPreviewSpriteAsync(raw.StartFrame);
         var blocks = await LoadPageTextBlocksAsync(pageIndex);
-        Info($"Loaded page {pageIndex}: StartFrame={raw.StartTimeFrame}, EndFrame={raw.EndTimeFrame}, TextBlocks={blocks.Count}");
+        log.Info($"Loaded page {pageIndex}: StartFrame={raw.StartTimeFrame}, EndFrame={raw.EndTimeFrame}, TextBlocks={blocks.Count}");
         return new VideoStoryPage(pageIndex, slice, videoResolution, preview) { TextBlocks = blocks };
     }
 
@@ -122,18 +118,18 @@ public sealed class BundleBasedVideoStoryDataProvider(string bundlePath, int sto
         {
             if (await pipeline.LoadRawStoryPageAsync(pageIndex) is not { Texts.Count: > 0 } rawPage)
             {
-                Info($"No text data for page {pageIndex}");
+                log.Info($"No text data for page {pageIndex}");
                 return [];
             }
 
             var words = await pipeline.LoadSpecificWordMetadataAsync(VideoStoryDataPipeline.GetAllWordIds(rawPage));
             var blocks = VideoStoryDataConverter.ConvertToTextBlocks(rawPage, words, bundlePath);
-            Info($"Loaded {blocks.Count} text blocks for page {pageIndex}");
+            log.Info($"Loaded {blocks.Count} text blocks for page {pageIndex}");
             return blocks;
         }
         catch (Exception failure)
         {
-            Error($"Failed to load text blocks for page {pageIndex}: {failure.Message}");
+            log.Error($"Failed to load text blocks for page {pageIndex}: {failure.Message}");
             return [];
         }
     }

@@ -15,13 +15,13 @@ public sealed partial class VideoStoryDataPipeline
     {
         if (wordId < 1)
         {
-            Warn("Invalid background music word ID");
+            log.Warning("Invalid background music word ID");
             return null;
         }
 
         if (await FindWordJsonInBundle(wordId) is not { } file)
         {
-            Warn($"Could not find word JSON for background music {wordId}");
+            log.Warning($"Could not find word JSON for background music {wordId}");
             return null;
         }
 
@@ -69,7 +69,7 @@ public sealed partial class VideoStoryDataPipeline
 
         if ((In("story/word/") ?? In("activity/word/")) is { } found)
             return LoadText(found) is { } asset ? new WordFile(asset, found) : null;
-        Warn($"Could not find word {wordId} in bundle (searched story/word/ and activity/word/)");
+        log.Warning($"Could not find word {wordId} in bundle (searched story/word/ and activity/word/)");
         return null;
     });
 
@@ -88,7 +88,7 @@ public sealed partial class VideoStoryDataPipeline
         }
         catch (Exception failure)
         {
-            Warn($"Failed to parse activity word file {name}: {failure.Message}");
+            log.Warning($"Failed to parse activity word file {name}: {failure.Message}");
             return [];
         }
     }
@@ -97,7 +97,7 @@ public sealed partial class VideoStoryDataPipeline
     {
         if (await FindWordJsonInBundle(id) is not { } file)
         {
-            Warn($"Could not find word {id} JSON in bundle");
+            log.Warning($"Could not find word {id} JSON in bundle");
             return null;
         }
 

@@ -10,6 +10,8 @@ public sealed partial class VideoStoryDataPipeline(string bundlePath)
     const string Tag = "[VIDEO_PIPELINE]";
     const StringComparison AnyCase = StringComparison.OrdinalIgnoreCase;
 
+    static readonly TaggedLog log = new(Tag);
+
     readonly AssetBundleHelper assetBundleHelper = AssetBundleHelper.Instance;
     RawVideoActivityConfig? activityConfig;
 
@@ -44,15 +46,9 @@ public sealed partial class VideoStoryDataPipeline(string bundlePath)
 
     static T? Failed<T>(string text) where T : class
     {
-        Error(text);
+        log.Error(text);
         return null;
     }
-
-    static void Info(string text) => DebugPivran.Log(() => $"{Tag} {text}");
-
-    static void Warn(string text) => DebugPivran.LogWarning(() => $"{Tag} {text}");
-
-    static void Error(string text) => DebugPivran.LogError(() => $"{Tag} {text}");
 
     async Task<RawVideoActivityConfig?> ReadActivityConfig()
     {
@@ -62,22 +58,22 @@ public sealed partial class VideoStoryDataPipeline(string bundlePath)
         if (names.FirstOrDefault(name => name.EndsWith("activity.json", AnyCase)) is not { } listName)
             return Fail("activity.json not found in bundle");
 
-        Info($"Found activity.json: {listName}");
+        log.Info($"Found activity.json: {listName}");
         if (LoadText(listName) is not { } list) return Fail("Failed to load activity.json");
         if (FindVideoConfigPath(list.Text) is not { } path)
             return Fail("Could not determine video config path from activity.json");
 
-        Info($"Video config path: {path}");
+        log.Info($"Video config path: {path}");
         if (names.FirstOrDefault(name => name.Contains(path, AnyCase)) is not { } configName)
             return Fail($"Config file not found in bundle: {path}");
 
-        Info($"Found config.json at: {configName}");
+        log.Info($"Found config.json at: {configName}");
         if (LoadText(configName) is not { } file) return Fail($"Failed to load config asset from {configName}");
 
-        Info($"Config asset loaded: {configName}");
-        Info($"Activity config: {file.Text}");
+        log.Info($"Config asset loaded: {configName}");
+        log.Info($"Activity config: {file.Text}");
         var config = JsonConvert.DeserializeObject<RawVideoActivityConfig>(file.Text);
-        Info($"Activity option deserialized: {config?.Option}");
+        log.Info($"Activity option deserialized: {config?.Option}");
         return config;
     }
 
@@ -95,7 +91,7 @@ public sealed partial class VideoStoryDataPipeline(string bundlePath)
         var settings = IgnoringNulls();
         settings.Error = (_, error) =>
         {
-            Error($"JSON Error: {error.ErrorContext.Error.Message} at path: {error.ErrorContext.Path}");
+            log.Error($"JSON Error: {error.ErrorContext.Error.Message} at path: {error.ErrorContext.Path}");
             error.ErrorContext.Handled = true;
         };
         return JsonConvert.DeserializeObject<RawStoryPage>(file.Text, settings);

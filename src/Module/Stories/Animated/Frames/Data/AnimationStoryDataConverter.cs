@@ -6,7 +6,7 @@ namespace Pivran.Manager.Story.AnimationStory;
 /// <summary>Turns a frame-animated story's page file into metadata, and that into a page with its clips and sounds.</summary>
 public static class AnimationStoryDataConverter
 {
-    const string Tag = "[ANIMATION_CONVERTER]";
+    static readonly TaggedLog log = new("[ANIMATION_CONVERTER]");
 
     public static AnimationStoryPageMetadata? ConvertToMetadata(
         RawStoryPage? rawPage, int pageIndex, IReadOnlyDictionary<int, AnimationWordMetadata>? words)
@@ -20,7 +20,7 @@ public static class AnimationStoryDataConverter
                 WordOrPlaceholder(words, text.WordId, "Word"), DataParsingUtils.StringToRect(text.BoundingBox))),
         };
         DescribeLook(metadata, rawPage);
-        Info($"Processing {rawPage.Images.Count} images on page {pageIndex}");
+        log.Info($"Processing {rawPage.Images.Count} images on page {pageIndex}");
         foreach (var entry in rawPage.Images)
         {
             switch (entry.Type)
@@ -35,7 +35,7 @@ public static class AnimationStoryDataConverter
                     metadata.Images.Add(DescribePicture(entry, word));
                     break;
                 case "image":
-                    Warn($"Word {entry.WordId} has no picture path for an item of type \"image\"");
+                    log.Warning($"Word {entry.WordId} has no picture path for an item of type \"image\"");
                     break;
             }
         }
@@ -47,7 +47,7 @@ public static class AnimationStoryDataConverter
     {
         if (metadata is null) return Missing<AnimationStoryPage>("AnimationStoryPageMetadata is null");
 
-        Info($"Converting {metadata.AnimationImages.Count} animation images");
+        log.Info($"Converting {metadata.AnimationImages.Count} animation images");
         var page = new AnimationStoryPage
         {
             PageImages = LoadImages<PageImage>(metadata, bundlePath),
@@ -72,7 +72,7 @@ public static class AnimationStoryDataConverter
         if (metadata.SoundEffectAudioPath is [_, ..] effectPath)
             LogSound("sound effect audio", word.Id, word.SoundEffectAudio, effectPath);
         if (metadata.AudioPath is [_, ..] path) LogSound("audio", word.Id, word.MainAudio, path);
-        else Warn($"No audio path for word {word.Id}");
+        else log.Warning($"No audio path for word {word.Id}");
         return word;
     }
 
@@ -86,10 +86,10 @@ public static class AnimationStoryDataConverter
 
     static AnimationImageMetadata DescribeClip(RawImage entry, IReadOnlyDictionary<int, AnimationWordMetadata>? words)
     {
-        Info($"Processing animation image for word {entry.WordId}");
+        log.Info($"Processing animation image for word {entry.WordId}");
         var word = words?.GetValueOrDefault(entry.WordId);
-        if (word is null) Warn($"No animation metadata found for word {entry.WordId}");
-        else Info($"Animation word {entry.WordId} asset path: {word.AnimationAssetPath}");
+        if (word is null) log.Warning($"No animation metadata found for word {entry.WordId}");
+        else log.Info($"Animation word {entry.WordId} asset path: {word.AnimationAssetPath}");
 
         var element = DescribeElement(entry, WordOrPlaceholder(words, entry.WordId, "AnimElement"));
         return new AnimationImageMetadata(PointOf(entry.Position), PointOf(entry.ContentSize), element, word,
@@ -112,26 +112,22 @@ public static class AnimationStoryDataConverter
     {
         if (string.IsNullOrEmpty(path)) return Missing<SceneObject>("Animation asset path is empty for animation image");
 
-        Info($"Loading animation asset: {path}");
+        log.Info($"Loading animation asset: {path}");
         if (AssetBundleHelper.Instance.LoadGameObject(bundlePath, path) is not { } template)
             return Missing<SceneObject>($"Failed to load animation object from path: {path}");
-        Info($"Successfully loaded animation object: {template.Name}");
+        log.Info($"Successfully loaded animation object: {template.Name}");
         return template;
     }
 
     static void LogSound(string what, int wordId, AudioClip? clip, string path)
     {
-        if (clip is null) Warn($"Failed to load {what} for word {wordId} from path: {path}");
-        else Info($"Successfully loaded {what} for word {wordId}: {clip.Name}");
+        if (clip is null) log.Warning($"Failed to load {what} for word {wordId} from path: {path}");
+        else log.Info($"Successfully loaded {what} for word {wordId}: {clip.Name}");
     }
 
     static T? Missing<T>(string warning) where T : class
     {
-        Warn(warning);
+        log.Warning(warning);
         return null;
     }
-
-    static void Info(string text) => DebugPivran.Log(() => $"{Tag} {text}");
-
-    static void Warn(string text) => DebugPivran.LogWarning(() => $"{Tag} {text}");
 }

@@ -19,21 +19,21 @@ public sealed class AnimationStoryDataPipeline(string bundlePath, string storyId
         return AnimationStoryDataConverter.ConvertToMetadata(page, pageIndex, words);
     }
 
-    protected override void ReportSkipped(string text) => Warn($"{text}: {BundlePath}");
+    protected override void ReportSkipped(string text) => log.Warning($"{text}: {BundlePath}");
 
     protected override void Complete(AnimationWordMetadata word, RawAnimationWord raw, int id, string folder)
     {
         if (raw.AudioEffect is [.., { } effect])
         {
             word.SoundEffectAudioPath = $"{folder}/{effect.Link}";
-            Info($"Word {id} sound effect audio path: {word.SoundEffectAudioPath}");
+            log.Info($"Word {id} sound effect audio path: {word.SoundEffectAudioPath}");
         }
 
         if (raw.Animation is not [var clip, ..]) return;
         if (clip?.GetRelativeFlimoFileName() is { } name)
             word.AnimationAssetPath = $"{folder}/animation/{Path.ChangeExtension(name, SceneFile.Extension)}";
         else
-            Warn($"Word {id} has animation entry but no usable file path");
+            log.Warning($"Word {id} has animation entry but no usable file path");
     }
 }
 

@@ -6,12 +6,14 @@ namespace Pivran.Manager.Story.AnimationSpineStory;
 /// <summary>Turns a skeletal story's page file into metadata, and that into a page with its skeletons and sounds.</summary>
 public static class AnimationSpineStoryDataConverter
 {
+    static readonly TaggedLog log = new("[ANIMATION_SPINE_CONVERTER]");
+
     public static AnimationSpineStoryPageMetadata? ConvertToMetadata(
         RawStoryPage? rawPage, int pageIndex, IReadOnlyDictionary<int, AnimationSpineWordMetadata>? words)
     {
         if (rawPage is null)
         {
-            Warn("RawStoryPage is null");
+            log.Warning("RawStoryPage is null");
             return null;
         }
 
@@ -42,7 +44,7 @@ public static class AnimationSpineStoryDataConverter
     {
         if (metadata is null)
         {
-            Warn("AnimationSpineStoryPageMetadata is null");
+            log.Warning("AnimationSpineStoryPageMetadata is null");
             return null;
         }
 
@@ -91,11 +93,9 @@ public static class AnimationSpineStoryDataConverter
         animation.AnimationFolderPath = path[..Math.Max(0, path.LastIndexOf('/'))];
         animation.SkeletonDataAsset =
             await AssetBundleHelper.Instance.LoadAssetByPartialPathAsync<SkeletonData>(bundlePath, path.TrimStart('/'));
-        if (animation.SkeletonDataAsset is null) Warn($"Failed to load SkeletonDataAsset from path: {path}");
+        if (animation.SkeletonDataAsset is null) log.Warning($"Failed to load SkeletonDataAsset from path: {path}");
         return animation;
     }
 
     static Color? OwnColor(string? text) => string.IsNullOrEmpty(text) ? null : DataParsingUtils.StringToColor(text);
-
-    static void Warn(string text) => DebugPivran.LogWarning(() => $"[ANIMATION_SPINE_CONVERTER] {text}");
 }

@@ -33,10 +33,10 @@ public sealed class AnimationSpineStoryDataPipeline(string bundlePath, string st
         string PathOf(string? link) => string.IsNullOrEmpty(link) ? "" : $"{folder}/{link}";
 
         word.SfxAudioPaths = raw.AudioEffect.ConvertAll(effect => PathOf(effect?.Link));
-        if (word.SfxAudioPaths.Count > 0) Info($"Word {raw.WordId} sfx (audio_effect): {word.SfxAudioPaths.Count} clips");
+        if (word.SfxAudioPaths.Count > 0) log.Info($"Word {raw.WordId} sfx (audio_effect): {word.SfxAudioPaths.Count} clips");
         if (raw.Spine is not [var skeleton, ..]) return;
         word.SkeletonAssetPath = PathOf(skeleton?.AssetPath);
-        Info($"Word {id} spine: {word.SkeletonAssetPath}");
+        log.Info($"Word {id} spine: {word.SkeletonAssetPath}");
     }
 }
 
