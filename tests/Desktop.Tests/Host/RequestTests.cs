@@ -81,7 +81,7 @@ public sealed class RequestTests : IDisposable
         Assert.Equal(SharedFolder.Location, Assert.Single(program.OpenedOutside).LocalPath);
         Assert.Equal(
             [
-                "Days in a row on which I read a story: 4", $"I read the story \"../The Hat\"!{Environment.NewLine}Its number: 1",
+                "My reading streak: 4", $"I read the story \"../The Hat\"!{Environment.NewLine}Its number: 1",
                 "Look!", "cover", "picture", "picture",
             ],
             Directory.GetFiles(SharedFolder.Location).Select(File.ReadAllText).Order(StringComparer.Ordinal));
