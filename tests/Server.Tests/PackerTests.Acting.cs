@@ -12,7 +12,7 @@ public sealed partial class PackerTests
           actor: blob/lean at 400 600 size 200
             touch: cat
           actor: red on blob at 0 -150 size 100
-          say: Which animal do you like?
+          say: Why is the crow thirsty?
             act: blob to 900 600 in 4
           say: cat
             act: red to 1200 700
@@ -55,11 +55,11 @@ public sealed partial class PackerTests
     [InlineData("frames")]
     public async Task An_actor_that_comes_later_acts_with_the_others_but_says_only_its_word_at_a_touch(string kind)
     {
-        Write("stories/one/story.txt", ActedStory.Replace("kind: skeleton", $"kind: {kind}").Replace("  say: Which", """
+        Write("stories/one/story.txt", ActedStory.Replace("kind: skeleton", $"kind: {kind}").Replace("  say: Why", """
               actor: red/unseen at 1400 500 size 100
                 name: gift
                 touch: cat
-              say: Which
+              say: Why
             """).Replace("act: red to", "act: gift/in then still; red to"));
 
         Pack();

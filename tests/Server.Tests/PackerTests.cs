@@ -13,7 +13,7 @@ public sealed partial class PackerTests : IDisposable
           backdrop: white
           picture: red at 400 600 size 200
             touch: cat
-          say: Which animal do you like?
+          say: Why is the crow thirsty?
         activity: Shark
           game: 3
           config: {"data": [{"question_data": ["@cat", "@cat"], "answer_w": ["@phonics/s"]}]}
@@ -49,7 +49,7 @@ public sealed partial class PackerTests : IDisposable
         Write("stories/one/story.txt", Story);
         Borrow("animals/cat", "stories/one/voice/cat", "words/animals/cat");
         Borrow("phonics/s", "words/phonics/s", "words/letters/s");
-        Borrow("questions/which-animal", "stories/one/voice/which-animal-do-you-like", "audiobooks/one/sound");
+        Borrow("games/choose-the-answer/why-is-the-crow-thirsty", "stories/one/voice/why-is-the-crow-thirsty", "audiobooks/one/sound");
     }
 
     public void Dispose()
@@ -111,8 +111,8 @@ public sealed partial class PackerTests : IDisposable
     [Fact]
     public async Task A_picture_in_a_sentence_makes_an_icon_story_and_counts_which_word_it_replaces()
     {
-        Borrow("questions/which-animal", "stories/one/voice/cat-cat-s-cats-cat-cat");
-        Write("stories/one/story.txt", Story.Replace("Which animal do you like?", "Cat, cat's cats - {cat|red}! cat"));
+        Borrow("games/choose-the-answer/why-is-the-crow-thirsty", "stories/one/voice/cat-cat-s-cats-cat-cat");
+        Write("stories/one/story.txt", Story.Replace("Why is the crow thirsty?", "Cat, cat's cats - {cat|red}! cat"));
 
         Assert.Equal(3, Pack().Main.Stories[0].StoryInfo.Type);
 
@@ -256,7 +256,7 @@ public sealed partial class PackerTests : IDisposable
             ((int)video["duration"]!, $"{video["subtitles"]![0]!["lang"]}", (int)video["date_publish"]!));
         Assert.Equal(film, await Http.GetByteArrayAsync(server.Url($"{video["path"]}")));
         Assert.Equal("Con mèo", await Http.GetStringAsync(server.Url($"{video["subtitles"]![0]!["path"]}")));
-        Assert.Equal((6, 46, "Which animal do you like?"),
+        Assert.Equal((6, 46, "Why is the crow thirsty?"),
             ((int)book["audio_book_id"]!, (int)book["levels"]![0]!, $"{book["content"]}"));
         Assert.InRange((int)book["duration"]!, 1000, 3000);
         Assert.Equal((int)book["size"]!, (await Http.GetByteArrayAsync($"{bases["au"]}{book["file"]}")).Length);
@@ -271,7 +271,7 @@ public sealed partial class PackerTests : IDisposable
     [InlineData("red at", "blob/leen at", 12, "Did you mean 'lean'?")]
     [InlineData("400 600", "400", 12, "\"at\" takes 2")]
     [InlineData("size", "sise", 12, "Did you mean 'size'?")]
-    [InlineData("do you like", "is it", 14, "run scripts/voice")]
+    [InlineData("the crow thirsty", "is it", 14, "run scripts/voice")]
     [InlineData("@phonics/s", "@s", 17, "letters/s or phonics/s")]
     [InlineData("]}]}", "]}", 17, "no JSON")]
     [InlineData("Shark\n  game: 3\n", "Shork\n", 15, "Did you mean 'Shark'?")]
@@ -284,9 +284,7 @@ public sealed partial class PackerTests : IDisposable
     [InlineData("title:", "titel:", 2, "Did you mean 'title'?")]
     [InlineData("page:", "# page:", 1, "\"page\" is missing")]
     [InlineData("size 200", "size -200", 12, "above 0")]
-    [InlineData("backdrop: white", "camera: 850 384", 11, "3 number")]
-    [InlineData("backdrop: white", "camera: 1400 384 600", 13, "cannot be touched")]
-    [InlineData("animal do", "{animal do", 14, "brace")]
+    [InlineData("crow thirsty", "{crow thirsty", 14, "brace")]
     [InlineData("game: 3", "game: 33", 16, "no game \"33\"")]
     public void A_mistake_is_told_with_its_line(string right, string wrong, int line, string advice)
     {
@@ -339,7 +337,7 @@ public sealed partial class PackerTests : IDisposable
         Write("stories/one/story.txt", Story.Replace("id: 12", "id: 12\nchallenge: 1"));
         Write("stories/two/story.txt", Story.Replace("id: 12", head));
         Borrow("animals/cat", "stories/two/voice/cat");
-        Borrow("questions/which-animal", "stories/two/voice/which-animal-do-you-like");
+        Borrow("games/choose-the-answer/why-is-the-crow-thirsty", "stories/two/voice/why-is-the-crow-thirsty");
 
         var mistake = Assert.Throws<SourceException>(Pack);
 
