@@ -48,6 +48,9 @@ public sealed class WholeProgram : IDisposable
     /// <summary>The addresses and folders that were handed to the system.</summary>
     public List<Uri> OpenedOutside { get; } = [];
 
+    /// <summary>As the window's close button does. The next <see cref="Boot"/> finds the data folder as it is left now.</summary>
+    public void CloseWindow() => Stage.Await(Session.TakeLeave());
+
     /// <summary>Started with an empty data folder, and run to the end of the boot.</summary>
     public static WholeProgram Booted(string destination = "home_story")
     {

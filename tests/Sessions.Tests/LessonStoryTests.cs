@@ -1,6 +1,7 @@
 using Pivran.Config;
 using Pivran.Course;
 using Pivran.Game.SyncSystem.Helpers;
+using Pivran.Manager.Story.Shared;
 using Pivran.Service.Helper;
 using Pivran.UI.Lesson;
 using PivranBase.Observer;
@@ -50,6 +51,26 @@ public sealed class LessonStoryTests : StoryTest
         Assert.True(SyncLessonHelper.Instance.IsLessonFullyCompleted($"{lessonId}"));
         Assert.False(map.Lessons[LessonIndex + 1].IsLock);
         Assert.Equal(LessonIndex + 1, map.Current);
+    }
+
+    [Fact]
+    public void With_the_window_closed_on_its_last_page_it_still_moves_the_lesson_on()
+    {
+        var lesson = Open(asLast: false);
+        stage.Until(() => World.Find<PictureBookController>() is not null && !IsBehindTransition);
+        var book = World.Find<PictureBookController>()!;
+        while (!book.IsAtLastPage())
+        {
+            stage.Until(() => !Sounding.Any() && !book.Book.IsTurning);
+            Swipe();
+            stage.Advance(1);
+        }
+
+        program.CloseWindow();
+
+        Assert.True(SyncLessonHelper.Instance.IsActivityCompleted($"{lessonId}", lesson.ActivityID));
+        Assert.Equal(["lessons 0 100"], Events("qz_learn_activity", "lesson_type", "activity_order", "completed"));
+        Assert.Empty(Events("qz_learn_stories_task_v2"));
     }
 
     [Fact]

@@ -172,7 +172,7 @@ public sealed class PlayingTests : StoryTest
             return State == StateName.StoryDetail;
         });
 
-        Assert.Equal(["1003 0", "1001 100"], Events("qz_learn_activity", "game_id", "completed"));
+        Assert.Equal(["1003 100", "1001 100"], Events("qz_learn_activity", "game_id", "completed"));
         Assert.Equal("1", Events("qz_learn_stories_task_v2", "is_completed")[^1]);
         stage.ExpectLogged("EndGame event received while already handling EndGame");
     }

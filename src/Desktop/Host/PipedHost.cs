@@ -13,8 +13,11 @@ namespace Pivran.Desktop;
 /// </summary>
 public sealed class PipedHost(string program) : IDesktopHost
 {
+    static readonly TimeSpan PatienceAtEnd = TimeSpan.FromSeconds(1);
+
     readonly Channel<string> outbox = Channel.CreateUnbounded<string>();
     Process? process;
+    Task feeding = Task.CompletedTask;
 
     public string? Failure { get; private set; }
 
@@ -26,8 +29,12 @@ public sealed class PipedHost(string program) : IDesktopHost
             Converse(account).Forget();
     }
 
-    /// <summary>Closes the program's input, which asks it to end.</summary>
-    public void Dispose() => outbox.Writer.TryComplete();
+    /// <summary>Closes the program's input, which asks it to end. It still gets the module's last messages.</summary>
+    public void Dispose()
+    {
+        outbox.Writer.TryComplete();
+        feeding.Wait(PatienceAtEnd);
+    }
 
     async Task Converse(ServerWelcome account)
     {
@@ -46,7 +53,7 @@ public sealed class PipedHost(string program) : IDesktopHost
                     ["PIVRAN_TOKEN"] = account.Token,
                 },
             })!;
-            Task.Run(() => Feed(process.StandardInput)).Forget();
+            feeding = Task.Run(() => Feed(process.StandardInput));
             while (await process.StandardOutput.ReadLineAsync() is { } message)
                 NativeAPI.SendToTarnel(message);
 

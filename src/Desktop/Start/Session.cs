@@ -27,6 +27,13 @@ public sealed class Session : IDisposable
 
     public IDesktopHost Host { get; }
 
+    /// <summary>The window is closing. The host has the first word; then the module reports what the child is in the middle of.</summary>
+    public async Task TakeLeave()
+    {
+        await Host.TakeLeave();
+        World.Find<CourseFSMSystem>()?.Halt();
+    }
+
     public void Dispose()
     {
         Host.Dispose();

@@ -25,6 +25,8 @@ public abstract class ContentState : AsyncFSMState
     public sealed override void OnExit()
     {
         base.OnExit();
+        if (!isLeavingByItself)
+            Log.Guard(OnTakenAway);
         ResetState();
         if (!isLeavingByItself)
             Popups?.DismissOrdinaryPopups();
@@ -67,6 +69,9 @@ public abstract class ContentState : AsyncFSMState
     }
 
     protected abstract Task Visit(object? data, CancellationToken visit);
+
+    /// <summary>The host takes the child elsewhere, or the window is closing: what was done until now is all there will be.</summary>
+    protected virtual void OnTakenAway() { }
 
     /// <summary>Runs on exit and on destruction, after the visit's token has been cancelled.</summary>
     protected virtual void ResetState() { }

@@ -1,6 +1,7 @@
 using Pivran.DataRepository;
 using Pivran.Diagnostics;
 using Pivran.Event;
+using Pivran.User;
 using PivranBase.Observer;
 
 namespace Pivran.Course;
@@ -11,6 +12,7 @@ public abstract class GamePlayState : ContentState, EventListener<EventChannel>
     CanvasGamePlayController? shell;
     SceneObject? gamePlayObject;
     Phase phase;
+    int playingProfileId;
 
     enum Phase
     {
@@ -39,18 +41,30 @@ public abstract class GamePlayState : ContentState, EventListener<EventChannel>
             return;
 
         if (isEnd)
+        {
             EndGame(eventType.Data as LessonEndGameData);
+        }
         else if (eventType.TypeEvent == TypeEvent.CloseGame)
+        {
+            ReportIfUnfinished();
             HandleCloseGame();
+        }
     }
 
     /// <summary>The game was played through or skipped, and has been celebrated if it asked for that.</summary>
-    protected abstract Task HandleEndGame(LessonEndGameData? result, CancellationToken visit);
+    protected abstract Task HandleEndGame(CancellationToken visit);
 
     protected abstract void HandleCloseGame();
 
-    /// <summary>The very moment of the game's end, before it is celebrated.</summary>
-    protected virtual void OnGameFinished() { }
+    /// <summary>Stores the activity as done, before the game's end is celebrated: the window may well be closed meanwhile.</summary>
+    protected abstract void StoreActivity();
+
+    /// <summary>Comes once for each game.</summary>
+    /// <param name="completed">100, or 0 for a game that was left before its end.</param>
+    /// <param name="result">Null if the game gave none.</param>
+    protected abstract void ReportActivity(int completed, LessonEndGameData? result);
+
+    protected override void OnTakenAway() => ReportIfUnfinished();
 
     /// <summary>Makes the shell ready for a game: its buttons shown and its strip off. One shell serves a whole visit.</summary>
     protected async Task ShowShell(CancellationToken visit)
@@ -71,6 +85,7 @@ public abstract class GamePlayState : ContentState, EventListener<EventChannel>
     protected void Play(SceneObject game)
     {
         gamePlayObject = game;
+        playingProfileId = UserData.ProfileID;
         phase = Phase.Playing;
         GameBugContext.SetPhase("play");
     }
@@ -95,12 +110,23 @@ public abstract class GamePlayState : ContentState, EventListener<EventChannel>
     {
         phase = Phase.HandlingEnd;
         GameCleanup.End(gamePlayObject);
-        OnGameFinished();
+
+        // The way on stays open, whatever becomes of the record.
+        Log.Guard(StoreActivity);
+        Log.Guard(() => ReportActivity(completed: 100, result));
         if (result is { ShowAnimationEndGame: true })
             shell!.ShowAnimationEndGame(GoOn);
         else
             GoOn();
 
-        void GoOn() => Run(visit => HandleEndGame(result, visit));
+        void GoOn() => Run(HandleEndGame);
+    }
+
+    void ReportIfUnfinished()
+    {
+        // The host names the next child before it takes this one away.
+        if (phase == Phase.Playing && UserData.ProfileID == playingProfileId)
+            Log.Guard(() => ReportActivity(completed: 0, result: null));
+        phase = Phase.NoGame;
     }
 }

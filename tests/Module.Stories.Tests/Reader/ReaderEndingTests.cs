@@ -14,6 +14,7 @@ public sealed class ReaderEndingTests : ReaderTest
     [InlineData(TYPE_PLAY_STORY.STORY_READING_CHALLENGE)]
     public void A_swipe_past_the_end_of_a_story_that_was_heard_records_it_and_closes_once(TYPE_PLAY_STORY playType)
     {
+        stage.Speak(Stage.Clip("Child", seconds: 0.5f));
         Write(1);
         Open(playType: playType);
         Listen();

@@ -26,6 +26,9 @@ public static class SyncPrefsKeys
 
     public static string GetVideoCurrentLessonIdKey(string profileId) => $"video_current_lesson_id_{profileId}";
 
+    public static string GetStoryCupKey(string profileId, string storyId, bool isReadingChallenge) =>
+        $"{(isReadingChallenge ? "reading_challenge_" : "")}story_cup_{profileId}_{storyId}";
+
     public static string GetSyncVersionKey(string profileId) => SyncVersionPrefix + profileId;
 
     /// <summary>The versions outlive lost progress, and would keep the server from sending it again.</summary>

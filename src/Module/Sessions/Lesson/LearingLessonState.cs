@@ -38,10 +38,15 @@ public sealed class LearingLessonState : GamePlayState
         }
     }
 
-    /// <summary>Records the activity before the celebration, because the program may be closed during it.</summary>
-    protected override void OnGameFinished() => LessonActivityResult.Record(learningLesson);
+    protected override void StoreActivity() => LessonActivityResult.Record(learningLesson);
 
-    protected override async Task HandleEndGame(LessonEndGameData? result, CancellationToken visit)
+    protected override void ReportActivity(int completed, LessonEndGameData? result)
+    {
+        if (completed == 0 || !isReplay)
+            LessonActivityResult.Report(learningLesson, completed, SecondsSince(timeStartLearn), result?.WordScores);
+    }
+
+    protected override async Task HandleEndGame(CancellationToken visit)
     {
         if (isReplay)
         {
@@ -49,7 +54,6 @@ public sealed class LearingLessonState : GamePlayState
             return;
         }
 
-        LessonActivityResult.Report(learningLesson, completed: 100, SecondsSince(timeStartLearn), result?.WordScores);
         if (learningLesson.IsLastActivity)
         {
             GoToMap();
@@ -60,11 +64,7 @@ public sealed class LearingLessonState : GamePlayState
         Go(StateName.LessonPrepareData, LessonActivityResult.Next(learningLesson));
     }
 
-    protected override void HandleCloseGame()
-    {
-        Go(StateName.LessonListActivity, learningLesson);
-        LessonActivityResult.Report(learningLesson, completed: 0, SecondsSince(timeStartLearn));
-    }
+    protected override void HandleCloseGame() => Go(StateName.LessonListActivity, learningLesson);
 
     void GoToMap() => Go(StateName.LessonLearning, learningLesson, StateStatus.Finish);
 }

@@ -1,11 +1,9 @@
 using Pivran.Config;
-using Pivran.Data.CashbackData;
 using Pivran.Manager.Story.Shared;
-using Pivran.Model.EventTracking;
 
 namespace Pivran.Course;
 
-// The return from the reader or the games: progress, learning events, the reading streak and a lesson's next step.
+// The return from the reader or the games, which have stored and reported what was done: its looks, and a lesson's next step.
 public sealed partial class StoryDetailState
 {
     /// <summary>Only there to lead from a lesson's story to its next activity.</summary>
@@ -15,15 +13,8 @@ public sealed partial class StoryDetailState
     {
         ShowDetail(story: null, isReturning: true, result);
         UpdateProgressionFromStoryEnd(result);
-        if (learningLesson is not { } lesson)
-        {
-            Report(result);
-            CountForStreak(result);
-        }
-        else if (result.Progress == result.Total)
-        {
-            await OnFinishLessonActivityAsync(lesson, visit);
-        }
+        if (learningLesson is { } lesson && result.Progress == result.Total)
+            await LeadOn(lesson, visit);
     }
 
     void ReturnFromFailure(OpenFailure failure)
@@ -64,33 +55,11 @@ public sealed partial class StoryDetailState
 
     void ShowTasks(StoryTasks tasks) => storyDetail?.SetUserStoryProgression(tasks.Listening, tasks.Practicing, tasks.Speaking);
 
-    void Report(StoryEndData result)
-    {
-        var percent = result.Total > 0 ? (int)((float)result.Progress / result.Total * 100) : 0;
-        var scores = result.StoryMode == StoryMode.Speaking ? StoryEvent.CaculatorSocre(result.DataReport) : null;
-        StoryEvent.PushEventLearnStoriesTask(
-            result.StoryMode, dataStory, result.Total, result.Progress, percent, SecondsSince(timeStartLearn), result.IsCompleted,
-            scores, StoryEvent.CourseOf(typePlayStory));
-    }
-
-    void CountForStreak(StoryEndData result)
-    {
-        if (!int.TryParse(dataStory.Id, out var id))
-            return;
-
-        if (result is { StoryMode: StoryMode.Reading, IsCompleted: true })
-            CashbackStreakCalculator.CalculateAndUpdateStreak(id, StoryTask.Read, result.Total, result.Progress);
-        else if (result is { StoryMode: StoryMode.Playing, PlayedActivities: var played })
-            CashbackStreakCalculator.CalculateAndUpdateStreak(id, StoryTask.Play, result.Total, played.Count, played);
-    }
-
-    async Task OnFinishLessonActivityAsync(LearningLesson lesson, CancellationToken visit)
+    async Task LeadOn(LearningLesson lesson, CancellationToken visit)
     {
         // The cup would lead back to the list while the lesson moves on.
         storyDetail!.CancelShowCupNavigationDelay();
         StopAllSounds();
-        LessonActivityResult.Record(lesson);
-        LessonActivityResult.Report(lesson, completed: 100, SecondsSince(timeStartLearn));
         if (lesson.IsLastActivity)
             Go(StateName.LessonLearning, status: StateStatus.Finish);
         else

@@ -33,8 +33,6 @@ public sealed partial class StoryDetailState
     /// <summary>Set while the story is an activity of a lesson.</summary>
     LearningLesson? learningLesson;
 
-    double timeStartLearn;
-
     IStoryLearningHelper CurrentStoryHelper => StoryLearningHelperProvider.GetHelper(typePlayStory);
 
     static ITooltipManager? Tooltips => SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager);
@@ -184,9 +182,12 @@ public sealed partial class StoryDetailState
 
     void OpenStory(StoryFunctionData request)
     {
-        timeStartLearn = Clock.RealTime;
         Screens.HideScreen(storyDetail!);
-        Go(StateName.StoryLearning, request with { TypePlayStory = typePlayStory });
+        Go(StateName.StoryLearning, request with
+        {
+            TypePlayStory = typePlayStory,
+            Attempt = learningLesson is { } lesson ? new LessonStoryAttempt(lesson, dataStory, request.Mode) : null,
+        });
     }
 
     void GoBack()

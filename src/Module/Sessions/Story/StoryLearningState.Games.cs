@@ -1,7 +1,6 @@
 using Pivran.DataRepository;
 using Pivran.Diagnostics;
 using Pivran.Event;
-using Pivran.Game.SyncSystem.Interfaces;
 using Pivran.Manager.Story.Shared;
 using Pivran.Model.EventTracking;
 using Pivran.Service.Helper;
@@ -15,29 +14,17 @@ public sealed partial class StoryLearningState
     int storyID;
     int seletedIndexActivity, amountActivity;
     ActivityItem runningActivity;
-    List<int> activitiesPlayedThisSession = [];
-
-    /// <summary>The activity that was finished last completed the whole story.</summary>
-    bool isShowCup;
 
     double timeStartLearn;
 
-    IStoryLearningHelper Recorder => StoryLearningHelperProvider.GetHelper(typePlayStory);
+    protected override void StoreActivity() => attempt.FinishActivity(runningActivity.id);
 
-    bool IsLastActivity => seletedIndexActivity >= amountActivity - 1;
-
-    /// <summary>Records the activity before the celebration, because the program may be closed during it.</summary>
-    protected override void OnGameFinished() => RecordActivity();
-
-    protected override async Task HandleEndGame(LessonEndGameData? result, CancellationToken visit)
+    protected override async Task HandleEndGame(CancellationToken visit)
     {
-        PushEventLearnActivity(completed: 100);
-        var activities = ReadActivities().activities;
-        if (IsLastActivity)
+        var activities = attempt.ReadActivities().activities;
+        if (seletedIndexActivity >= amountActivity - 1)
         {
-            GotoStoryDetail(new StoryEndData(
-                $"{storyID}", "", StoryMode.Playing, isShowCup, seletedIndexActivity + 1, amountActivity,
-                Recorder.AreAllActivitiesCompleted($"{storyID}", activities), playedActivities: activitiesPlayedThisSession));
+            GotoStoryDetail(attempt.EndPlaying());
             return;
         }
 
@@ -45,21 +32,26 @@ public sealed partial class StoryLearningState
         await CreateGameByIndexActivity(activities, seletedIndexActivity + 1, visit);
     }
 
-    protected override void HandleCloseGame()
+    protected override void HandleCloseGame() =>
+        Go(StateName.StoryListActivity, new StoryListActivityData(dataStory.Title, attempt));
+
+    protected override void OnTakenAway()
     {
-        PushEventLearnActivity(completed: 0);
-        GotoListActivity();
+        base.OnTakenAway();
+        if (currentStoryController is null)
+            attempt?.EndPlaying();
     }
 
-    void GotoListActivity()
+    protected override void ReportActivity(int completed, LessonEndGameData? result)
     {
-        var isFromReadingChallenge = typePlayStory == TYPE_PLAY_STORY.STORY_READING_CHALLENGE;
-        Go(StateName.StoryListActivity,
-            new StoryListActivityData(storyID, dataStory.Title, isShowCup, isFromReadingChallenge, activitiesPlayedThisSession));
+        var item = StoryEvent.GetStoryEventData(dataStory);
+        var (timeSpent, courseId) = (SecondsSince(timeStartLearn), StoryEvent.CourseOf(typePlayStory));
+        EventTrackingHelper.Instance.PushEventLearnActivity(
+            EventValue.Source, LessonType.Stories, item.LevelID, item.CategoryID, item.LessonID, item.ItemID,
+            $"{runningActivity.gameId}", seletedIndexActivity, completed, scores: null, $"{runningActivity.id}", amountActivity,
+            timeSpent, courseId, contentType: item.ContentType);
+        DebugPivran.Log(() => $"PushEventLearnActivity: {completed}, {timeSpent}, {courseId}");
     }
-
-    LessonActivities ReadActivities() =>
-        DataRepositoryHelper.Instance.GetActivitiesByStoryId(storyID, StoryEvent.CourseOf(typePlayStory));
 
     /// <summary>Begins at the activity that the child has come to, and after the last one at the first again.</summary>
     Task StartPlaying(CancellationToken visit)
@@ -71,11 +63,9 @@ public sealed partial class StoryLearningState
             return Task.CompletedTask;
         }
 
-        var story = ReadActivities();
-        activitiesPlayedThisSession = [];
-        isShowCup = false;
+        var story = attempt.ReadActivities();
         amountActivity = story.activities.Count;
-        StoryEvent.PushEventLearnStoriesTaskStart(StoryMode.Playing, dataStory, amountActivity);
+        attempt.Begin(amountActivity);
         return CreateGameByIndexActivity(story.activities, story.currentIndex < amountActivity ? story.currentIndex : 0, visit);
     }
 
@@ -114,23 +104,6 @@ public sealed partial class StoryLearningState
         }
     }
 
-    void RecordActivity()
-    {
-        var (id, activityId) = ($"{storyID}", runningActivity.id);
-        if (!activitiesPlayedThisSession.Contains(activityId))
-            activitiesPlayedThisSession.Add(activityId);
-
-        var wasComplete = StoryTasks.Read(Recorder, id).AreAllDone;
-        if (!Recorder.IsLessonCompleted(id) && !Recorder.IsActivityCompleted(id, activityId))
-        {
-            Recorder.CompleteActivity(id, activityId);
-            if (IsLastActivity)
-                Recorder.CompletePracticing(id);
-        }
-
-        isShowCup = !wasComplete && StoryTasks.Read(Recorder, id).AreAllDone;
-    }
-
     void PushEventLearnActivityStart()
     {
         var item = StoryEvent.GetStoryEventData(dataStory);
@@ -138,16 +111,5 @@ public sealed partial class StoryLearningState
             EventValue.Source, LessonType.Stories, item.LevelID, item.CategoryID, item.LessonID, item.ItemID,
             $"{runningActivity.gameId}", seletedIndexActivity, $"{runningActivity.id}", amountActivity,
             contentType: item.ContentType);
-    }
-
-    void PushEventLearnActivity(int completed)
-    {
-        var item = StoryEvent.GetStoryEventData(dataStory);
-        var (timeSpent, courseId) = (SecondsSince(timeStartLearn), StoryEvent.CourseOf(typePlayStory));
-        EventTrackingHelper.Instance.PushEventLearnActivity(
-            EventValue.Source, LessonType.Stories, item.LevelID, item.CategoryID, item.LessonID, item.ItemID,
-            $"{runningActivity.gameId}", seletedIndexActivity, completed, scores: null, $"{runningActivity.id}", amountActivity,
-            timeSpent, courseId, contentType: item.ContentType);
-        DebugPivran.Log(() => $"PushEventLearnActivity: {completed}, {timeSpent}, {courseId}");
     }
 }

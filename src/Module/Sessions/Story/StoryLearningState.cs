@@ -23,6 +23,7 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
     /// <summary>Kept over a trip to the list of activities.</summary>
     DataStory dataStory;
     TYPE_PLAY_STORY typePlayStory;
+    StoryAttempt attempt;
 
     BaseStoryController? currentStoryController;
     TarnelOperationScope? contentOpenOperation;
@@ -51,7 +52,10 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
         ListenDuring<EventChannel>(visit, this);
         ListenDuring<DeepLinkCleanupEvent>(visit, this);
         if (data is StoryFunctionData request)
+        {
             (dataStory, typePlayStory) = (request.StoryData, request.TypePlayStory);
+            attempt = request.Attempt ?? new(dataStory, request.Mode, typePlayStory);
+        }
         else if (data is not StorySelectItemInListActivity || dataStory is null)
             return Task.CompletedTask;
 
@@ -59,7 +63,7 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
         return data switch
         {
             StorySelectItemInListActivity chosen =>
-                CreateGameByIndexActivity(ReadActivities().activities, chosen.IndexActivity, visit),
+                CreateGameByIndexActivity(attempt.ReadActivities().activities, chosen.IndexActivity, visit),
             StoryFunctionData { Mode: not StoryMode.Playing and var mode } => OpenReader(mode, visit),
             _ => StartPlaying(visit),
         };
@@ -126,6 +130,7 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
             StoryData = dataStory,
             Mode = mode,
             TypePlayStory = typePlayStory,
+            Attempt = attempt,
             OnShowCompleted = () => isShown = true,
         });
         await Wait.Until(() => isShown, visit);

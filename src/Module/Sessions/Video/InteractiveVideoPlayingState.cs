@@ -84,13 +84,36 @@ public sealed class InteractiveVideoPlayingState
         return Transition.Behind(() => LaunchAsync(visit), visit);
     }
 
-    protected override Task HandleEndGame(LessonEndGameData? result, CancellationToken visit)
+    protected override Task HandleEndGame(CancellationToken visit)
     {
-        FinishAndReturn(isCompleted: true);
+        ReturnToVideoTab();
         return Task.CompletedTask;
     }
 
-    protected override void HandleCloseGame() => FinishAndReturn(isCompleted: false);
+    protected override void HandleCloseGame() => ReturnToVideoTab();
+
+    protected override void StoreActivity()
+    {
+        if (!SyncVideoHelper.Instance.IsVideoFullyCompleted(currentVideo.Id))
+            SyncVideoHelper.Instance.CompleteWatching(currentVideo.Id);
+        currentVideo.IsCompleted = true;
+        DebugPivran.Log(() => $"[{LogName}] Hoàn thành bộ id={currentVideo.Id}");
+    }
+
+    protected override void ReportActivity(int completed, LessonEndGameData? result)
+    {
+        var (video, timeSpent) = (currentVideo, SecondsSince(activityStartRealtime));
+        var courseId = StoryEvent.CourseOf(TYPE_PLAY_STORY.STORY_MAIN);
+        Tracking.PushEventLearnActivity(
+            EventValue.Source, Analytics.LessonType.Videos, levelId: null, categoryId: null, video.Id, itemId: null,
+            $"{video.GameId}", activityOrder: 1, completed, scores: null, video.Id, totalActivities: 1, timeSpent, courseId,
+            contentType: CurrentContentType);
+        Tracking.PushEventLearn(
+            EventValue.Source, Analytics.LessonType.Videos, levelId: null, categoryId: null, video.Id, itemId: null,
+            storyType: null, total: 1, finished: completed / 100, completed, timeSpent, courseId, contentType: CurrentContentType);
+        if (completed == 0)
+            DebugPivran.Log(() => $"[{LogName}] Thoát giữa chừng bộ id={video.Id}, không ghi hoàn thành");
+    }
 
     async Task LaunchAsync(CancellationToken visit)
     {
@@ -122,37 +145,6 @@ public sealed class InteractiveVideoPlayingState
             failure = OpenFailure.FilmNotAvailable;
             ReturnToVideoTab();
         }
-    }
-
-    void FinishAndReturn(bool isCompleted)
-    {
-        // The way back stays open, whatever becomes of the record.
-        Log.Guard(() => Record(currentVideo, isCompleted));
-        ReturnToVideoTab();
-    }
-
-    void Record(DataInteractiveVideo video, bool isCompleted)
-    {
-        var (timeSpent, percent) = (SecondsSince(activityStartRealtime), isCompleted ? 100 : 0);
-        var courseId = StoryEvent.CourseOf(TYPE_PLAY_STORY.STORY_MAIN);
-        Tracking.PushEventLearnActivity(
-            EventValue.Source, Analytics.LessonType.Videos, levelId: null, categoryId: null, video.Id, itemId: null,
-            $"{video.GameId}", activityOrder: 1, percent, scores: null, video.Id, totalActivities: 1, timeSpent, courseId,
-            contentType: CurrentContentType);
-        Tracking.PushEventLearn(
-            EventValue.Source, Analytics.LessonType.Videos, levelId: null, categoryId: null, video.Id, itemId: null,
-            storyType: null, total: 1, finished: isCompleted ? 1 : 0, percent, timeSpent, courseId,
-            contentType: CurrentContentType);
-        if (!isCompleted)
-        {
-            DebugPivran.Log(() => $"[{LogName}] Thoát giữa chừng bộ id={video.Id}, không ghi hoàn thành");
-            return;
-        }
-
-        if (!SyncVideoHelper.Instance.IsVideoFullyCompleted(video.Id))
-            SyncVideoHelper.Instance.CompleteWatching(video.Id);
-        video.IsCompleted = true;
-        DebugPivran.Log(() => $"[{LogName}] Hoàn thành bộ id={video.Id}");
     }
 
     void ReturnToVideoTab()

@@ -77,7 +77,7 @@ public sealed class AIStoryController : BaseStoryController
         var reading = new AIStoryReadingController(bookController);
         UseMode(reading);
         await bookController.LoadStory(provider, new AIStoryAssembler(activityPoolManager, bookController), reading);
-        StoryEvent.PushEventLearnStoriesTaskStart(StoryMode.Reading, story, totalPage);
+        BeginAttempt();
         return totalPage > 0;
     }
 }

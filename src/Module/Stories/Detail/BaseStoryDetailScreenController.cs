@@ -129,6 +129,8 @@ public abstract partial class BaseStoryDetailScreenController : ScreenServiceCon
     {
         if (currentState == StoryDetailScreenState.ShowCup && state != StoryDetailScreenState.ShowCup)
             CancelShowCupNavigationDelay();
+        if (state == StoryDetailScreenState.ShowCup && currentStoryData is { } story)
+            new StoryCup(story, typePlayStory).NoteShown();
         currentState = state;
         UpdateUIForCurrentState();
     }

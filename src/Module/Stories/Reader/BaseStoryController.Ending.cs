@@ -39,7 +39,6 @@ public abstract partial class BaseStoryController
             return;
         }
 
-        if (activeMode == StoryMode.Reading) CheckAndSaveListeningCompletion();
         CloseBook(CreateStoryEndData(showCup: false));
     }
 
@@ -66,7 +65,6 @@ public abstract partial class BaseStoryController
             return;
         }
 
-        if (activeMode == StoryMode.Reading) CheckAndSaveListeningCompletion();
         CloseBook(CreateStoryEndData(CalculateShowCupForSwipeCompletion()));
     }
 
@@ -147,9 +145,18 @@ public abstract partial class BaseStoryController
     protected void CloseBook(StoryEndData end)
     {
         if (phase == Phase.Closed) return;
+        EndAttempt(end);
         SetPhase(Phase.Closed);
         StopAllSounds();
         ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.StoryCloseBook, end));
+    }
+
+    /// <summary>What did not work is not reported as a result.</summary>
+    void EndAttempt(StoryEndData end)
+    {
+        if (end.Failure is not null) return;
+        StoreFinishedTask();
+        attempt.End(end);
     }
 
     void SetPhase(Phase next)

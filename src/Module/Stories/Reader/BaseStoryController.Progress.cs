@@ -1,7 +1,6 @@
 using Pivran.Config;
 using Pivran.Course;
 using Pivran.Manager.Home.Story;
-using Pivran.Service.Helper;
 
 namespace Pivran.Manager.Story.Shared;
 
@@ -16,7 +15,6 @@ public abstract partial class BaseStoryController
     /// <summary>The page that the tracking saw last.</summary>
     protected int previousPageIndex = NoPage;
 
-    protected bool wereModesCompletedAtStart;
     protected ReadingAudioTracker? audioTracker;
 
     /// <summary>The film never began, so nothing was spoken into it. One that is lost later still counts.</summary>
@@ -36,6 +34,10 @@ public abstract partial class BaseStoryController
         ?? ReadingAudioTracker.Percentage(PageProgress, GetGetTotalPage());
 
     bool HasHeardTooLittle => Tracker?.HasReachedCompletionThreshold(GetGetTotalPage(), excludeActivityPages: IsAIStory) == false;
+
+    /// <summary>A story inside a lesson needs no share of pages, though it does need its share of narration.</summary>
+    bool HasReadEnough =>
+        !HasHeardTooLittle && (typePlayStory == TYPE_PLAY_STORY.STORY_IN_LESSON || PercentageRead >= Threshold);
 
     bool HasSpokenEnough =>
         IsAtLastPage() && currentModeController?.GetRecordingCompletionPercentage() >= RECORDING_COMPLETION_THRESHHOLD;
@@ -65,8 +67,7 @@ public abstract partial class BaseStoryController
                 + $"pageComplete={tracker.IsPageAudioComplete(pageIndex)}");
         }
 
-        // A story that ran to its end counts at once: the window may well be closed before the book is.
-        if (IsAtLastPage() && !HasHeardTooLittle) CheckAndSaveListeningCompletion();
+        if (IsAtLastPage()) StoreFinishedTask();
     }
 
     /// <summary>To be called after every completed flip.</summary>
@@ -87,64 +88,32 @@ public abstract partial class BaseStoryController
         ShowReadingWarning(onClose: null);
     }
 
-    protected virtual void CacheInitialCompletionState()
+    /// <summary>A story that was heard or spoken to its end counts at once: the window may well be closed before the book is.</summary>
+    void StoreFinishedTask()
     {
-        if (currentStory is not null) wereModesCompletedAtStart = AreRequiredModesCompleted(currentStory.Id);
+        if (activeMode == StoryMode.Reading && HasReadEnough)
+        {
+            DebugPivran.Log(() => $"[BaseStoryController] Complete listening. Progress: {PageProgress}, "
+                + $"Total: {GetGetTotalPage()}, Audio %: {PercentageRead}, Threshold: {Threshold}");
+            attempt.FinishReading(PageProgress, GetGetTotalPage());
+        }
+        else if (activeMode == StoryMode.Speaking && HasSpokenEnough) attempt.FinishSpeaking();
     }
 
-    protected bool AreAllModesCompleted(string id) =>
-        storyLearningHelper.IsListeningCompleted(id) && storyLearningHelper.IsSpeakingCompleted(id)
-        && (!HasActivities(id) || storyLearningHelper.IsPracticingCompleted(id));
-
-    protected bool AreRequiredModesCompleted(string id) =>
-        IsAIStory ? storyLearningHelper.IsListeningCompleted(id) : AreAllModesCompleted(id);
-
-    /// <summary>Whether this visit has earned the cup. In the speaking modes it also records that speaking is done.</summary>
+    /// <summary>The child has turned past the last page. Only a film is finished no sooner.</summary>
     protected virtual bool CalculateShowCupForSwipeCompletion()
     {
         if (currentModeController is null) return false;
-        var hasSpoken = IsFilmed ? !couldNotFilm && IsAtLastPage() : activeMode == StoryMode.Speaking && HasSpokenEnough;
-        if (hasSpoken) SaveSpeakingCompletion();
-
-        var mayEarnCup = hasSpoken || (activeMode == StoryMode.Reading && IsAIStory);
-        return mayEarnCup && !wereModesCompletedAtStart && AreRequiredModesCompleted(LessonId);
+        if (IsFilmed && !couldNotFilm && IsAtLastPage()) attempt.FinishSpeaking();
+        StoreFinishedTask();
+        return attempt.IsCupDue;
     }
 
-    void SaveSpeakingCompletion()
-    {
-        if (!storyLearningHelper.IsSpeakingCompleted(LessonId)) storyLearningHelper.CompleteSpeaking(LessonId);
-    }
-
-    /// <summary>A story that was spoken to its end counts at once, like one that was heard.</summary>
     async Task CheckSpeakingAfterScore()
     {
         // The mode keeps the score in the same event.
         await Wait.Frame(DestroyToken);
-        if (phase == Phase.Open && activeMode == StoryMode.Speaking && HasSpokenEnough) SaveSpeakingCompletion();
-    }
-
-    /// <summary>A story inside a lesson needs no share of pages, though it does need its share of narration.</summary>
-    protected void CheckAndSaveListeningCompletion()
-    {
-        if (HasHeardTooLittle)
-        {
-            DebugPivran.Log(() => "[BaseStoryController] Not completing listening - audio % below threshold. "
-                + $"Total pages: {GetGetTotalPage()}, Exclude activity: {IsAIStory}");
-            return;
-        }
-
-        if (storyLearningHelper.IsListeningCompleted(LessonId)) return;
-        if (typePlayStory == TYPE_PLAY_STORY.STORY_IN_LESSON)
-        {
-            DebugPivran.Log(() => "[BaseStoryController] Complete listening for story in lesson");
-            storyLearningHelper.CompleteListening(LessonId);
-        }
-        else if (PercentageRead >= Threshold)
-        {
-            DebugPivran.Log(() => $"[BaseStoryController] Complete listening. Progress: {PageProgress}, "
-                + $"Total: {GetGetTotalPage()}, Audio %: {PercentageRead}, Threshold: {Threshold}");
-            storyLearningHelper.CompleteListening(LessonId);
-        }
+        if (phase == Phase.Open) StoreFinishedTask();
     }
 
     protected virtual StoryEndData CreateStoryEndData(bool showCup)
@@ -157,9 +126,6 @@ public abstract partial class BaseStoryController
         return new StoryEndData(
             LessonId, currentStory?.StoryId ?? "", activeMode, showCup, progress, GetGetTotalPage(), IsVisitCompleted(), records);
     }
-
-    static bool HasActivities(string id) =>
-        int.TryParse(id, out var storyId) && DataRepositoryHelper.Instance.GetActivitiesByStoryId(storyId).activities.Count > 0;
 
     bool IsVisitCompleted()
     {

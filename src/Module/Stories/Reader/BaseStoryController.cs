@@ -1,8 +1,6 @@
 using Pivran.Config;
 using Pivran.Course;
 using Pivran.Game.Helper;
-using Pivran.Game.SyncSystem.Helpers;
-using Pivran.Game.SyncSystem.Interfaces;
 using Pivran.Manager.Home.Story;
 using Pivran.Support;
 using Pivran.Tracking;
@@ -27,7 +25,10 @@ public abstract partial class BaseStoryController : ScreenServiceController<Stor
     protected DataStory? currentStory;
     protected TYPE_PLAY_STORY typePlayStory = TYPE_PLAY_STORY.STORY_MAIN;
     protected StoryMode activeMode;
-    protected IStoryLearningHelper storyLearningHelper = SyncStoryHelper.Instance;
+
+    /// <summary>Stores what is finished. Left out by whoever shows the reader alone.</summary>
+    StoryAttempt? givenAttempt;
+    StoryAttempt attempt;
 
     /// <summary>With the name of the step that failed.</summary>
     public event Action<string>? OnStoryLoadFailed;
@@ -49,13 +50,15 @@ public abstract partial class BaseStoryController : ScreenServiceController<Stor
 
     public override void OnHide()
     {
+        // The host or the closing window takes the child out of the open book.
+        if (phase != Phase.Closed && attempt is { IsRunning: true }) EndAttempt(CreateStoryEndData(showCup: false));
         StopAllSounds();
         DismissPopups();
     }
 
     protected override void OnShow(StoryLearningScreenData data)
     {
-        ConfigureStoryContext(data.TypePlayStory);
+        givenAttempt = data.Attempt;
         StartOrReport(data).Forget();
     }
 
@@ -81,22 +84,16 @@ public abstract partial class BaseStoryController : ScreenServiceController<Stor
         controlMenu.OnShareClicked += HandleShareClicked;
     }
 
-    protected void ConfigureStoryContext(TYPE_PLAY_STORY playType)
-    {
-        typePlayStory = playType;
-        storyLearningHelper = StoryLearningHelperProvider.GetHelper(playType);
-    }
-
     /// <summary>What every <see cref="StartStory"/> begins with.</summary>
     protected void BeginVisit(DataStory story, StoryMode mode, TYPE_PLAY_STORY playType)
     {
-        ConfigureStoryContext(playType);
+        typePlayStory = playType;
         currentStory = story;
         activeMode = mode;
+        attempt = givenAttempt ?? new(story, mode, playType);
         previousPageIndex = NoPage;
         couldNotFilm = false;
         SetPhase(Phase.Open);
-        CacheInitialCompletionState();
         controlMenu?.SetData(story.Title, story.WrittenBy);
     }
 
@@ -108,8 +105,12 @@ public abstract partial class BaseStoryController : ScreenServiceController<Stor
         currentModeController?.OnReadingCompleted += HandleReadingComplete;
     }
 
+    /// <summary>The story is on screen, and what the child does with it counts.</summary>
+    protected void BeginAttempt() => attempt.Begin(GetGetTotalPage());
+
     protected void NotifyStoryLoadFailed(string failedStep)
     {
+        phase = Phase.Closed;
         DebugPivran.LogError(() => $"[BaseStoryController] Story load failed at step: {failedStep}");
         OnStoryLoadFailed?.Invoke(failedStep);
     }

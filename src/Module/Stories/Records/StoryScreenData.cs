@@ -24,6 +24,8 @@ public sealed class StoryLearningScreenData
     public StoryMode Mode { get; set; }
     public TYPE_PLAY_STORY TypePlayStory { get; set; }
 
+    public StoryAttempt? Attempt { get; set; }
+
     /// <summary>Called once the story is ready on screen.</summary>
     public Action? OnShowCompleted { get; set; }
 }

@@ -44,7 +44,7 @@ public sealed class VideoStoryController : BaseStoryController
         var modeController = CreateModeController(mode);
         UseMode(modeController);
         await InitializeMediaAndLoadContent(storyToRead, provider, modeController);
-        StoryEvent.PushEventLearnStoriesTaskStart(mode, storyToRead, totalPage);
+        BeginAttempt();
         callback?.Invoke();
     }
 

@@ -48,7 +48,7 @@ public abstract class PictureStoryController : BaseStoryController
         if (mode == StoryMode.Reading) InitializeAudioTracker(storyToRead, totalPage);
         await bookController.LoadStory(storyToRead, assembler, modeController, bookController.FrontPage, bookController.BackPage);
         if (IsFilmed) FilmOncePageIsSeen().Forget();
-        StoryEvent.PushEventLearnStoriesTaskStart(mode, storyToRead, totalPage);
+        BeginAttempt();
         callback?.Invoke();
     }
 
