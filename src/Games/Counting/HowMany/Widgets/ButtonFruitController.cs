@@ -5,7 +5,7 @@ namespace Pivran.Game.HowMany;
 /// <summary>One picture on the cloth, or the transparent template of them all.</summary>
 public sealed class ButtonFruitController : GameButton
 {
-    const float LargestSide = 190, ShareOfRoom = 0.76f, ShareOfLeeway = 0.7f, MostTurn = 13;
+    const float LargestSide = 190, ShareOfRoom = 0.88f, ShareOfLeeway = 0.8f, MostTurn = 13;
 
     [Scene] Image imageFruit;
 
