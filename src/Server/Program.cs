@@ -17,7 +17,8 @@ switch (args)
     case ["pack", var repository, var media, var packaged]:
         try
         {
-            Packer.Run(new(repository, media, packaged));
+            foreach (var gap in Packer.Run(new(repository, media, packaged)).LeftOut)
+                Console.WriteLine($"{gap.Place}: warning LIBRARY1: {gap.Problem} Until then, this is left out.");
             return 0;
         }
         catch (SourceException error)

@@ -271,7 +271,6 @@ public sealed partial class PackerTests : IDisposable
     [InlineData("red at", "blob/leen at", 12, "Did you mean 'lean'?")]
     [InlineData("400 600", "400", 12, "\"at\" takes 2")]
     [InlineData("size", "sise", 12, "Did you mean 'size'?")]
-    [InlineData("the crow thirsty", "is it", 14, "run scripts/voice")]
     [InlineData("@phonics/s", "@s", 17, "letters/s or phonics/s")]
     [InlineData("]}]}", "]}", 17, "no JSON")]
     [InlineData("Shark\n  game: 3\n", "Shork\n", 15, "Did you mean 'Shark'?")]
@@ -339,9 +338,36 @@ public sealed partial class PackerTests : IDisposable
         Borrow("animals/cat", "stories/two/voice/cat");
         Borrow("games/choose-the-answer/why-is-the-crow-thirsty", "stories/two/voice/why-is-the-crow-thirsty");
 
+        // The files were written in the same moment, and it was the first story that came later.
+        File.SetLastWriteTimeUtc(Path.Combine(repository, "library/stories/one/story.txt"), DateTime.UtcNow.AddHours(1));
+
         var mistake = Assert.Throws<SourceException>(Pack);
 
-        Assert.All(["one", "two"], story => Assert.Contains(Path.Combine(story, "story.txt"), mistake.Message));
+        Assert.Contains(Path.Combine("one", "story.txt"), mistake.Place);
+        Assert.Contains(Path.Combine("two", "story.txt"), mistake.Problem);
+    }
+
+    [Fact]
+    public void What_has_not_been_spoken_is_left_out_until_it_is()
+    {
+        Write("stories/two/story.txt", Story.Replace("id: 12", "id: 13").Replace("title: cat", "title: New"));
+        Write("my-stories/three/story.txt", "id: 1\ntitle: Newer\ncover:\n  picture: red\npage:\n  backdrop: white\n  say: Hi!");
+        foreach (var (folder, id, story) in (ReadOnlySpan<(string, int, string)>)[("one", 7, "cat"), ("two", 8, "New")])
+            Write($"lessons/{folder}/lesson.txt", $"""
+                id: {id}
+                title: {folder}
+                level: Stage 1
+                order: {id}
+                {Shelving}
+                activity: Story time
+                  story: {story}
+                """);
+
+        var packed = Pack();
+
+        Assert.Equal([12, 7], [packed.Main.Stories.Single().StoryId, packed.Main.Lessons.Single().Id]);
+        Assert.Equal(["lesson.txt(11)", "story.txt(2)", "story.txt(2)"], packed.LeftOut.Select(gap => Path.GetFileName(gap.Place)));
+        Assert.All(packed.LeftOut, gap => Assert.Contains("not been spoken", gap.Problem));
     }
 
     PackResult Pack() => Packer.Run(new(repository, server.MediaFolder, Path.Combine(repository, "packaged")));

@@ -18,11 +18,12 @@ sealed class LibraryPacker
     readonly ActivityPacker activities;
     readonly PackedGame[] games;
     readonly CourseContent course;
+    readonly Unspoken unspoken;
     readonly ConcurrentDictionary<(string Kind, int Number), Outline> claims = [];
 
-    public LibraryPacker(string library, SourceFolder assets, PackedGame[] games, ContentStore store)
+    public LibraryPacker(string library, SourceFolder assets, PackedGame[] games, ContentStore store, Unspoken unspoken)
     {
-        (this.library, this.assets, this.games, this.store) = (library, assets, games, store);
+        (this.library, this.assets, this.games, this.store, this.unspoken) = (library, assets, games, store, unspoken);
         pictures = new(library, assets);
         activities = new(new(library, pictures), games, store);
         course = Outline.Read(Path.Combine(library, CourseFile), ReadCourse);
@@ -69,18 +70,22 @@ sealed class LibraryPacker
 
     StoryEntry Story(Outline source)
     {
+        // First, since an author had better hear of a taken id before recording the voices.
+        var common = ReadCommon(source, course.StoryLevels, (id, name) => new StoryEntry(id, name)) with
+        {
+            OrderBy = source.Optional("challenge") is { } place ? Claim(place, "challenge") : 0,
+        };
         IStoryBundle bundle = source.Optional("film") is null
             ? new StoryBundle(source, pictures)
             : new VideoStoryBundle(source, store);
         var (title, kind) = (source["title"].Value, bundle.Kind);
-        var story = ReadCommon(source, course.StoryLevels, (id, name) => new StoryEntry(id, name)) with
+        var story = common with
         {
             StoryInfo = new(bundle.Title.FileName, bundle.Title.Milliseconds, kind, Json.Text(bundle.Title.TimesIn(title))),
             Thumb = Cover(source, StoryCover, "story"),
             Writent = source["written by"].Among(course.Authors, author => author.Name).Id,
             Illustrated = source["drawn by"].Among(course.Authors, author => author.Name).Id,
             FileBundle = store.PutBundle(Stories, $"{source["id"].Number}.bundle", bundle.OutputFiles, bundle.DerivedFiles),
-            OrderBy = source.Optional("challenge") is { } place ? Claim(place, "challenge") : 0,
             Activity = activities.Pack(source),
         };
         // A new version costs every child the download, so a new cover or description alone makes none.
@@ -92,7 +97,11 @@ sealed class LibraryPacker
         {
             Thumb = Thumb(source["cover"], SquareCover, $"lesson-{source["id"].Number}", source["cover"].Optional("letters")),
             OrderBy = source["order"].Number,
-            Activity = activities.Pack(source, title => title.Among(stories, story => story.Name)),
+            Activity = activities.Pack(source, title =>
+            {
+                unspoken.EnsureSpoken(title);
+                return title.Among(stories, story => story.Name);
+            }),
         };
 
     VideoEntry Video(Outline source)
@@ -160,16 +169,22 @@ sealed class LibraryPacker
             DatePublish = Published(source),
         };
 
-    T[] Each<T>(string folder, string fileName, Func<Outline, T> read) =>
-        Sources.Find(Path.Combine(library, folder), "*.txt").GroupBy(Path.GetDirectoryName).InParallel(texts => Outline.Read(
+    T[] Each<T>(string folder, string fileName, Func<Outline, T> read) where T : class =>
+        [.. Sources.Find(Path.Combine(library, folder), "*.txt").GroupBy(Path.GetDirectoryName).InParallel(texts => unspoken.Read(
             texts.FirstOrDefault(path => Path.GetFileName(path) == fileName)
                 ?? throw new SourceException(texts.First(), $"The source in this folder must be named {fileName}."),
-            read));
+            read)).OfType<T>()];
 
-    /// <summary>The line's number, which no other line of that kind may have.</summary>
-    int Claim(Outline line, string kind) => claims.GetOrAdd((kind, line.Number), line) is var holder && holder != line
-        ? throw line.Mistake($"\"{line.Key}: {line.Number}\" is taken by {holder.Place}.")
-        : line.Number;
+    /// <summary>The line's number, which no other line of that kind may have. Of two, the newer one has to change.</summary>
+    int Claim(Outline line, string kind)
+    {
+        var holder = claims.GetOrAdd((kind, line.Number), line);
+        if (holder == line)
+            return line.Number;
+
+        var (older, newer) = holder.IsNewerThan(line) ? (line, holder) : (holder, line);
+        throw newer.Mistake($"\"{line.Key}: {line.Number}\" is taken by {older.Place}.");
+    }
 
     string Thumb(Outline source, Vector2 size, string name, Outline? title = null) =>
         store.Put(Thumbs, (Painting.Read(source, size, pictures) with { Title = title?.Value }).ToFile(name));

@@ -69,6 +69,10 @@ sealed class Outline
 
     public bool StandsBefore(Outline other) => line < other.line;
 
+    /// <summary>Whether this line was written later, as far as the files can tell.</summary>
+    public bool IsNewerThan(Outline other) =>
+        (File.GetLastWriteTimeUtc(file), line).CompareTo((File.GetLastWriteTimeUtc(other.file), other.line)) > 0;
+
     /// <summary>For a look into a file that another reader checks.</summary>
     public static Outline Parse(string file)
     {

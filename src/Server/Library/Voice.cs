@@ -28,6 +28,6 @@ public sealed record Voice : Recording
         var path = Path.Combine(line.Folder, "voice", $"{Sources.Slug(text)}.ogg");
         return File.Exists(path) && Read(path) is var voice && voice.HasAsManyWordsAs(text)
             ? voice
-            : throw line.Mistake($"\"{text}\" has not been spoken yet: run scripts/voice library.");
+            : throw new UnspokenException(line.Place, $"\"{text}\" has not been spoken yet: run scripts/voice library.");
     }
 }

@@ -11,10 +11,10 @@ static class WrittenStoryPacker
 {
     static readonly Vector2 CoverSize = new(600, 800);
 
-    public static void Pack(string library, PictureLibrary pictures, ContentStore store, string media)
+    public static void Pack(string library, PictureLibrary pictures, ContentStore store, Unspoken unspoken, string media)
     {
         var stories = Sources.Find(Path.Combine(library, "my-stories"), "story.txt")
-            .InParallel(path => Outline.Read(path, source => Pack(source, pictures, store)));
+            .InParallel(path => unspoken.Read(path, source => Pack(source, pictures, store))).OfType<WrittenStory>();
         Files.Write(Path.Combine(media, WrittenStoryList), Json.Bytes(stories));
 
         var (film, served) = (Path.Combine(library, "tutorials/my-stories/film.mp4"), Path.Combine(media, MyStoriesTutorial));

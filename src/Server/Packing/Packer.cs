@@ -8,7 +8,9 @@ namespace Pivran.Server;
 public sealed record PackFolders(string Repository, string Media, string Packaged);
 
 /// <param name="FilesMade">How many served files had changed.</param>
-public sealed record PackResult(CourseContent Main, CourseContent Challenge, int FilesMade);
+/// <param name="LeftOut">Why a source waits: it has not been spoken yet.</param>
+public sealed record PackResult(
+    CourseContent Main, CourseContent Challenge, int FilesMade, IReadOnlyList<SourceException> LeftOut);
 
 /// <summary>Builds all that is served from the sources in the repository.</summary>
 public static class Packer
@@ -26,13 +28,14 @@ public static class Packer
         var (store, library) = (new ContentStore(folders.Media), Path.Combine(folders.Repository, "library"));
         var assets = new SourceFolder(Path.Combine(folders.Repository, "src"));
         var games = new ScenePacker(assets, store).Pack(folders.Packaged);
-        var (main, challenge) = new LibraryPacker(library, assets, games, store).Pack();
-        WrittenStoryPacker.Pack(library, new(library, assets), store, folders.Media);
+        var unspoken = new Unspoken();
+        var (main, challenge) = new LibraryPacker(library, assets, games, store, unspoken).Pack();
+        WrittenStoryPacker.Pack(library, new(library, assets), store, unspoken, folders.Media);
         Files.Write(Path.Combine(folders.Media, GameList), Json.Bytes(games));
         CourseWriter.Publish(folders.Media, main);
         CourseWriter.Publish(folders.Media, challenge);
         store.Sweep(Stories, Activities, Words, Thumbs, Audio, Videos, Games, Groups);
-        return new(main, challenge, store.Made);
+        return new(main, challenge, store.Made, unspoken.Gaps);
     }
 
     /// <summary>Builds and test runs may pack at once. The system frees the lock however its holder ends.</summary>
