@@ -32,11 +32,11 @@ public sealed class FairnessCheck(Stage stage, string address, string sample, in
     public void JudgesWhatIsMeant()
     {
         ReachesEachAnswer();
-        var answers = Math.Min(Begin().Count, MostAnswersTried);
-        var verdicts = Enumerable.Range(0, answers).Select(index => (Index: index, Brings: Give(index, Middle)))
-            .DistinctBy(answer => answer.Brings).Take(2).ToList();
+        var choices = Math.Min(Begin().Count, MostAnswersTried);
+        var verdicts = Enumerable.Range(0, choices).Select(index => (Index: index, Brings: Give(index, Middle)))
+            .DistinctBy(choice => choice.Brings).Take(2).ToList();
         verdicts.ForEach(verdict => HoldsAllOverThePlace(verdict.Index, verdict.Brings));
-        if (answers > 0 && Begin()[0].Thing.Get<DragPiece>() is not null)
+        if (choices > 0 && Begin()[0].Thing.Get<DragPiece>() is not null)
         {
             if (verdicts.TrueForAll(verdict => Give(verdict.Index, Middle, End.TakenAway) == verdict.Brings))
                 faults.Add("A piece is judged though the system has taken the finger away.");
@@ -49,7 +49,7 @@ public sealed class FairnessCheck(Stage stage, string address, string sample, in
     /// <summary>A hand or a voice helps a child who has tapped a piece as it helps one who has touched nothing.</summary>
     public void HelpsAfterTap()
     {
-        if (Begin() is [var answer, ..] && answer.Thing.Get<DragPiece>() is not null && BringsHelp(afterTap: false)
+        if (Begin() is [var choice, ..] && choice.Thing.Get<DragPiece>() is not null && BringsHelp(afterTap: false)
             && !BringsHelp(afterTap: true)) faults.Add("After a mere tap no help comes any more.");
         ExpectNoFaults();
     }
@@ -91,10 +91,10 @@ public sealed class FairnessCheck(Stage stage, string address, string sample, in
 
     List<GameButton> Buttons() => stage.Game.GetAllInChildren<GameButton>().FindAll(button => button.IsOpen);
 
-    List<Answer> Begin()
+    List<Choice> Begin()
     {
-        Begin(() => player.Answers().Count > 0);
-        return stage.Game.IsMissing() ? [] : player.Answers();
+        Begin(() => player.Choices().Count > 0);
+        return stage.Game.IsMissing() ? [] : player.Choices();
     }
 
     /// <summary>Plays a new game until then, or until it will not come.</summary>
@@ -114,12 +114,12 @@ public sealed class FairnessCheck(Stage stage, string address, string sample, in
 
     string Give(int index, Vector2 share, End end = End.LetGo)
     {
-        var answers = Begin();
-        var answer = answers[index];
-        var point = answer.Place.PointAt(share);
-        var others = answers.Select(other => other.Place.Center).Where(place => place != answer.Place.Center);
+        var choices = Begin();
+        var choice = choices[index];
+        var point = choice.Place.PointAt(share);
+        var others = choices.Select(other => other.Place.Center).Where(place => place != choice.Place.Center);
         var passing = others.DefaultIfEmpty(point).MinBy(place => Vector2.Distance(place, point));
-        return Listen(() => player.Hold(answer, point, passing), end, withWords: false);
+        return Listen(() => player.Hold(choice, point, passing), end, withWords: false);
     }
 
     string Tap(float slip, End end = End.LetGo, bool withWords = true)
@@ -181,5 +181,5 @@ public sealed class FairnessCheck(Stage stage, string address, string sample, in
         if (brings != otherBrings) faults.Add($"{what} brings [{brings}]. {other} brings [{otherBrings}].");
     }
 
-    static string Name(Answer answer) => $"{answer.Thing.Name} on {answer.Target.Name}";
+    static string Name(Choice choice) => $"{choice.Thing.Name} on {choice.Target.Name}";
 }

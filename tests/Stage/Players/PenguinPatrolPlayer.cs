@@ -11,12 +11,12 @@ public sealed class PenguinPatrolPlayer : GamePlayer
     /// <summary>He walks there after the tap.</summary>
     public override double VerdictSeconds => 6;
 
-    public override List<Answer> Answers() => Game.GetInChildren<MonsterController>() is { CanMove: true, FollowerCount: > 0 } monster
-        ? Game.GetAllInChildren<HomeController>().ConvertAll(house => new Answer(monster.Owner, house.Owner, FrontOf(house)))
+    public override List<Choice> Choices() => Game.GetInChildren<MonsterController>() is { CanMove: true, FollowerCount: > 0 } monster
+        ? Game.GetAllInChildren<HomeController>().ConvertAll(house => new Choice(monster.Owner, house.Owner, FrontOf(house)))
         : [];
 
     /// <summary>Leads him past the foot of another house, and then touches this one.</summary>
-    public override void Hold(Answer answer, Vector2 over, Vector2 passing)
+    public override void Hold(Choice choice, Vector2 over, Vector2 passing)
     {
         Stage.Press(Screen.FromWorld(passing with { Y = -1.5f }));
         Stage.Advance(3);

@@ -1,7 +1,7 @@
 namespace Pivran.Testing;
 
 /// <summary>An answer that a game judges: the thing, and the place on which the child can put it, in world units.</summary>
-public sealed record Answer(SceneObject Thing, SceneObject Target, Rect Place);
+public sealed record Choice(SceneObject Thing, SceneObject Target, Rect Place);
 
 // How a child who drags or steers gives one answer of several.
 public partial class GamePlayer
@@ -12,7 +12,7 @@ public partial class GamePlayer
     public bool SeesHand => Hand() is not null;
 
     /// <summary>All that could be given now, likely right ones first.</summary>
-    public virtual List<Answer> Answers()
+    public virtual List<Choice> Choices()
     {
         var pieces = Game.GetAllInChildren<DragPiece>().FindAll(piece => piece.IsOpen && Stage.CanTap(piece.Owner));
         if (pieces.Count == 0) return [];
@@ -24,19 +24,19 @@ public partial class GamePlayer
                orderby piece.IsCorrect descending
                from target in targets
                where target.Owner != piece.Owner
-               select new Answer(piece.Owner, target.Owner, target.Owner.WorldBounds.Intersection(target.DropBounds)),
+               select new Choice(piece.Owner, target.Owner, target.Owner.WorldBounds.Intersection(target.DropBounds)),
         ];
     }
 
     /// <summary>Passes one place and holds the thing over another, within the answer's place.</summary>
-    public virtual void Hold(Answer answer, Vector2 over, Vector2 passing)
+    public virtual void Hold(Choice choice, Vector2 over, Vector2 passing)
     {
-        Take(answer.Thing);
+        Take(choice.Thing);
         Stage.Move(Screen.FromWorld(passing), 0.2);
 
         // Some hang from the finger: then their middle is what the child puts there, with the finger still in the place.
-        var hanging = answer.Thing.WorldBounds.Center - answer.Thing.Position;
-        Stage.Move(Screen.FromWorld(Vector2.Clamp(over - hanging, answer.Place.Min, answer.Place.Max)), 0.2);
+        var hanging = choice.Thing.WorldBounds.Center - choice.Thing.Position;
+        Stage.Move(Screen.FromWorld(Vector2.Clamp(over - hanging, choice.Place.Min, choice.Place.Max)), 0.2);
         Stage.Step(2);
     }
 
