@@ -30,18 +30,20 @@ public sealed class VideoHomeTests : HomesTest
     }
 
     [Fact]
-    public void The_screen_is_fetched_when_the_boot_has_not_brought_it_and_without_it_the_stories_come_back()
+    public void The_screen_is_fetched_when_the_boot_has_not_brought_it_and_without_it_the_child_can_go_back_or_try_again()
     {
         foreach (var file in Directory.GetFiles(Catalogue.GroupFolder, "video*"))
             File.Delete(file);
         program.Server.Faults.Add(new("video") { Status = 404 });
 
         stage.Tap("VideosTab");
-        ExpectMessage(OpenFailure.Other);
+        stage.TapWhenThere("Card/BackButton");
         ArriveAtShelves();
 
-        program.Server.Faults.Clear();
         stage.Tap("VideosTab");
+        stage.Until(() => stage.CanTap("AgainButton"));
+        program.Server.Faults.Clear();
+        stage.Tap("AgainButton");
         ArriveAt(StateName.HomeVideo);
         Assert.NotEmpty(Titles<DataVideo>());
     }

@@ -54,6 +54,21 @@ public sealed partial class Stage
     /// <summary>Runs frames until the app is in that state.</summary>
     public void ExpectAppState(StateName state) => Until(() => App.CurrentStateName == state, what: $"the app state {state}");
 
+    /// <summary>The next screen that is shown fails. Gives a test of whether that has happened.</summary>
+    public Func<bool> BreakNextScreen()
+    {
+        var isBroken = false;
+        ScreenService.Showing += Break;
+        return () => isBroken;
+
+        void Break(ScreenServiceController screen)
+        {
+            ScreenService.Showing -= Break;
+            isBroken = true;
+            throw new InvalidOperationException($"{screen.Owner.Name} is broken by the test.");
+        }
+    }
+
     /// <summary>A list that takes in everything raised on that channel from now on.</summary>
     public List<T> Hear<T>() where T : struct
     {

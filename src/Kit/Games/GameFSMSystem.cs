@@ -21,10 +21,17 @@ public abstract class GameFSMSystem : FSMSystem, INeedsFullFrameRate
         foreach (var (state, record) in states.Values) state.SetUp(record(dependency)!);
     }
 
-    /// <summary>A name without a state leaves the machine where it is.</summary>
+    /// <summary>A name without a state leaves the machine where it is, with an error.</summary>
     public override void GotoState(string eventName, object? data)
     {
-        if (IsHalted || !states.TryGetValue(eventName, out var entry)) return;
+        if (IsHalted) return;
+        if (!states.TryGetValue(eventName, out var entry))
+        {
+            DebugPivran.LogError(() =>
+                $"[{GetType().Name}] There is no state '{eventName}' to enter.{Spelling.Suggest(eventName, states.Keys)}");
+            return;
+        }
+
         CurrentStateName = eventName;
         Entering?.Invoke(eventName);
         GotoState(entry.State, data);
@@ -32,5 +39,5 @@ public abstract class GameFSMSystem : FSMSystem, INeedsFullFrameRate
 
     /// <summary>Call it when waking. The name is a text or a member of the game's own enumeration.</summary>
     protected void Add<TDependency>(object name, GameState<TDependency> state) =>
-        states.Add($"{name}", (state, dependency => dependency.GetStateData<TDependency>()));
+        states.Add($"{name}", (state, dependency => dependency.RequireStateData<TDependency>(name)));
 }

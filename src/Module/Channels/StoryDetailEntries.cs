@@ -3,7 +3,7 @@ using Pivran.Manager.Home.Story;
 namespace Pivran.Course;
 
 /// <summary>A story to show, and the state that its back button leads to. The homes send the bare story.</summary>
-public abstract record StoryDetailEntry(DataStory StoryData, StateName OriginState);
+public abstract record StoryDetailEntry(DataStory StoryData, StateName OriginState) : IContentEntry;
 
 public sealed record StoryDetailFromSearchData(
     DataStory StoryData, StateName OriginState, SearchScreenContext? SearchContext = null)

@@ -4,7 +4,7 @@ namespace Pivran.Course;
 
 /// <summary>A video that was chosen elsewhere than on the video home, and the state to return to.</summary>
 public sealed record VideoPlayingFromSearchData(
-    DataVideo VideoData, StateName OriginState, SearchScreenContext? SearchContext = null);
+    DataVideo VideoData, StateName OriginState, SearchScreenContext? SearchContext = null) : IContentEntry;
 
 public sealed record InteractiveVideoPlayingFromSearchData(
-    DataInteractiveVideo VideoData, StateName OriginState, SearchScreenContext? SearchContext = null);
+    DataInteractiveVideo VideoData, StateName OriginState, SearchScreenContext? SearchContext = null) : IContentEntry;

@@ -4,10 +4,10 @@ using PivranBase.Observer;
 namespace Pivran.Course;
 
 /// <summary>
-/// An app state that runs one piece of content. The host may take the child elsewhere at any moment, so all that a visit
-/// loads or waits for takes its token, and <see cref="ResetState"/> leaves nothing of it on the screen.
+/// An app state that runs one piece of content. <see cref="ResetState"/> leaves nothing of it on the screen, and a failure
+/// leads back to where the child came from.
 /// </summary>
-public abstract class ContentState : AsyncFSMState
+public abstract class ContentState : AppState
 {
     bool isLeavingByItself;
 
@@ -15,19 +15,12 @@ public abstract class ContentState : AsyncFSMState
 
     protected static IPopupService? Popups => SupportSystem.Find<IPopupService>(SupportSystem.ServiceIDs.PopupService);
 
-    public sealed override void OnEnter(object? data)
-    {
-        base.OnEnter(data);
-        isLeavingByItself = false;
-        Run(visit => Visit(data, visit));
-    }
+    /// <summary>Where <see cref="GoBack"/> leads.</summary>
+    protected StateName Origin { get; private set; } = StateName.HomeStory;
 
-    public sealed override void OnExit()
+    protected sealed override void Leave()
     {
-        base.OnExit();
-        if (!isLeavingByItself)
-            Log.Guard(OnTakenAway);
-        ResetState();
+        Log.Guard(ResetState);
         if (!isLeavingByItself)
             Popups?.DismissOrdinaryPopups();
     }
@@ -68,16 +61,30 @@ public abstract class ContentState : AsyncFSMState
         discarded.Owner.DestroyNow();
     }
 
-    protected abstract Task Visit(object? data, CancellationToken visit);
-
-    /// <summary>The host takes the child elsewhere, or the window is closing: what was done until now is all there will be.</summary>
-    protected virtual void OnTakenAway() { }
-
     /// <summary>Runs on exit and on destruction, after the visit's token has been cancelled.</summary>
     protected virtual void ResetState() { }
 
-    /// <summary>Starts one more run that ends with the visit.</summary>
-    protected void Run(Func<CancellationToken, Task> steps) => RunAsyncTask(steps).Forget();
+    /// <summary>For an entry with new content. One that returns from within it keeps the way back.</summary>
+    /// <param name="home">Where content leads back to that names no other state.</param>
+    protected void RememberOrigin(object? entry, StateName home) =>
+        Origin = entry is IContentEntry { OriginState: not StateName.None and var named } ? named : home;
+
+    protected virtual void GoBack() => Go(Origin);
+
+    protected override void GiveUp(OpenFailure reason)
+    {
+        try
+        {
+            GoBack();
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+            Go(StateName.HomeStory);
+        }
+
+        PopupOpenFailure.Show(reason);
+    }
 
     /// <summary>
     /// Asks for the next state. This one has been left when the call returns.

@@ -27,7 +27,7 @@ public abstract class ListActivityState<TEntry> : ContentState, EventListener<Ev
         }
         else if (eventType.TypeEvent == TypeEvent.CloseListActivity)
         {
-            Leave();
+            GoBack();
         }
     }
 
@@ -35,25 +35,15 @@ public abstract class ListActivityState<TEntry> : ContentState, EventListener<Ev
 
     protected abstract void Select(int position);
 
-    protected abstract void Leave();
-
     protected sealed override Task Visit(object? data, CancellationToken visit)
     {
-        if (data is TEntry entry)
-        {
-            Entry = entry;
-            Activities = ReadActivities();
-            ListenDuring(visit, this);
-            new CreateListActivityHandle().Create(Activities, Title, LessonNumber, onPopupFailed: GiveUp);
-        }
+        Entry = Expect<TEntry>(data);
+        Activities = ReadActivities();
+        ListenDuring(visit, this);
 
+        // The list is all that this state shows.
+        new CreateListActivityHandle().Create(
+            Activities, Title, LessonNumber, onPopupFailed: () => GiveUp(OpenFailure.Other));
         return Task.CompletedTask;
-    }
-
-    /// <summary>The list is all that this state shows.</summary>
-    void GiveUp()
-    {
-        Leave();
-        PopupOpenFailure.Show(OpenFailure.Other);
     }
 }

@@ -46,7 +46,7 @@ public sealed class CourseFSMSystem : FSMSystem
     {
         recipes[name] = new Recipe(create, record);
         if (name != HomeLesson)
-            states[name] = create();
+            Create(name);
     }
 
     public override void SetupStateData<T>(T data)
@@ -57,11 +57,11 @@ public sealed class CourseFSMSystem : FSMSystem
 
     public void CreateHomeLessonState(object? data)
     {
-        if (!recipes.TryGetValue(HomeLesson, out var recipe))
+        if (!recipes.ContainsKey(HomeLesson))
             return;
 
         states.GetValueOrDefault(HomeLesson)?.OnDestroy();
-        states[HomeLesson] = recipe.Create();
+        Create(HomeLesson);
         SetUp(HomeLesson, data);
     }
 
@@ -89,7 +89,13 @@ public sealed class CourseFSMSystem : FSMSystem
     void Add<TState>(StateName name) where TState : FSMState, new() => Add(name, () => new TState());
 
     void Add<TState, TRecord>(StateName name) where TState : FSMState, new() =>
-        Add(name, () => new TState(), dependency => dependency.GetStateData<TRecord>());
+        Add(name, () => new TState(), dependency => dependency.RequireStateData<TRecord>(name));
+
+    void Create(StateName name)
+    {
+        var state = states[name] = recipes[name].Create();
+        (state as AppState)?.Name = name;
+    }
 
     void SetUp(StateName name, object? data)
     {

@@ -9,13 +9,14 @@ using static Pivran.Config.StaticStorage;
 namespace Pivran.Course;
 
 /// <summary>Where the downloaded activities of stories, or those of lessons, lie.</summary>
-public sealed record ActivityFolders(string Zips, string Extracts, string Words)
+/// <param name="Damage">What the child is told when something there is missing or damaged.</param>
+public sealed record ActivityFolders(string Zips, string Extracts, string Words, OpenFailure Damage)
 {
-    public static ActivityFolders OfStories =>
-        new(StoryDownload.ZipActivitys, StoryDownload.ExtractActivitys, StoryDownload.Words);
+    public static ActivityFolders OfStories => new(
+        StoryDownload.ZipActivitys, StoryDownload.ExtractActivitys, StoryDownload.Words, OpenFailure.DamagedDownload);
 
-    public static ActivityFolders OfLessons =>
-        new(LessonDownload.ZipActivitys, LessonDownload.ExtractActivitys, LessonDownload.Words);
+    public static ActivityFolders OfLessons => new(
+        LessonDownload.ZipActivitys, LessonDownload.ExtractActivitys, LessonDownload.Words, OpenFailure.DamagedLesson);
 }
 
 /// <summary>Turns a downloaded activity into a running game.</summary>
@@ -26,9 +27,29 @@ public sealed class ActivityLoader(GameConfigSO games, Camera camera, ActivityFo
 
     public string NameOf(int gameId) => createGameHandel.ResolveGameName(games, gameId);
 
-    /// <summary>The game has its model and runs; its words are unloaded with it. Null if the game cannot be created.</summary>
-    /// <exception cref="Exception">The activity's files are missing or damaged, or the game refuses them.</exception>
-    public async Task<SceneObject?> Start(ActivityItem activity, CancellationToken cancel)
+    /// <summary>The game has its model and runs; its words are unloaded with it.</summary>
+    /// <exception cref="OpenFailedException">
+    /// The game cannot be created, the activity's files are missing or damaged, or the game refuses them.
+    /// </exception>
+    public async Task<SceneObject> Start(ActivityItem activity, CancellationToken cancel)
+    {
+        SceneObject? game;
+        try
+        {
+            game = await Load(activity, cancel);
+        }
+        catch (Exception failure) when (!cancel.IsCancellationRequested)
+        {
+            throw new OpenFailedException(folders.Damage, $"Activity {activity.id} does not start.", failure);
+        }
+
+        if (game is null)
+            cancel.ThrowIfCancellationRequested();
+        return game ?? throw new OpenFailedException(
+            OpenFailure.GameNotAvailable, $"Game {activity.gameId} ({NameOf(activity.gameId)}) cannot be created.");
+    }
+
+    async Task<SceneObject?> Load(ActivityItem activity, CancellationToken cancel)
     {
         var bundles = new WordBundles();
         SceneObject? game = null;

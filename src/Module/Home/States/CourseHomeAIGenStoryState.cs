@@ -47,23 +47,6 @@ public sealed class CourseHomeAIGenStoryState()
 
     public override void SetUp(object data) => dependency = (CourseHomeAIGenStoryStateDependency)data;
 
-    public override void OnEnter(object? data)
-    {
-        EventTrackingHelper.Instance.PushEventAIGenStoryHomeView(
-            AIGenStoryHomeEntry.ConsumeSource(), AIGenStoryConfig.IsComingSoon);
-        var visit = StateCancellationToken;
-        ListenDuring<AIGenStoryStatusChangedEvent>(visit, this);
-        ListenDuring<AIGenStoryDeleteSelectedRequestedChannel>(visit, this);
-        ListenDuring<AIGenStoryTutorialVideoClosedChannel>(visit, this);
-        base.OnEnter(data);
-    }
-
-    public override void OnExit()
-    {
-        ObserverManager.TriggerEvent(new AIGenStoryCleanupModeChannel(false));
-        base.OnExit();
-    }
-
     public override void OnMMEvent(ButtonChannel button)
     {
         base.OnMMEvent(button);
@@ -94,6 +77,22 @@ public sealed class CourseHomeAIGenStoryState()
     }
 
     public void OnMMEvent(AIGenStoryTutorialVideoClosedChannel closed) => PopupComingSoonNotice.TryShow();
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        EventTrackingHelper.Instance.PushEventAIGenStoryHomeView(
+            AIGenStoryHomeEntry.ConsumeSource(), AIGenStoryConfig.IsComingSoon);
+        ListenDuring<AIGenStoryStatusChangedEvent>(visit, this);
+        ListenDuring<AIGenStoryDeleteSelectedRequestedChannel>(visit, this);
+        ListenDuring<AIGenStoryTutorialVideoClosedChannel>(visit, this);
+        return base.Visit(data, visit);
+    }
+
+    protected override void Leave()
+    {
+        ObserverManager.TriggerEvent(new AIGenStoryCleanupModeChannel(false));
+        base.Leave();
+    }
 
     protected override async Task Refresh(CourseHomeAIGenStoryController screen, CancellationToken visit)
     {

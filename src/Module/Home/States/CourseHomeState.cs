@@ -9,10 +9,16 @@ using PivranBase.Observer;
 
 namespace Pivran.Course;
 
-/// <summary>What the home tabs share: their services, the paging fields, and the buttons that every one of them has.</summary>
-public abstract class CourseHomeState : AsyncFSMState,
+/// <summary>
+/// What the home tabs share: their services, the paging fields, and the buttons that every one of them has. A home that fails
+/// stays, and offers to try again.
+/// </summary>
+public abstract class CourseHomeState : AppState,
     EventListener<ButtonChannel>, EventListener<AIGenStoryStatusChangedEvent>, EventListener<TarnelVisibilityChangedEvent>
 {
+    /// <summary>The home that opened last: the way back from one that does not open.</summary>
+    static StateName latestOpened;
+
     protected bool isLoading;
 
     /// <summary>The next page to load.</summary>
@@ -22,6 +28,8 @@ public abstract class CourseHomeState : AsyncFSMState,
     protected IScreenService? screenService;
     protected ITooltipManager? tooltipManager;
     protected TransitionScreenViewData? transitionScreenViewData;
+
+    static CourseHomeState() => Runtime.OnReset(() => latestOpened = StateName.None);
 
     public virtual void OnMMEvent(ButtonChannel button)
     {
@@ -72,6 +80,16 @@ public abstract class CourseHomeState : AsyncFSMState,
         });
     }
 
+    protected override void OnOpened() => latestOpened = Name;
+
+    protected override void GiveUp(OpenFailure reason)
+    {
+        var wayBack = latestOpened;
+        PopupOpenFailure.ShowWithRetry(
+            again: () => Start(Name),
+            back: wayBack == StateName.None || wayBack == Name ? null : () => Start(wayBack));
+    }
+
     protected virtual Task LoadMoreAsync() => Task.CompletedTask;
 
     protected virtual AIGenStoryProgressManager? GetAIGenStoryProgressManager() => null;
@@ -116,6 +134,4 @@ public abstract class CourseHomeState : AsyncFSMState,
         await Wait.EndOfFrame();
         tooltips.StopFlow(tour);
     }
-
-    protected void Note(string text) => DebugPivran.Log(() => $"[{GetType().Name}] {text}");
 }

@@ -40,19 +40,6 @@ public sealed class CourseHomeStoryStateV2()
         profileManager = dependency.ProfileManager;
     }
 
-    public override void OnEnter(object? data)
-    {
-        DeepLinkStorage.IsSystemInitialized = true;
-        EventTrackingHelper.Instance.PushEventHomeScreen(LessonType.Stories);
-        base.OnEnter(data);
-    }
-
-    public override void OnExit()
-    {
-        TooltipHelper.Instance.CancelDelayedFlows();
-        base.OnExit();
-    }
-
     public override void OnMMEvent(ButtonChannel button)
     {
         base.OnMMEvent(button);
@@ -71,6 +58,19 @@ public sealed class CourseHomeStoryStateV2()
                 CloseList();
                 break;
         }
+    }
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        DeepLinkStorage.IsSystemInitialized = true;
+        EventTrackingHelper.Instance.PushEventHomeScreen(LessonType.Stories);
+        return base.Visit(data, visit);
+    }
+
+    protected override void Leave()
+    {
+        TooltipHelper.Instance.CancelDelayedFlows();
+        base.Leave();
     }
 
     protected override AIGenStoryProgressManager? GetAIGenStoryProgressManager() => dependency.AIGenStoryProgressManager;

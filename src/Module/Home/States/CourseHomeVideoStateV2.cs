@@ -42,18 +42,6 @@ public sealed class CourseHomeVideoStateV2()
         courseDataManager.VideoRepository.RegisterConsumer(Consumer);
     }
 
-    public override void OnEnter(object? data)
-    {
-        EventTrackingHelper.Instance.PushEventHomeScreen(LessonType.Videos);
-        base.OnEnter(data);
-    }
-
-    public override void OnExit()
-    {
-        courseDataManager.VideoRepository.UnregisterConsumer(Consumer);
-        base.OnExit();
-    }
-
     public override void OnMMEvent(ButtonChannel button)
     {
         base.OnMMEvent(button);
@@ -72,6 +60,18 @@ public sealed class CourseHomeVideoStateV2()
                 CloseList();
                 break;
         }
+    }
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        EventTrackingHelper.Instance.PushEventHomeScreen(LessonType.Videos);
+        return base.Visit(data, visit);
+    }
+
+    protected override void Leave()
+    {
+        courseDataManager.VideoRepository.UnregisterConsumer(Consumer);
+        base.Leave();
     }
 
     protected override AIGenStoryProgressManager? GetAIGenStoryProgressManager() => dependency.AIGenStoryProgressManager;

@@ -23,25 +23,25 @@ public abstract class FeedHomeState<TScreen>(string template, string assetGroup,
     SeeAllScreen? openList;
     bool isOpeningList;
 
-    public override void OnEnter(object? data)
-    {
-        this.ObserverStartListening<AIGenStoryStatusChangedEvent>();
-        this.ObserverStartListening<TarnelVisibilityChangedEvent>();
-        base.OnEnter(data);
-    }
-
-    public override void OnExit()
-    {
-        StopListening();
-        if (openList is not null)
-            screenService?.HideScreen(openList);
-        base.OnExit();
-    }
-
     public override void OnDestroy()
     {
         StopListening();
         base.OnDestroy();
+    }
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        this.ObserverStartListening<AIGenStoryStatusChangedEvent>();
+        this.ObserverStartListening<TarnelVisibilityChangedEvent>();
+        return base.Visit(data, visit);
+    }
+
+    protected override void Leave()
+    {
+        StopListening();
+        if (openList is not null)
+            screenService?.HideScreen(openList);
+        base.Leave();
     }
 
     /// <summary>Initialises the feed and loads its rows for the child who is here.</summary>
@@ -79,7 +79,8 @@ public abstract class FeedHomeState<TScreen>(string template, string assetGroup,
         if (feedLoad is null or { IsFaulted: true })
         {
             ReleaseList();
-            await Load(screen, visit);
+            await (feedLoad = LoadFeed(screen));
+            Note("The feed is filled");
         }
         else if (openList is { } list)
         {
@@ -138,21 +139,6 @@ public abstract class FeedHomeState<TScreen>(string template, string assetGroup,
     }
 
     protected void Complain(string text) => DebugPivran.LogError(() => $"[{GetType().Name}] {text}");
-
-    async Task Load(TScreen feed, CancellationToken visit)
-    {
-        try
-        {
-            await (feedLoad = LoadFeed(feed));
-            Note("The feed is filled");
-        }
-        catch (Exception error)
-        {
-            Complain($"The feed could not be loaded: {error.Message}");
-            if (!visit.IsCancellationRequested)
-                PopupOpenFailure.Show(OpenFailure.Other);
-        }
-    }
 
     void ReleaseList()
     {

@@ -47,16 +47,6 @@ public sealed class HomeAudioBookState() : PagedHomeState<AudioBookScreenControl
         Follow(AudioBooks, dependency.ProfileManager);
     }
 
-    public override void OnEnter(object? data)
-    {
-        EventTrackingHelper.Instance.PushEventHomeScreen(LessonType.Audiobooks);
-        var visit = StateCancellationToken;
-        ListenDuring<AudioBookLevelSelectedEvent>(visit, this);
-        ListenDuring<AudioBookDownloadProgressChannel>(visit, this);
-        ListenDuring<DownloadStatusResetEvent>(visit, this);
-        base.OnEnter(data);
-    }
-
     public override void OnMMEvent(ButtonChannel button)
     {
         base.OnMMEvent(button);
@@ -90,6 +80,15 @@ public sealed class HomeAudioBookState() : PagedHomeState<AudioBookScreenControl
 
     public void OnMMEvent(DownloadStatusResetEvent reset) =>
         KeptScreen?.RefreshDisplayedAudioBooks(dependency.CourseDataManager);
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        EventTrackingHelper.Instance.PushEventHomeScreen(LessonType.Audiobooks);
+        ListenDuring<AudioBookLevelSelectedEvent>(visit, this);
+        ListenDuring<AudioBookDownloadProgressChannel>(visit, this);
+        ListenDuring<DownloadStatusResetEvent>(visit, this);
+        return base.Visit(data, visit);
+    }
 
     protected override AIGenStoryProgressManager? GetAIGenStoryProgressManager() => dependency.AIGenStoryProgressManager;
 

@@ -41,21 +41,6 @@ public sealed class HomeDownloadedState() : KeptScreenState<DownloadScreenContro
         this.ObserverStartListening<ProfileChangedEvent>();
     }
 
-    public override void OnEnter(object? data)
-    {
-        if (KeptScreen is null)
-            MarkBothDirty();
-
-        var visit = StateCancellationToken;
-        ListenDuring<DownloadedChannel>(visit, this);
-        ListenDuring<DownloadedItemRemovedEvent>(visit, this);
-        ListenDuring<DownloadStatusResetEvent>(visit, this);
-        ListenDuring<StoryDownloadProgressChannel>(visit, this);
-        ListenDuring<AudioBookDownloadProgressChannel>(visit, this);
-        base.OnEnter(data);
-        EventValue.Source = LearnSource.Downloaded;
-    }
-
     public override void OnDestroy()
     {
         base.OnDestroy();
@@ -97,6 +82,21 @@ public sealed class HomeDownloadedState() : KeptScreenState<DownloadScreenContro
 
     /// <summary>The files are the same for every child, but the marks on them are not.</summary>
     public void OnMMEvent(ProfileChangedEvent change) => MarkBothDirty();
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        if (KeptScreen is null)
+            MarkBothDirty();
+
+        ListenDuring<DownloadedChannel>(visit, this);
+        ListenDuring<DownloadedItemRemovedEvent>(visit, this);
+        ListenDuring<DownloadStatusResetEvent>(visit, this);
+        ListenDuring<StoryDownloadProgressChannel>(visit, this);
+        ListenDuring<AudioBookDownloadProgressChannel>(visit, this);
+        var steps = base.Visit(data, visit);
+        EventValue.Source = LearnSource.Downloaded;
+        return steps;
+    }
 
     /// <summary>A flag is cleared only once its list is shown, so a load that is cut short is made up for.</summary>
     protected override async Task Refresh(DownloadScreenController screen, CancellationToken visit)

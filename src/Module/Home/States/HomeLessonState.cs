@@ -43,35 +43,6 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
         this.ObserverStartListening<DownloadStatusResetEvent>();
     }
 
-    public override void OnEnter(object? data)
-    {
-        EventTrackingHelper.Instance.PushEventHomeScreen(LessonType.Lessons);
-        base.OnEnter(data);
-        InitBase();
-        this.ObserverStartListening<AnimZurChannel>();
-        FollowDownloads();
-
-        if (dependency.ProfileManager is { } profiles && profiles.HasProfileChanged(ProfileManager.STATE_LESSON))
-        {
-            profiles.MarkRefreshed(ProfileManager.STATE_LESSON);
-            builtStage = null;
-        }
-
-        if (builtStage == Repository.GetCurrentStageOrder())
-            Return(Map!);
-        else
-            RebuildMap();
-    }
-
-    public override void OnExit()
-    {
-        base.OnExit();
-        StopListening();
-        BringMapToRest();
-        if (Map is not null)
-            screenService?.HideScreen(Map);
-    }
-
     public override void OnDestroy()
     {
         base.OnDestroy();
@@ -90,13 +61,42 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
         else if (button.TypeOfButton == TypeButton.LessonOpenListLevel)
             ShowLevels();
         else if (button.TypeOfButton == TypeButton.LessonChoosenLevel)
-            RebuildMap();
+            Run(RebuildMap);
     }
 
     public void OnMMEvent(AnimZurChannel zur)
     {
         if (zur.Status == eAnimZurStatus.FlyInComplete && enteringLesson is { } lesson)
             RunAsyncTask(visit => StartLesson(lesson, visit)).Forget();
+    }
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        EventTrackingHelper.Instance.PushEventHomeScreen(LessonType.Lessons);
+        InitBase();
+        this.ObserverStartListening<AnimZurChannel>();
+        FollowDownloads();
+
+        if (dependency.ProfileManager is { } profiles && profiles.HasProfileChanged(ProfileManager.STATE_LESSON))
+        {
+            profiles.MarkRefreshed(ProfileManager.STATE_LESSON);
+            builtStage = null;
+        }
+
+        if (builtStage != Repository.GetCurrentStageOrder())
+            return RebuildMap(visit);
+
+        Return(Map!);
+        return Task.CompletedTask;
+    }
+
+    protected override void Leave()
+    {
+        base.Leave();
+        StopListening();
+        BringMapToRest();
+        if (Map is not null)
+            screenService?.HideScreen(Map);
     }
 
     protected override AIGenStoryProgressManager? GetAIGenStoryProgressManager() => dependency.AIGenStoryProgressManager;
@@ -135,30 +135,19 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
         Map?.SetActiveTopBar(true);
     }
 
-    void RebuildMap()
+    Task RebuildMap(CancellationToken visit)
     {
         builtStage = null;
         runningLesson = null;
         BringMapToRest();
-        RunAsyncTask(visit => Transition.Behind(() => BuildMap(visit), visit)).Forget();
+        return Transition.Behind(() => BuildMap(visit), visit);
     }
 
     /// <summary>What fails is tried again at the next entry.</summary>
     async Task BuildMap(CancellationToken visit)
     {
-        try
-        {
-            dependency.MapLessonController ??=
-                (await Catalogue.Create(MapLessonController.Template, cancel: visit)).Require<MapLessonController>();
-        }
-        catch (AssetException failure)
-        {
-            Log.Exception(failure);
-            GotoHome(TypeHome.StoryHome);
-            PopupOpenFailure.Show(OpenFailure.Other);
-            return;
-        }
-
+        dependency.MapLessonController ??=
+            (await Catalogue.Create(MapLessonController.Template, cancel: visit)).Require<MapLessonController>();
         var map = Map!;
         screenService!.ShowScreen(map);
         map.ResetMap();

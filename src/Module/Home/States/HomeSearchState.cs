@@ -27,7 +27,7 @@ public sealed record HomeSearchDependency(CourseDataManager CourseDataManager, P
 }
 
 /// <summary>The search. While the child is away with something that it found, its screens wait as they were left.</summary>
-public sealed partial class HomeSearchState : AsyncFSMState, EventListener<ButtonChannel>
+public sealed partial class HomeSearchState : AppState, EventListener<ButtonChannel>
 {
     const string Consumer = "CourseHomeSearchState", Tag = "[HomeSearchState]";
 
@@ -37,6 +37,8 @@ public sealed partial class HomeSearchState : AsyncFSMState, EventListener<Butto
 
     /// <summary>The content state that this visit is leaving for, if any.</summary>
     StateName leavingFor;
+
+    protected override string FailureText => $"{Tag} Cannot initialize - SearchScreenController is null: ";
 
     CourseDataManager courseDataManager => dependency.CourseDataManager;
 
@@ -48,22 +50,22 @@ public sealed partial class HomeSearchState : AsyncFSMState, EventListener<Butto
         courseDataManager.AudioBookRepository.RegisterConsumer(Consumer);
     }
 
-    public override void OnEnter(object? data)
+    protected override async Task Visit(object? data, CancellationToken visit)
     {
-        base.OnEnter(data);
         var isBackFromQuiz = leavingFor == InteractiveVideoPlaying;
         leavingFor = StateName.None;
         if (returningContext is null)
             ResetSearchState();
-        ListenDuring<SearchChannel>(StateCancellationToken, this);
-        ListenDuring<ButtonChannel>(StateCancellationToken, this);
-        ListenDuring<AudioBookDownloadProgressChannel>(StateCancellationToken, this);
+        ListenDuring<SearchChannel>(visit, this);
+        ListenDuring<ButtonChannel>(visit, this);
+        ListenDuring<AudioBookDownloadProgressChannel>(visit, this);
 
         var isAnotherChild = dependency.ProfileManager?.HasProfileChanged(ProfileManager.STATE_SEARCH) == true;
         dependency.ProfileManager?.MarkRefreshed(ProfileManager.STATE_SEARCH);
+        var opening = Task.CompletedTask;
         if (Search is not { } screen)
         {
-            RunAsyncTask(CreateSearchScreen).Forget();
+            opening = Transition.Behind(() => CreateSearchScreen(visit), visit);
         }
         else if (isAnotherChild)
         {
@@ -77,11 +79,12 @@ public sealed partial class HomeSearchState : AsyncFSMState, EventListener<Butto
         }
 
         EventTrackingHelper.Instance.PushEventViewSearchScreen();
+        await opening;
     }
 
-    public override void OnExit()
+    protected override void Leave()
     {
-        base.OnExit();
+        base.Leave();
         if (leavingFor == StateName.None)
         {
             ResetSearchState();
@@ -137,7 +140,11 @@ public sealed partial class HomeSearchState : AsyncFSMState, EventListener<Butto
         }
     }
 
-    static void Note(string text) => DebugPivran.Log(() => $"{Tag} {text}");
+    protected override void GiveUp(OpenFailure reason)
+    {
+        ExitSearch();
+        PopupOpenFailure.Show(reason);
+    }
 
     static void ExitSearch() => ObserverManager.TriggerEvent(new StateChannel(HomeSearch, StateStatus.Finish));
 
@@ -167,20 +174,8 @@ public sealed partial class HomeSearchState : AsyncFSMState, EventListener<Butto
 
     async Task CreateSearchScreen(CancellationToken visit)
     {
-        try
-        {
-            await Transition.Behind(async () =>
-            {
-                dependency.SearchScreenController = await Create<SearchScreenController>("SearchScreenCanvas", visit);
-                Resume(dependency.SearchScreenController, " after instantiation");
-            }, visit);
-        }
-        catch (AssetException failure)
-        {
-            DebugPivran.LogError(() => $"{Tag} Cannot initialize - SearchScreenController is null: {failure.Message}");
-            ExitSearch();
-            PopupOpenFailure.Show(OpenFailure.Other);
-        }
+        dependency.SearchScreenController = await Create<SearchScreenController>("SearchScreenCanvas", visit);
+        Resume(dependency.SearchScreenController, " after instantiation");
     }
 
     /// <summary>Goes back to where the child stood, or else to the suggestions.</summary>

@@ -41,22 +41,6 @@ public sealed partial class HomeStoryState()
         Follow(Stories, dependency.ProfileManager);
     }
 
-    public override void OnEnter(object? data)
-    {
-        DeepLinkStorage.IsSystemInitialized = true;
-        EventTrackingHelper.Instance.PushEventHomeScreen(LessonType.Stories);
-        this.ObserverStartListening<StoryScreenController.StoryLevelSelectedEvent>();
-        base.OnEnter(data);
-    }
-
-    public override void OnExit()
-    {
-        base.OnExit();
-        this.ObserverStopListening<StoryScreenController.StoryLevelSelectedEvent>();
-        tooltipManager?.CancelDelayedFlows();
-        PopupCoordinator.Instance.Cleanup();
-    }
-
     public override void OnDestroy()
     {
         base.OnDestroy();
@@ -74,6 +58,22 @@ public sealed partial class HomeStoryState()
     {
         currentSelectedLevel = selection.NewLevel;
         LoadStoriesByLevel().Forget();
+    }
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        DeepLinkStorage.IsSystemInitialized = true;
+        EventTrackingHelper.Instance.PushEventHomeScreen(LessonType.Stories);
+        this.ObserverStartListening<StoryScreenController.StoryLevelSelectedEvent>();
+        return base.Visit(data, visit);
+    }
+
+    protected override void Leave()
+    {
+        base.Leave();
+        this.ObserverStopListening<StoryScreenController.StoryLevelSelectedEvent>();
+        tooltipManager?.CancelDelayedFlows();
+        PopupCoordinator.Instance.Cleanup();
     }
 
     protected override Task<List<DataStory>> ReadPage(int page, int size, CancellationToken visit) =>

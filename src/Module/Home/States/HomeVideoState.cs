@@ -34,17 +34,17 @@ public sealed class HomeVideoState() : PagedHomeState<VideoScreenController, Dat
         Follow(Videos, dependency.ProfileManager);
     }
 
-    public override void OnEnter(object? data)
-    {
-        EventTrackingHelper.Instance.PushEventHomeScreen(LessonType.Videos);
-        base.OnEnter(data);
-    }
-
     public override void OnMMEvent(ButtonChannel button)
     {
         base.OnMMEvent(button);
         if (button.TypeOfButton == TypeButton.VideoClick)
             Start(StateName.VideoPlaying, button.Data);
+    }
+
+    protected override Task Visit(object? data, CancellationToken visit)
+    {
+        EventTrackingHelper.Instance.PushEventHomeScreen(LessonType.Videos);
+        return base.Visit(data, visit);
     }
 
     protected override async Task<List<DataVideo>> ReadPage(int page, int size, CancellationToken visit)

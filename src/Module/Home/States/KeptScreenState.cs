@@ -14,27 +14,31 @@ public abstract class KeptScreenState<TScreen>(string template, string assetGrou
 {
     protected abstract TScreen? KeptScreen { get; set; }
 
-    public override void OnEnter(object? data)
-    {
-        Note("OnEnter - Entering state");
-        base.OnEnter(data);
-        InitBase();
-        RunAsyncTask(Enter).Forget();
-    }
-
-    public override void OnExit()
-    {
-        Note($"OnExit - Exiting state, view will be hidden: {KeptScreen is not null}");
-        base.OnExit();
-        ExitState();
-        if (KeptScreen is { } screen)
-            screenService?.HideScreen(screen);
-    }
-
     public override void OnDestroy()
     {
         base.OnDestroy();
         ExitState();
+    }
+
+    protected override async Task Visit(object? data, CancellationToken visit)
+    {
+        Note("OnEnter - Entering state");
+        InitBase();
+        if (KeptScreen is { } screen)
+            await Show(screen, visit);
+        else
+            await Transition.Behind(async () => await Show(await CreateScreen(visit), visit), visit);
+        visit.ThrowIfCancellationRequested();
+        OnScreenReady();
+    }
+
+    protected override void Leave()
+    {
+        Note($"OnExit - Exiting state, view will be hidden: {KeptScreen is not null}");
+        base.Leave();
+        ExitState();
+        if (KeptScreen is { } screen)
+            screenService?.HideScreen(screen);
     }
 
     /// <summary>Brings the content of the screen up to date, at every entry.</summary>
@@ -42,30 +46,6 @@ public abstract class KeptScreenState<TScreen>(string template, string assetGrou
 
     /// <summary>The screen is filled, and the child is still here.</summary>
     protected virtual void OnScreenReady() { }
-
-    async Task Enter(CancellationToken visit)
-    {
-        try
-        {
-            if (KeptScreen is { } screen)
-                await Show(screen, visit);
-            else
-                await Transition.Behind(async () => await Show(await CreateScreen(visit), visit), visit);
-        }
-        catch (AssetException failure)
-        {
-            DebugPivran.LogError(() => $"[{GetType().Name}] {failure.Message}");
-
-            // The story home is the way back from every other one.
-            if (this is not (HomeStoryState or CourseHomeStoryStateV2))
-                GotoHome(TypeHome.StoryHome);
-            PopupOpenFailure.Show(OpenFailure.Other);
-            return;
-        }
-
-        visit.ThrowIfCancellationRequested();
-        OnScreenReady();
-    }
 
     async Task<TScreen> CreateScreen(CancellationToken visit)
     {

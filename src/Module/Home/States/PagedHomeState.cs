@@ -31,9 +31,9 @@ public abstract class PagedHomeState<TScreen, TItem>(PagedHome home) : KeptScree
     /// <summary>The child left while a page was loading. At the end of the list no scrolling would ask for it again.</summary>
     bool owesPage;
 
-    public override void OnExit()
+    protected override void Leave()
     {
-        base.OnExit();
+        base.Leave();
 
         // The next visit may begin before the query of this one has come back.
         owesPage = isLoading;

@@ -19,12 +19,11 @@ public sealed record AudioPlayingDependency(CourseDataManager CourseDataManager)
 /// Waits, without a screen, while the host's player is open: hands it the playlist, fetches the files that it asks for,
 /// records what it reports, and returns to where the child came from when it closes.
 /// </summary>
-public sealed partial class CourseAudioBookPlayingState : CourseHomeState, EventListener<DeepLinkCleanupEvent>
+public sealed partial class CourseAudioBookPlayingState : ContentState, EventListener<DeepLinkCleanupEvent>
 {
     const string HomeTag = "[HomeAudioBookState]";
 
     AudioPlayingDependency dependency;
-    StateName originState;
 
     /// <summary>Ends the return that a close has begun. A deep link cancels it before the visit is over.</summary>
     CancellationTokenSource? transitionCancellationTokenSource;
@@ -33,15 +32,11 @@ public sealed partial class CourseAudioBookPlayingState : CourseHomeState, Event
 
     public override void SetUp(object data) => dependency = (AudioPlayingDependency)data;
 
-    public override void OnEnter(object? data)
+    protected override Task Visit(object? data, CancellationToken visit)
     {
         Note("OnEnter - Entering state");
-        base.OnEnter(data);
-        var entry = data as AudioBookPlayingEntry;
-        var chosen = entry?.AudioBookData ?? (DataAudioBook?)data;
-        originState = entry?.OriginState ?? StateName.HomeAudioBook;
-
-        var visit = StateCancellationToken;
+        RememberOrigin(data, StateName.HomeAudioBook);
+        var chosen = (data as AudioBookPlayingEntry)?.AudioBookData ?? (data is null ? null : Expect<DataAudioBook>(data));
         transitionCancellationTokenSource = CancellationTokenSource.CreateLinkedTokenSource(visit);
         FollowDownloads(visit);
         Handle("update_favorite_audio_book", HandleFlutterUpdateFavoriteAudioBook, visit);
@@ -49,13 +44,12 @@ public sealed partial class CourseAudioBookPlayingState : CourseHomeState, Event
         Handle("end_audio_book", HandleFlutterEndAudioBook, visit);
         Handle("close_audio_book", HandleFlutterCloseAudioBook, visit);
         ListenDuring<DeepLinkCleanupEvent>(visit, this);
-        RunAsyncTask(token => SendDataToFlutter(chosen, token)).Forget();
+        return SendDataToFlutter(chosen, visit);
     }
 
-    public override void OnExit()
+    protected override void ResetState()
     {
         Note("OnExit - Exiting state");
-        base.OnExit();
         transitionCancellationTokenSource?.Dispose();
         transitionCancellationTokenSource = null;
         eventQueue.Clear();
@@ -102,23 +96,13 @@ public sealed partial class CourseAudioBookPlayingState : CourseHomeState, Event
 
     async Task SendDataToFlutter(DataAudioBook? chosen, CancellationToken visit)
     {
-        try
-        {
-            var level = SyncAudioHelper.Instance.GetCurrentLevel();
-            var books = await AudioBooks.GetAudioBooksByPageAsync(UserData.ProfileID, level, null, null, visit);
-            visit.ThrowIfCancellationRequested();
-            var data = new AudioBookData(chosen is null ? null : int.Parse(chosen.Id), books.ConvertAll(PlaylistItem), level);
-            DebugPivran.Log(() =>
-                $"Sending audio book data - Selected ID: {data.audio_selected_id}, Playlist Count: {data.playlist.Count}");
-            FlutterHelper.Instance.SendToNative("audio_book", data);
-        }
-        catch (Exception error) when (!visit.IsCancellationRequested)
-        {
-            // No player has opened, so no close would ever come.
-            DebugPivran.LogError(() => $"{HomeTag} Failed to send the playlist: {error.Message}");
-            PopupOpenFailure.Show(OpenFailure.Other);
-            Start(originState);
-        }
+        var level = SyncAudioHelper.Instance.GetCurrentLevel();
+        var books = await AudioBooks.GetAudioBooksByPageAsync(UserData.ProfileID, level, null, null, visit);
+        visit.ThrowIfCancellationRequested();
+        var data = new AudioBookData(chosen is null ? null : int.Parse(chosen.Id), books.ConvertAll(PlaylistItem), level);
+        DebugPivran.Log(() =>
+            $"Sending audio book data - Selected ID: {data.audio_selected_id}, Playlist Count: {data.playlist.Count}");
+        FlutterHelper.Instance.SendToNative("audio_book", data);
     }
 
     void HandleFlutterCloseAudioBook(JToken? payload) =>
@@ -139,6 +123,6 @@ public sealed partial class CourseAudioBookPlayingState : CourseHomeState, Event
 
         ProcessQueuedEvents();
         DoubleTapGuard.Raise();
-        Start(originState);
+        GoBack();
     }
 }

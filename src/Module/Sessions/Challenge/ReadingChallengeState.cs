@@ -6,7 +6,7 @@ using PivranBase.Observer;
 namespace Pivran.Course;
 
 /// <summary>What the challenge is set up and entered with.</summary>
-public sealed record ReadingChallengeDependency
+public sealed record ReadingChallengeDependency : IContentEntry
 {
     public static StateName StoryHome => HomeConfig.IsHomeV2 ? StateName.HomeStoryV2 : StateName.HomeStory;
 
@@ -22,14 +22,15 @@ public sealed class ReadingChallengeState : ContentState, EventListener<ButtonCh
     /// <summary>Outlasts the visit that began it.</summary>
     Task<SceneObject>? loadingHandle;
     SceneObject? readingChallengeInstance;
-    StateName originState;
+
+    protected override string FailureText => $"{Tag} Failed to load {Template}: ";
 
     public override void SetUp(object data)
     {
         if (data is not ReadingChallengeDependency { OriginState: not StateName.None })
             DebugPivran.LogWarning(() => $"{Tag} SetUp called without valid dependency. Falling back to HomeStory state.");
-        TakeOrigin(data as ReadingChallengeDependency ?? new());
-        DebugPivran.Log(() => $"{Tag} Origin state: {originState}");
+        RememberOrigin(data, ReadingChallengeDependency.StoryHome);
+        DebugPivran.Log(() => $"{Tag} Origin state: {Origin}");
     }
 
     public override void OnDestroy()
@@ -42,7 +43,7 @@ public sealed class ReadingChallengeState : ContentState, EventListener<ButtonCh
     public void OnMMEvent(ButtonChannel button)
     {
         if (button.TypeOfButton == TypeButton.CloseReadingChallenge)
-            Go(originState);
+            GoBack();
         else if (button.TypeOfButton == TypeButton.StoryClick)
             Go(StateName.StoryDetail, button.Data);
         EventTrackingHelper.Instance.PushEventHomeScreen(LessonType.Stories);
@@ -54,7 +55,7 @@ public sealed class ReadingChallengeState : ContentState, EventListener<ButtonCh
 
         // The way back from a story names no origin, and keeps the home that the child came from.
         if (data is ReadingChallengeDependency entry)
-            TakeOrigin(entry);
+            RememberOrigin(entry, ReadingChallengeDependency.StoryHome);
         return HandleEnter(visit);
     }
 
@@ -68,25 +69,13 @@ public sealed class ReadingChallengeState : ContentState, EventListener<ButtonCh
             readingChallengeInstance.SetActive(true);
     }
 
-    void TakeOrigin(ReadingChallengeDependency entry) =>
-        originState = entry.OriginState == StateName.None ? ReadingChallengeDependency.StoryHome : entry.OriginState;
-
     /// <summary>A screen that arrives after the visit waits as a template, or its rules would open over another state.</summary>
     async Task LoadReadingChallengeCanvas(CancellationToken visit)
     {
         if (loadingHandle is null or { IsFaulted: true })
             loadingHandle = Catalogue.LoadAsync<SceneObject>(Template);
-        try
-        {
-            var template = await loadingHandle.WaitAsync(visit);
-            visit.ThrowIfCancellationRequested();
-            readingChallengeInstance = template.Copy();
-        }
-        catch (AssetException failure)
-        {
-            DebugPivran.LogError(() => $"{Tag} Failed to load {Template}: {failure}");
-            Go(originState);
-            PopupOpenFailure.Show(OpenFailure.Other);
-        }
+        var template = await loadingHandle.WaitAsync(visit);
+        visit.ThrowIfCancellationRequested();
+        readingChallengeInstance = template.Copy();
     }
 }

@@ -15,27 +15,14 @@ public sealed class LearingLessonState : GamePlayState
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        if (data is not LearningLesson { GamePlayObject: { } game } lesson)
-            return;
-
-        learningLesson = lesson;
-        isReplay = SyncLessonHelper.Instance.IsLessonFullyCompleted($"{lesson.LessonID}");
+        learningLesson = Expect<LearningLesson>(data);
+        isReplay = SyncLessonHelper.Instance.IsLessonFullyCompleted($"{learningLesson.LessonID}");
         timeStartLearn = Clock.RealTime;
 
         // The game runs already, and may close itself before the shell has come.
-        Play(game);
+        Play(Expect<SceneObject>(learningLesson.GamePlayObject));
         ListenDuring(visit, this);
-        try
-        {
-            await ShowShell(visit);
-        }
-        catch (AssetException failure)
-        {
-            // Without the shell's button the game could not be left.
-            Log.Exception(failure);
-            GoToMap();
-            PopupOpenFailure.Show(OpenFailure.Other);
-        }
+        await ShowShell(visit);
     }
 
     protected override void StoreActivity() => LessonActivityResult.Record(learningLesson);
@@ -56,7 +43,7 @@ public sealed class LearingLessonState : GamePlayState
 
         if (learningLesson.IsLastActivity)
         {
-            GoToMap();
+            GoBack();
             return;
         }
 
@@ -66,5 +53,5 @@ public sealed class LearingLessonState : GamePlayState
 
     protected override void HandleCloseGame() => Go(StateName.LessonListActivity, learningLesson);
 
-    void GoToMap() => Go(StateName.LessonLearning, learningLesson, StateStatus.Finish);
+    protected override void GoBack() => Go(StateName.LessonLearning, learningLesson, StateStatus.Finish);
 }

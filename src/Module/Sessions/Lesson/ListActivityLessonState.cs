@@ -15,5 +15,5 @@ public sealed class ListActivityLessonState : ListActivityState<LearningLesson>
     protected override void Select(int position) =>
         Go(StateName.LessonPrepareData, new PrepareLearningLesson(Entry.LessonID, Entry.LessonIndex, position, Activities));
 
-    protected override void Leave() => Go(StateName.LessonListActivity, status: StateStatus.Finish);
+    protected override void GoBack() => Go(StateName.LessonListActivity, status: StateStatus.Finish);
 }

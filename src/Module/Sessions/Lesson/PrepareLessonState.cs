@@ -25,7 +25,7 @@ public sealed class PrepareLessonState : ContentState
     public override void SetUp(object data) => dependency = (PrepareLessonDependency)data;
 
     protected override Task Visit(object? data, CancellationToken visit) =>
-        data is PrepareLearningLesson request ? Transition.Behind(() => Prepare(request, visit), visit) : Task.CompletedTask;
+        Transition.Behind(() => Prepare(Expect<PrepareLearningLesson>(data), visit), visit);
 
     static int ChoosePosition(PrepareLearningLesson request)
     {
@@ -49,31 +49,26 @@ public sealed class PrepareLessonState : ContentState
         OstrelErrorContext.SetContent("lesson", $"{request.LessonID}");
         mapLessonController = request.MapLessonController ?? mapLessonController;
         var (activities, position) = (request.LessonActivities.activities, ChoosePosition(request));
-        if (activities.ElementAtOrDefault(position) is not { } activity)
-        {
-            ReturnToMap(OpenFailure.Other);
-            return;
-        }
-
+        var activity = activities.ElementAtOrDefault(position)
+            ?? throw new InvalidDataException($"Lesson {request.LessonID} has no activity.");
         var lesson = new LearningLesson(
             request.LessonID, request.LessonIndex, activities, activity.id, position, null, mapLessonController, GameID: 0);
-        var hasOpened = activity.IsStoryActivity() ? OpenStory(lesson, activity) : await OpenGame(lesson, activity, visit);
-        if (hasOpened)
-            LessonActivityResult.ReportStart(lesson, activity.gameId);
+        if (activity.IsStoryActivity())
+            OpenStory(lesson, activity);
+        else
+            await OpenGame(lesson, activity, visit);
+        LessonActivityResult.ReportStart(lesson, activity.gameId);
     }
 
-    bool OpenStory(LearningLesson lesson, ActivityItem activity)
+    void OpenStory(LearningLesson lesson, ActivityItem activity)
     {
         GameBugContext.Clear();
-        var story = LessonStory.ConvertActivityItemToStoryData(activity);
-        if (story is null)
-            ReturnToMap(OpenFailure.Other);
-        else
-            Go(StateName.StoryDetail, new StoryDetailFromLessonPrepareData(story, lesson));
-        return story is not null;
+        var story = LessonStory.ConvertActivityItemToStoryData(activity)
+            ?? throw new InvalidDataException($"Activity {activity.id} names a story that cannot be read.");
+        Go(StateName.StoryDetail, new StoryDetailFromLessonPrepareData(story, lesson));
     }
 
-    async Task<bool> OpenGame(LearningLesson lesson, ActivityItem activity, CancellationToken visit)
+    async Task OpenGame(LearningLesson lesson, ActivityItem activity, CancellationToken visit)
     {
         contentOpenOperation?.Abandon("restarted");
         var opening = contentOpenOperation =
@@ -83,31 +78,25 @@ public sealed class PrepareLessonState : ContentState
             activity.gameId, loader.NameOf(activity.gameId), $"{activity.id}", $"{lesson.LessonID}", "lesson",
             lesson.ActivityIndex);
 
-        SceneObject? game;
+        SceneObject game;
         try
         {
             game = await loader.Start(activity, visit);
         }
-        catch (Exception failure) when (!visit.IsCancellationRequested)
+        catch (OpenFailedException failure) when (failure.Reason == OpenFailure.DamagedLesson)
         {
-            Log.Exception(failure);
-            opening.Fail("error", failure.GetType().Name, "prepare_game");
+            opening.Fail("error", failure.InnerException!.GetType().Name, "prepare_game");
             ForgetDownload(lesson);
-            ReturnToMap(OpenFailure.DamagedLesson);
-            return false;
+            throw;
         }
-
-        if (game is null)
+        catch (OpenFailedException)
         {
-            visit.ThrowIfCancellationRequested();
             opening.Fail("error", "create_game_failed", "create_game");
-            ReturnToMap(OpenFailure.GameNotAvailable);
-            return false;
+            throw;
         }
 
         opening.Succeed();
         Go(StateName.LessonPrepareData, lesson with { GamePlayObject = game, GameID = activity.gameId }, StateStatus.Finish);
-        return true;
     }
 
     /// <summary>The next tap on the lesson fetches what is missing or damaged.</summary>
@@ -117,10 +106,9 @@ public sealed class PrepareLessonState : ContentState
         lesson.MapLessonController?.GetLessonItemData(lesson.LessonIndex)?.Downloaded = false;
     }
 
-    void ReturnToMap(OpenFailure failure)
+    protected override void GoBack()
     {
         GameBugContext.Clear();
         Go(StateName.HomeLesson);
-        PopupOpenFailure.Show(failure);
     }
 }

@@ -32,19 +32,14 @@ public sealed class AIGenStoryDetailState : ContentState, EventListener<ButtonCh
         }
         else if (button.TypeOfButton == TypeButton.BackToStoryFromDetail)
         {
-            GoHome();
+            GoBack();
         }
     }
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         ListenDuring<ButtonChannel>(visit, this);
-        storyData = data as AIGenStory ?? storyData;
-        if (storyData is not { } story)
-        {
-            GoHome();
-            return;
-        }
+        var story = storyData = data as AIGenStory ?? storyData ?? Expect<AIGenStory>(data);
 
         // Without its folder the story is offered for download again.
         if (data is OpenFailure.DamagedDownload)
@@ -53,18 +48,7 @@ public sealed class AIGenStoryDetailState : ContentState, EventListener<ButtonCh
             story.ZipPath = null;
         }
 
-        try
-        {
-            detailController = await CreateScreen<AIGenStoryDetailScreenController>("AIGenStoryDetailScreenCanvas", visit);
-        }
-        catch (AssetException failure)
-        {
-            DebugPivran.LogError(() => $"[{nameof(AIGenStoryDetailState)}] {failure.Message}");
-            GoHome();
-            PopupOpenFailure.Show(OpenFailure.Other);
-            return;
-        }
-
+        detailController = await CreateScreen<AIGenStoryDetailScreenController>("AIGenStoryDetailScreenCanvas", visit);
         detailController.SetStoryData(story);
         Screens.ShowScreen(detailController);
         if (data is OpenFailure reason)
@@ -79,7 +63,7 @@ public sealed class AIGenStoryDetailState : ContentState, EventListener<ButtonCh
         StopAllSounds();
     }
 
-    void GoHome()
+    protected override void GoBack()
     {
         AIGenStoryHomeEntry.SetNextSource("back_from_detail");
         Go(StateName.AIGenStoryHome);

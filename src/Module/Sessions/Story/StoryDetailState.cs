@@ -27,9 +27,6 @@ public sealed partial class StoryDetailState
     DataStory dataStory;
     TYPE_PLAY_STORY typePlayStory = TYPE_PLAY_STORY.STORY_MAIN;
 
-    /// <summary>Where the back button leads.</summary>
-    StateName originState;
-
     /// <summary>Set while the story is an activity of a lesson.</summary>
     LearningLesson? learningLesson;
 
@@ -92,6 +89,9 @@ public sealed partial class StoryDetailState
             case OpenFailure failure when storyDetail is not null:
                 ReturnFromFailure(failure);
                 break;
+            default:
+                Expect<StoryDetailEntry>(data);
+                break;
         }
     }
 
@@ -115,18 +115,7 @@ public sealed partial class StoryDetailState
     async Task LoadDetailScreen(StoryDetailEntry entry, CancellationToken visit)
     {
         TakeStory(entry);
-        try
-        {
-            storyDetail = await CreateScreen<BaseStoryDetailScreenController>(TemplateOf(dataStory.StoryType), visit);
-        }
-        catch (AssetException failure)
-        {
-            DebugPivran.LogError(() => $"{Tag} {failure.Message}");
-            GoBack();
-            PopupOpenFailure.Show(OpenFailure.OtherInStory);
-            return;
-        }
-
+        storyDetail = await CreateScreen<BaseStoryDetailScreenController>(TemplateOf(dataStory.StoryType), visit);
         ShowDetail(dataStory, isReturning: false);
         UpdateProgression(StoryTasks.Read(CurrentStoryHelper, dataStory.Id));
         RestoreActiveDownload();
@@ -137,7 +126,8 @@ public sealed partial class StoryDetailState
     void TakeStory(StoryDetailEntry entry)
     {
         ForgetStory();
-        (dataStory, originState) = entry;
+        dataStory = entry.StoryData;
+        RememberOrigin(entry, home: StateName.HomeStory);
         learningLesson = (entry as StoryDetailFromLessonPrepareData)?.LearningLesson;
         typePlayStory = entry switch
         {
@@ -190,13 +180,15 @@ public sealed partial class StoryDetailState
         });
     }
 
-    void GoBack()
+    protected override void GoBack()
     {
         if (learningLesson is { } lesson)
             Go(StateName.LessonListActivity, lesson);
         else
-            Go(originState);
+            base.GoBack();
     }
+
+    protected override OpenFailure ReasonOf(Exception failure) => OpenFailure.OtherInStory;
 
     sealed record FromHome(DataStory StoryData)
         : StoryDetailEntry(StoryData, HomeConfig.IsHomeV2 ? StateName.HomeStoryV2 : StateName.HomeStory);

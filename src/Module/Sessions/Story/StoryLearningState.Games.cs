@@ -59,8 +59,7 @@ public sealed partial class StoryLearningState
         if (!int.TryParse(dataStory.Id, out storyID) || storyID == 0)
         {
             DebugPivran.LogError(() => "Not Try Parse");
-            GotoStoryDetail(OpenFailure.OtherInStory);
-            return Task.CompletedTask;
+            throw new InvalidDataException($"{dataStory.Id} is no story's id.");
         }
 
         var story = attempt.ReadActivities();
@@ -71,37 +70,19 @@ public sealed partial class StoryLearningState
 
     async Task CreateGameByIndexActivity(List<ActivityItem> activities, int position, CancellationToken visit)
     {
-        if (activities.ElementAtOrDefault(position) is not { } activity)
-        {
-            DebugPivran.LogError(() => $"[{LogName}] Story {storyID} has no activity at position {position}");
-            GotoStoryDetail(OpenFailure.OtherInStory);
-            return;
-        }
-
+        var activity = activities.ElementAtOrDefault(position)
+            ?? throw new InvalidDataException($"Story {storyID} has no activity at position {position}.");
         var loader = new ActivityLoader(dependency.GameConfigSO, dependency.MainCamera, ActivityFolders.OfStories);
         runningActivity = activity;
         seletedIndexActivity = position;
         timeStartLearn = Clock.RealTime;
         GameBugContext.Set(activity.gameId, loader.NameOf(activity.gameId), $"{activity.id}", $"{storyID}", "story", position);
         PushEventLearnActivityStart();
-        await Transition.Behind(() => CreateGame(loader, visit), visit);
-    }
-
-    async Task CreateGame(ActivityLoader loader, CancellationToken visit)
-    {
-        try
+        await Transition.Behind(async () =>
         {
             await ShowShell(visit);
-            if (await loader.Start(runningActivity, visit) is { } game)
-                Play(game);
-            else if (!visit.IsCancellationRequested)
-                GotoStoryDetail(OpenFailure.GameNotAvailable);
-        }
-        catch (Exception failure) when (!visit.IsCancellationRequested)
-        {
-            Log.Exception(failure);
-            GotoStoryDetail(OpenFailure.DamagedDownload);
-        }
+            Play(await loader.Start(runningActivity, visit));
+        }, visit);
     }
 
     void PushEventLearnActivityStart()

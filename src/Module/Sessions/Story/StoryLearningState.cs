@@ -54,10 +54,8 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
         if (data is StoryFunctionData request)
         {
             (dataStory, typePlayStory) = (request.StoryData, request.TypePlayStory);
-            attempt = request.Attempt ?? new(dataStory, request.Mode, typePlayStory);
-        }
-        else if (data is not StorySelectItemInListActivity || dataStory is null)
-            return Task.CompletedTask;
+        else
+            Expect<StorySelectItemInListActivity>(data);
 
         OstrelErrorContext.SetContent("story", dataStory.Id, $"{dataStory.StoryType}");
         return data switch
@@ -105,7 +103,7 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
         if (await StoryFiles.AreDamaged(dataStory))
         {
             visit.ThrowIfCancellationRequested();
-            GiveUp("damaged_bundle");
+            Fail("damaged_bundle");
             return;
         }
 
@@ -114,16 +112,14 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
         {
             currentStoryController = await CreateScreen<BaseStoryController>(template, visit);
         }
-        catch (AssetException failure)
+        catch (AssetException)
         {
-            DebugPivran.LogError(() => $"[{LogName}] {failure.Message}");
             opening.Fail("error", "load_story_prefab_failed", template);
-            GotoStoryDetail(OpenFailure.OtherInStory);
-            return;
+            throw;
         }
 
         // Not inside the reader's own call, since going back destroys it.
-        currentStoryController.OnStoryLoadFailed += step => Tweens.After(0, () => GiveUp(step)).For(currentStoryController);
+        currentStoryController.OnStoryLoadFailed += step => Tweens.After(0, () => Fail(step)).For(currentStoryController);
         var isShown = false;
         Screens.ShowScreen(currentStoryController, new StoryLearningScreenData
         {
@@ -136,12 +132,24 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
         await Wait.Until(() => isShown, visit);
         opening.Succeed();
 
-        void GiveUp(string failedStep)
+        void Fail(string failedStep)
         {
             opening.Fail("error", "load_story_content_failed", failedStep);
-            GotoStoryDetail(OpenFailure.DamagedDownload);
+            GiveUp(OpenFailure.DamagedDownload);
         }
     }
+
+    /// <summary>The detail state tells the child.</summary>
+    protected override void GiveUp(OpenFailure reason)
+    {
+        if (dataStory is null)
+            base.GiveUp(reason);
+        else
+            GotoStoryDetail(reason);
+    }
+
+    protected override OpenFailure ReasonOf(Exception failure) =>
+        (failure as OpenFailedException)?.Reason ?? OpenFailure.OtherInStory;
 
     /// <param name="outcome">A <see cref="StoryEndData"/> or an <see cref="OpenFailure"/>.</param>
     void GotoStoryDetail(object outcome) =>

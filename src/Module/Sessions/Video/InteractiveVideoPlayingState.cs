@@ -23,11 +23,12 @@ public sealed class InteractiveVideoPlayingState
 
     GameConfigSO gameConfigSO;
     DataInteractiveVideo currentVideo;
-    StateName originState;
     double activityStartRealtime;
 
     /// <summary>Set when it is not the child who closes the game.</summary>
     OpenFailure? failure;
+
+    protected override string FailureText => $"[{LogName}] Mở game lỗi: ";
 
     protected override string LogName => nameof(InteractiveVideoPlayingState);
 
@@ -64,14 +65,13 @@ public sealed class InteractiveVideoPlayingState
     protected override Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => $"[{LogName}] OnEnter");
-        var found = data as InteractiveVideoPlayingFromSearchData;
-        originState = found?.OriginState ?? (HomeConfig.IsHomeV2 ? StateName.HomeVideoV2 : StateName.HomeVideo);
+        RememberOrigin(data, HomeConfig.IsHomeV2 ? StateName.HomeVideoV2 : StateName.HomeVideo);
         failure = null;
-        if ((found?.VideoData ?? data) is not DataInteractiveVideo video)
+        if (((data as InteractiveVideoPlayingFromSearchData)?.VideoData ?? data) is not DataInteractiveVideo video)
         {
             DebugPivran.LogError(() =>
                 $"[{LogName}] Dữ liệu vào state không phải DataInteractiveVideo, quay về tab Video.");
-            ReturnToVideoTab();
+            GiveUp(OpenFailure.Other);
             return Task.CompletedTask;
         }
 
@@ -118,40 +118,64 @@ public sealed class InteractiveVideoPlayingState
     async Task LaunchAsync(CancellationToken visit)
     {
         var video = currentVideo;
-        try
-        {
-            await ShowShell(visit);
-            var game = await createGameHandel.CreateGame(gameConfigSO, video.GameId, visit)
-                ?? throw new InvalidOperationException(
-                    $"Không tạo được game {video.GameId}: thiếu trong danh sách game hoặc tải lỗi.");
+        await ShowShell(visit);
+        var game = await createGameHandel.CreateGame(gameConfigSO, video.GameId, visit)
+            ?? throw new OpenFailedException(
+                OpenFailure.FilmNotAvailable,
+                $"Không tạo được game {video.GameId}: thiếu trong danh sách game hoặc tải lỗi.");
 
-            // Before the game has its data: it may close itself at once.
-            Play(game);
-            activityStartRealtime = Clock.RealTime;
-            Tracking.PushEventLearnActivityStart(
-                EventValue.Source, Analytics.LessonType.Videos, levelId: null, categoryId: null, video.Id, itemId: null,
-                $"{video.GameId}", activityOrder: 1, video.Id, totalActivities: 1, contentType: CurrentContentType);
-            game.Require<GameManager>().SetData(new InteractiveVideoLaunchData
-            {
-                DatasetId = int.TryParse(video.Id, out var id) ? id : 0,
-                GameId = video.GameId,
-                SeriesId = video.SeriesId,
-                ContentPath = video.ContentPath,
-            });
-        }
-        catch (Exception error) when (!visit.IsCancellationRequested)
+        // Before the game has its data: it may close itself at once.
+        Play(game);
+        activityStartRealtime = Clock.RealTime;
+        Tracking.PushEventLearnActivityStart(
+            EventValue.Source, Analytics.LessonType.Videos, levelId: null, categoryId: null, video.Id, itemId: null,
+            $"{video.GameId}", activityOrder: 1, video.Id, totalActivities: 1, contentType: CurrentContentType);
+        game.Require<GameManager>().SetData(new InteractiveVideoLaunchData
         {
-            DebugPivran.LogError(() => $"[{LogName}] Mở game lỗi: {error.Message}");
-            failure = OpenFailure.FilmNotAvailable;
-            ReturnToVideoTab();
-        }
+            DatasetId = int.TryParse(video.Id, out var id) ? id : 0,
+            GameId = video.GameId,
+            SeriesId = video.SeriesId,
+            ContentPath = video.ContentPath,
+        });
     }
 
-    void ReturnToVideoTab()
+    void FinishAndReturn(bool isCompleted)
+    {
+        // The way back stays open, whatever becomes of the record.
+        Log.Guard(() => Record(currentVideo, isCompleted));
+        if (failure is { } reason)
+            GiveUp(reason);
+        else
+            GoBack();
+    }
+
+    void Record(DataInteractiveVideo video, bool isCompleted)
+    {
+        var (timeSpent, percent) = (SecondsSince(activityStartRealtime), isCompleted ? 100 : 0);
+        var courseId = StoryEvent.CourseOf(TYPE_PLAY_STORY.STORY_MAIN);
+        Tracking.PushEventLearnActivity(
+            EventValue.Source, Analytics.LessonType.Videos, levelId: null, categoryId: null, video.Id, itemId: null,
+            $"{video.GameId}", activityOrder: 1, percent, scores: null, video.Id, totalActivities: 1, timeSpent, courseId,
+            contentType: CurrentContentType);
+        Tracking.PushEventLearn(
+            EventValue.Source, Analytics.LessonType.Videos, levelId: null, categoryId: null, video.Id, itemId: null,
+            storyType: null, total: 1, finished: isCompleted ? 1 : 0, percent, timeSpent, courseId,
+            contentType: CurrentContentType);
+        if (!isCompleted)
+        {
+            DebugPivran.Log(() => $"[{LogName}] Thoát giữa chừng bộ id={video.Id}, không ghi hoàn thành");
+            return;
+        }
+
+        if (!SyncVideoHelper.Instance.IsVideoFullyCompleted(video.Id))
+            SyncVideoHelper.Instance.CompleteWatching(video.Id);
+        video.IsCompleted = true;
+        DebugPivran.Log(() => $"[{LogName}] Hoàn thành bộ id={video.Id}");
+    }
+
+    protected override void GoBack()
     {
         DoubleTapGuard.Raise();
-        Go(originState);
-        if (failure is { } reason)
-            PopupOpenFailure.Show(reason);
+        base.GoBack();
     }
 }

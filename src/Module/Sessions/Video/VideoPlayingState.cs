@@ -25,7 +25,6 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
     CourseDataManager courseDataManager;
     VideoPlayingScreenController? screenController;
     DataVideo? dataVideo;
-    StateName originState = VideoHome;
     TarnelOperationScope? contentOpenOperation;
 
     static StateName VideoHome => HomeConfig.IsHomeV2 ? StateName.HomeVideoV2 : StateName.HomeVideo;
@@ -42,7 +41,7 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
             Log.Guard(() => Record(video, playback));
         Discard(ref screenController);
         DoubleTapGuard.Raise();
-        Go(originState);
+        GoBack();
     }
 
     public void OnMMEvent(DeepLinkCleanupEvent deepLink)
@@ -54,9 +53,8 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
 
     protected override Task Visit(object? data, CancellationToken visit)
     {
-        (dataVideo, originState) = data is VideoPlayingFromSearchData found
-            ? (found.VideoData, found.OriginState)
-            : (data as DataVideo, VideoHome);
+        RememberOrigin(data, VideoHome);
+        dataVideo = (data as VideoPlayingFromSearchData)?.VideoData ?? data as DataVideo;
         OstrelErrorContext.SetContent("video", dataVideo?.Id, null);
         contentOpenOperation?.Abandon("restarted");
         var opening = contentOpenOperation = TarnelOperationScope.Start("content_open", "video", dataVideo?.Id);
@@ -78,7 +76,7 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
         if (dataVideo is not { } video)
         {
             opening.Fail("error", "no_video_item");
-            Go(originState);
+            GiveUp(OpenFailure.Other);
             return;
         }
 
@@ -89,17 +87,14 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
         }
         catch (AssetException failure)
         {
-            DebugPivran.LogError(() => $"[VideoPlayingState] {failure.Message}");
             opening.Fail("error", "load_video_prefab_failed", Template);
-            Go(originState);
-            PopupOpenFailure.Show(OpenFailure.FilmNotAvailable);
-            return;
+            throw new OpenFailedException(OpenFailure.FilmNotAvailable, "The video player cannot be loaded.", failure);
         }
 
         // A film that ran to its end counts at once: the window may well be closed before the screen is.
         var bar = screenController.ControlBar;
         bar.ReachedEnd += () => Log.Guard(() => MarkIfWatched(video, bar.MaxWatchedTime));
-        Screens.ShowScreen(screenController, new VideoPlayingScreenData { VideoData = video, OriginState = originState });
+        Screens.ShowScreen(screenController, new VideoPlayingScreenData { VideoData = video, OriginState = Origin });
         opening.Succeed();
     }
 

@@ -6,9 +6,14 @@ namespace Pivran.Support;
 /// <summary>A managed view is created once, from the template of its class's name, and kept hidden between its shows.</summary>
 public sealed class ScreenService : ServiceBase, IScreenService
 {
+    static ScreenService() => Runtime.OnReset(() => Showing = null);
+
     readonly Dictionary<Type, ScreenServiceController> preloadedViews = [];
     ScreenServiceController? currentView;
     bool isTransitioning;
+
+    /// <summary>Lets the tests break a screen that is about to be shown.</summary>
+    internal static event Action<ScreenServiceController>? Showing;
 
     public bool IsViewShowing => !currentView.IsMissing() || isTransitioning;
 
@@ -19,6 +24,7 @@ public sealed class ScreenService : ServiceBase, IScreenService
     public void ShowScreen(ScreenServiceController screen, object? data = null)
     {
         screen.Owner.SetActive(true);
+        Showing?.Invoke(screen);
         screen.OnShow(data);
         if (!string.IsNullOrEmpty(screen.ScreenKey))
             TarnelTrackingContext.SetScreenKey(screen.ScreenKey);
@@ -26,7 +32,7 @@ public sealed class ScreenService : ServiceBase, IScreenService
 
     public void HideScreen(ScreenServiceController screen)
     {
-        screen.OnHide();
+        Log.Guard(screen.OnHide);
         screen.Owner.SetActive(false);
     }
 
