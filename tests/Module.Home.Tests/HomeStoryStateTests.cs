@@ -138,7 +138,7 @@ public sealed class HomeStoryStateTests : StoryHomeTest
     }
 
     [Fact]
-    public void A_first_page_that_fails_opens_the_curtain_and_is_tried_again_at_the_next_entry()
+    public void A_first_page_that_fails_opens_the_curtain_and_can_be_tried_again()
     {
         stage.Insert(Many(3));
         stage.Database.Execute("ALTER TABLE Story RENAME TO Mislaid");
@@ -146,7 +146,7 @@ public sealed class HomeStoryStateTests : StoryHomeTest
         Assert.Empty(Shelved);
 
         stage.Database.Execute("ALTER TABLE Mislaid RENAME TO Story");
-        stage.Tap("StoriesTab");
+        stage.Tap("AgainButton");
         Settle();
 
         Assert.Equal([1, 2, 3], Shelved);

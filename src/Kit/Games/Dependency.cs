@@ -3,9 +3,4 @@ public abstract class Dependency : GamePart
 {
     /// <summary>A fresh record of that type, or nothing for a type that the game does not serve.</summary>
     public abstract T GetStateData<T>();
-
-    /// <summary>The record that a state of a machine cannot do without.</summary>
-    /// <exception cref="InvalidOperationException">The dependency does not make it.</exception>
-    public T RequireStateData<T>(object stateName) => GetStateData<T>() ?? throw new InvalidOperationException(
-        $"{GetType().Name}.GetStateData makes no {typeof(T).Name}, which the state {stateName} needs.");
 }

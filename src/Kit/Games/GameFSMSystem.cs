@@ -21,14 +21,16 @@ public abstract class GameFSMSystem : FSMSystem, INeedsFullFrameRate
         foreach (var (state, record) in states.Values) state.SetUp(record(dependency)!);
     }
 
-    /// <summary>A name without a state leaves the machine where it is, with an error.</summary>
+    /// <summary>A name without a state leaves the machine where it is. Some games use that; a misspelt name is an error.</summary>
     public override void GotoState(string eventName, object? data)
     {
         if (IsHalted) return;
         if (!states.TryGetValue(eventName, out var entry))
         {
-            DebugPivran.LogError(() =>
-                $"[{GetType().Name}] There is no state '{eventName}' to enter.{Spelling.Suggest(eventName, states.Keys)}");
+            if (states.Keys.FirstOrDefault(name => Spelling.IsSlipFor(eventName, name)) is { } meant)
+                DebugPivran.LogError(() => $"[{GetType().Name}] There is no state '{eventName}'. Did you mean '{meant}'?");
+            else
+                DebugPivran.Log(() => $"[{GetType().Name}] There is no state '{eventName}' to enter.");
             return;
         }
 
@@ -39,5 +41,5 @@ public abstract class GameFSMSystem : FSMSystem, INeedsFullFrameRate
 
     /// <summary>Call it when waking. The name is a text or a member of the game's own enumeration.</summary>
     protected void Add<TDependency>(object name, GameState<TDependency> state) =>
-        states.Add($"{name}", (state, dependency => dependency.RequireStateData<TDependency>(name)));
+        states.Add($"{name}", (state, dependency => dependency.GetStateData<TDependency>()));
 }

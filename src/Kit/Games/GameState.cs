@@ -9,7 +9,13 @@ public abstract class GameState<TDependency> : AsyncFSMState, IGivesUpOnFailure
 {
     CancellationToken latestVisit = new(canceled: true);
 
-    protected TDependency Scene { get; private set; }
+    /// <exception cref="InvalidOperationException">The game's dependency makes no such record.</exception>
+    protected TDependency Scene
+    {
+        get => field ?? throw new InvalidOperationException(
+            $"{GetType().Name} has no {typeof(TDependency).Name}: the game's {nameof(Dependency)} must make one.");
+        private set;
+    }
 
     /// <summary>Logged when a run is cut short; without one it ends in silence.</summary>
     protected virtual string? LeftEarlyWarning => null;

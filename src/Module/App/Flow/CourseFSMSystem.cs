@@ -89,7 +89,9 @@ public sealed class CourseFSMSystem : FSMSystem
     void Add<TState>(StateName name) where TState : FSMState, new() => Add(name, () => new TState());
 
     void Add<TState, TRecord>(StateName name) where TState : FSMState, new() =>
-        Add(name, () => new TState(), dependency => dependency.RequireStateData<TRecord>(name));
+        Add(name, () => new TState(), dependency =>
+            dependency.GetStateData<TRecord>() ?? throw new InvalidOperationException(
+                $"{dependency.GetType().Name} makes no {typeof(TRecord).Name} for the state {name}."));
 
     void Create(StateName name)
     {
