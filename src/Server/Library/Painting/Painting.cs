@@ -31,7 +31,7 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
     /// <summary>Without a backdrop the painting keeps its transparency.</summary>
     public string Extension => Backdrop == null ? ".png" : ".jpg";
 
-    Camera Camera { get; init; } = new(Size / 2, Size.X, Size);
+    Camera Camera { get; init; } = Camera.OnAll(Size);
 
     /// <param name="seenBy">For what is added to a painting that has its own camera.</param>
     public static Painting Read(Outline source, Vector2 size, PictureLibrary library, Camera? seenBy = null)
@@ -47,7 +47,7 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
                 placing.Number("turn") ?? 0, placing.Has("flip"), placing.Has("shadow"));
         });
         if (source.Optional("backdrop") is not { } backdrop)
-            return new(size, null, 0, [.. pictures]) { Camera = camera };
+            return new(size, null, 0, [.. pictures]);
 
         var (file, framing) = Named(backdrop, ("focus", 1));
         return new(size, library.OpenBackdrop(file, backdrop), Math.Clamp(framing.Number("focus") ?? 50, 0, 100), [.. pictures])
