@@ -57,6 +57,23 @@ public sealed class HowManyTests
     }
 
     [Fact]
+    public void A_key_that_is_held_since_the_last_turn_does_not_answer_in_the_next()
+    {
+        using var stage = Stage.Play("HowMany", Config(kinds: 1, amount: 2));
+        stage.ExpectState("GamePlay");
+        stage.Press(Key(stage, isCorrect: false).Owner, finger: 2);
+        stage.Tap(Key(stage, isCorrect: true).Owner);
+        stage.ExpectState("Init");
+        stage.ExpectState("GamePlay");
+
+        stage.Release(finger: 2);
+        stage.Advance(1);
+
+        Assert.Equal("GamePlay", stage.StateName);
+        Assert.DoesNotContain("wrong", stage.Sounds);
+    }
+
+    [Fact]
     public void A_key_answers_wherever_it_is_released()
     {
         using var stage = Stage.Play("HowMany");

@@ -32,6 +32,7 @@ public sealed class FairnessCheck(Stage stage, string address, string sample, in
     public void JudgesWhatIsMeant()
     {
         ReachesEachAnswer();
+        LostPressesChooseNothing();
         var choices = Math.Min(Begin().Count, MostAnswersTried);
         var verdicts = Enumerable.Range(0, choices).Select(index => (Index: index, Brings: Give(index, Middle)))
             .DistinctBy(choice => choice.Brings).Take(2).ToList();
@@ -88,6 +89,23 @@ public sealed class FairnessCheck(Stage stage, string address, string sample, in
             }
         }
     }
+
+    /// <summary>Keys and fish are judged at the release. If the system ends the press, a right one brings the same as a wrong one.</summary>
+    void LostPressesChooseNothing()
+    {
+        Begin(() => Keys().Count > 1 || !stage.Game.GetAllInChildren<Touchable>(includeInactive: true).Exists(IsKey));
+        var brought = Enumerable.Range(0, Keys().Count).Select(index =>
+        {
+            Begin(() => Keys().Count > 1);
+            return Listen(() => stage.Press(Keys()[index].Owner), End.TakenAway, withWords: false);
+        }).Distinct().ToList();
+        if (brought.Count > 1) faults.Add($"Presses that the system ends bring [{string.Join("] or [", brought)}].");
+    }
+
+    List<Touchable> Keys() =>
+        stage.Game.GetAllInChildren<Touchable>().FindAll(thing => IsKey(thing) && thing.IsOpen && stage.CanTap(thing.Owner));
+
+    static bool IsKey(Touchable thing) => thing is IReleaseHandler and not DragPiece;
 
     List<GameButton> Buttons() => stage.Game.GetAllInChildren<GameButton>().FindAll(button => button.IsOpen);
 
