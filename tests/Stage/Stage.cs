@@ -18,6 +18,7 @@ public sealed partial class Stage : IDisposable
     readonly StageClock clock = new();
     readonly List<LogEntry> log = [];
     readonly Stopwatch stoodStill = new();
+    Window? window;
 
     public Stage(int seed = 1)
     {
@@ -28,6 +29,7 @@ public sealed partial class Stage : IDisposable
         ListenToSounds();
         Chance.Seed(seed);
         Log.Written += Record;
+        if (Environment.GetEnvironmentVariable("PIVRAN_WATCH") == "1") RunFrame = ShowFrame;
     }
 
     /// <summary>Comes after every frame.</summary>
@@ -128,6 +130,7 @@ public sealed partial class Stage : IDisposable
     public void Dispose()
     {
         Runtime.Reset();
+        window?.Dispose();
         Log.Written -= Record;
         SynchronizationContext.SetSynchronizationContext(runnersContext);
         try
@@ -138,6 +141,15 @@ public sealed partial class Stage : IDisposable
         {
             // A worker that the test left behind is still writing there.
         }
+    }
+
+    /// <summary>For a person who watches the test: in a window, and no faster than it would really be.</summary>
+    void ShowFrame(double elapsed)
+    {
+        var started = Stopwatch.StartNew();
+        window ??= new Window("Pivran");
+        window.Step(elapsed);
+        if (TimeSpan.FromSeconds(elapsed) - started.Elapsed is { Ticks: > 0 } early) Thread.Sleep(early);
     }
 
     double StandStill()

@@ -81,8 +81,8 @@ public sealed class CourseFSMSystem : FSMSystem
 
     static StateName InPresentLayout(StateName name) => name switch
     {
-        HomeStory when HomeConfig.IsHomeV2 => HomeStoryV2,
-        HomeVideo when HomeConfig.IsHomeV2 => HomeVideoV2,
+        HomeStory => HomeConfig.StoryHome,
+        HomeVideo => HomeConfig.VideoHome,
         _ => name,
     };
 

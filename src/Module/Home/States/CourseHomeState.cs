@@ -72,11 +72,11 @@ public abstract class CourseHomeState : AppState,
 
         Start(home switch
         {
-            TypeHome.VideoHome => HomeConfig.IsHomeV2 ? StateName.HomeVideoV2 : StateName.HomeVideo,
+            TypeHome.VideoHome => HomeConfig.VideoHome,
             TypeHome.AudioBookHome => StateName.HomeAudioBook,
             TypeHome.LessonHome => StateName.HomeLesson,
             TypeHome.AIGenStoryHome => StateName.AIGenStoryHome,
-            _ => HomeConfig.IsHomeV2 ? StateName.HomeStoryV2 : StateName.HomeStory,
+            _ => HomeConfig.StoryHome,
         });
     }
 

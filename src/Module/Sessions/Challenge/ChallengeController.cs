@@ -1,3 +1,4 @@
+using Pivran.Config;
 using Pivran.Course;
 using Pivran.Game.SyncSystem.Core;
 using Pivran.Localization.SmartString;
@@ -94,7 +95,7 @@ public sealed partial class ChallengeController : Component,
 
     public void OnMMEvent(CourseStateChangedChannel change)
     {
-        if (change.StateName == ReadingChallengeDependency.StoryHome && ShowsAnotherChild)
+        if (change.StateName == HomeConfig.StoryHome && ShowsAnotherChild)
             Reload();
     }
 

@@ -8,10 +8,8 @@ namespace Pivran.Course;
 /// <summary>What the challenge is set up and entered with.</summary>
 public sealed record ReadingChallengeDependency : IContentEntry
 {
-    public static StateName StoryHome => HomeConfig.IsHomeV2 ? StateName.HomeStoryV2 : StateName.HomeStory;
-
     /// <summary>Where closing the challenge leads.</summary>
-    public StateName OriginState { get; init; } = StoryHome;
+    public StateName OriginState { get; init; } = HomeConfig.StoryHome;
 }
 
 /// <summary>Shows the challenge's screen. It is made once and then only hidden, for it follows what is read.</summary>
@@ -29,7 +27,7 @@ public sealed class ReadingChallengeState : ContentState, EventListener<ButtonCh
     {
         if (data is not ReadingChallengeDependency { OriginState: not StateName.None })
             DebugPivran.LogWarning(() => $"{Tag} SetUp called without valid dependency. Falling back to HomeStory state.");
-        RememberOrigin(data, ReadingChallengeDependency.StoryHome);
+        RememberOrigin(data, HomeConfig.StoryHome);
         DebugPivran.Log(() => $"{Tag} Origin state: {Origin}");
     }
 
@@ -55,7 +53,7 @@ public sealed class ReadingChallengeState : ContentState, EventListener<ButtonCh
 
         // The way back from a story names no origin, and keeps the home that the child came from.
         if (data is ReadingChallengeDependency entry)
-            RememberOrigin(entry, ReadingChallengeDependency.StoryHome);
+            RememberOrigin(entry, HomeConfig.StoryHome);
         return HandleEnter(visit);
     }
 

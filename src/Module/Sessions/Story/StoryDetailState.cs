@@ -191,5 +191,5 @@ public sealed partial class StoryDetailState
     protected override OpenFailure ReasonOf(Exception failure) => OpenFailure.OtherInStory;
 
     sealed record FromHome(DataStory StoryData)
-        : StoryDetailEntry(StoryData, HomeConfig.IsHomeV2 ? StateName.HomeStoryV2 : StateName.HomeStory);
+        : StoryDetailEntry(StoryData, HomeConfig.StoryHome);
 }

@@ -65,7 +65,7 @@ public sealed class InteractiveVideoPlayingState
     protected override Task Visit(object? data, CancellationToken visit)
     {
         DebugPivran.Log(() => $"[{LogName}] OnEnter");
-        RememberOrigin(data, HomeConfig.IsHomeV2 ? StateName.HomeVideoV2 : StateName.HomeVideo);
+        RememberOrigin(data, HomeConfig.VideoHome);
         failure = null;
         if (((data as InteractiveVideoPlayingFromSearchData)?.VideoData ?? data) is not DataInteractiveVideo video)
         {

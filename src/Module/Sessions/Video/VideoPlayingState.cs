@@ -27,8 +27,6 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
     DataVideo? dataVideo;
     TarnelOperationScope? contentOpenOperation;
 
-    static StateName VideoHome => HomeConfig.IsHomeV2 ? StateName.HomeVideoV2 : StateName.HomeVideo;
-
     public override void SetUp(object data) => courseDataManager = ((VideoPlayingDependency)data).CourseDataManager;
 
     public void OnMMEvent(ButtonChannel button)
@@ -53,7 +51,7 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
 
     protected override Task Visit(object? data, CancellationToken visit)
     {
-        RememberOrigin(data, VideoHome);
+        RememberOrigin(data, HomeConfig.VideoHome);
         dataVideo = (data as VideoPlayingFromSearchData)?.VideoData ?? data as DataVideo;
         OstrelErrorContext.SetContent("video", dataVideo?.Id, null);
         contentOpenOperation?.Abandon("restarted");

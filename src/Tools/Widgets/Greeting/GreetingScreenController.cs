@@ -1,0 +1,18 @@
+using Pivran.Course;
+using Pivran.Support;
+using PivranBase.Observer;
+
+namespace Pivran.Tools.Widgets;
+
+public sealed record Greeting(string Child);
+
+/// <summary>Greets a child by name.</summary>
+public sealed class GreetingScreenController : ScreenServiceController<Greeting>
+{
+    [Scene] Text hello;
+
+    protected override void OnShow(Greeting greeting) =>
+        hello.Value = string.Format(Languages.Read("greeting.hello")!, greeting.Child);
+
+    void Leave() => ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.GotoHome));
+}
