@@ -20,6 +20,11 @@ sealed class RunningProgram : IDisposable
     public RunningProgram()
     {
         var program = Published.Value;
+
+        // A new family would first be asked for its child. In a window, every computer draws as many pixels.
+        Preferences.SetInt("host_children", 1);
+        Preferences.SetInt("window_is_small", 1);
+        Preferences.Save();
         watch = Stopwatch.StartNew();
         process = Process.Start(new ProcessStartInfo(program)
         {

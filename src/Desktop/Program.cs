@@ -35,7 +35,7 @@ static int RunWhole()
 
     using var log = new ProgramLog();
     using var session = new Session(settings);
-    RunWindow(session.TakeLeave);
+    RunWindow(KeptShape.Read(), KeptShape.Write, session.Host.TakeLeave);
     if (session.Host.Failure is not { } reason)
         return 0;
 
@@ -45,17 +45,21 @@ static int RunWhole()
 
 static int Browse(string? scene)
 {
+    if (SourceFolder.OfRepository() is null)
+        return Refuse("--scenes shows the scenes of the source folders, and there are none around this program.");
+
     // Trying scenes out leaves the family's data alone, and may go on beside the real program.
     Folders.Persistent = Path.Combine(Folders.Persistent, "Scenes");
     using var server = new BrowserServer();
     Pivran.Tools.SceneBrowser.Start(scene, server.Connect).Forget();
-    RunWindow();
+    RunWindow(WindowShape.Default);
     return 0;
 }
 
-static void RunWindow(Func<Task>? takeLeave = null)
+static void RunWindow(WindowShape shape, Action<WindowShape>? onReshaped = null, Func<Task>? takeLeave = null)
 {
-    using var window = new Window("Pivran");
+    using var window = new Window("Pivran", shape);
+    window.ShapeChanged += onReshaped;
     window.SetIcon(typeof(Session).Assembly.GetManifestResourceStream("icon.png")!);
     using var speakers = Speakers.Open();
     window.Run(takeLeave);

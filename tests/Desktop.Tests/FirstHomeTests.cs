@@ -59,7 +59,8 @@ public sealed class FirstHomeTests
         Assert.True(stage.CanTap("Story 0") && stage.CanTap("HostButton"));
         Assert.Equal(Family.Child.Name, stage.Shown("ChildName").Require<Text>().Value);
         Assert.Equal(
-            Languages.Read("feed.for_child")!.Replace("{name}", Family.Child.Name),
+            new LocalizedString
+                { Key = "feed.for_child", Arguments = new Dictionary<string, object?> { ["name"] = Family.Child.Name } }.Format(),
             stage.Shown("ForYouSection/Walk/Sign/Title").Require<Text>().Value);
         Assert.True(SoundManager.Instance.isMusicPlaying());
         stage.ExpectNoErrors();

@@ -16,12 +16,19 @@ public sealed class WholeProgram : IDisposable
     /// <summary>Not started yet, so that a test can prepare the server or the <see cref="Family"/>.</summary>
     /// <param name="ownServer">Whether the program starts its server's process, in place of <see cref="Server"/>.</param>
     /// <param name="withTours">Whether the children are still to be shown around the homes.</param>
-    public WholeProgram(bool ownServer = false, bool withTours = false)
+    /// <param name="withFamily">Whether Mai and Niran have been entered; without them, the program first asks who is learning.</param>
+    public WholeProgram(bool ownServer = false, bool withTours = false, bool withFamily = true)
     {
         server = ownServer ? null : TestServer.WithLibrary();
         Stage = new Stage();
         Stage.UsePackagedAssets();
         Family.Language = "en";
+        if (withFamily)
+        {
+            Family.Keep(new(1, "Mai", 5, "portrait-girl"));
+            Family.Keep(new(2, "Niran", 7, "portrait-boy"));
+        }
+
         foreach (var child in Family.Children.Where(_ => !withTours))
             Stage.SkipTours(child.Id);
         Settings = new()
@@ -82,6 +89,15 @@ public sealed class WholeProgram : IDisposable
 
     public void ExpectBooted() =>
         Stage.Until(() => StaticStorage.DeepLinkStorage.IsSystemInitialized, what: "the end of the boot");
+
+    /// <summary>Holds a button that is meant for grown-ups, once it is there.</summary>
+    public void Hold(string name)
+    {
+        Stage.Until(() => Stage.CanTap(name));
+        Stage.Press(name);
+        Stage.Advance(LongPress.HoldSeconds + 0.1);
+        Stage.Release();
+    }
 
     /// <summary>The payloads of the messages of one type, oldest first; a reply has the type of its request.</summary>
     public List<JToken> Payloads(string type) =>

@@ -42,8 +42,9 @@ public sealed class SayItTests : IDisposable
     }
 
     [FilmFact]
-    public void Without_the_scoring_it_ends_unscored_and_only_the_first_try_has_the_video()
+    public void Only_the_first_try_has_the_video()
     {
+        using var server = ScoringServer();
         stage.Speak(Stranger.Says("apple"));
         stage.StartGame("SayIt", """{"data":[{"question_data":["@games/say-it/i-can-swim"]}]}""");
         List<VideoEvent> events = [];
@@ -52,6 +53,31 @@ public sealed class SayItTests : IDisposable
 
         Assert.Single(events, VideoEvent.Finished);
         Assert.Equal(2, stage.Sounds.Count(sound => sound == "i-can-swim"));
+    }
+
+    [Fact]
+    public void Without_the_scoring_it_says_so_once_and_closes()
+    {
+        stage.Speak(Stranger.Says("apple"));
+        stage.StartGame("SayIt", """{"data":[{"question_data":["@apple"]},{"question_data":["@moon"]}]}""");
+
+        stage.ExpectEnd(completed: false);
+
+        Assert.Equal(["apple"], stage.Sounds.Where(sound => sound is "apple" or "moon"));
+    }
+
+    [Fact]
+    public void A_microphone_that_is_pulled_out_while_the_child_speaks_leaves_no_score()
+    {
+        using var server = ScoringServer();
+        stage.Speak(Stranger.Says("apple"));
+        stage.StartGame("SayIt", """{"data":[{"question_data":["@apple"]}]}""");
+
+        stage.Until(() => Microphone.IsRecording);
+        stage.Advance(0.5);
+        Stage.PullOutMicrophone();
+
+        stage.ExpectEnd(completed: true);
         Assert.Empty(Scores);
     }
 

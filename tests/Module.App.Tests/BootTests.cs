@@ -269,17 +269,36 @@ public sealed class BootTests : AppTest
         Assert.Contains("device_id=5&", server.Requests.First(request => request.Path.Contains("sync-profile")).Query);
     }
 
-    [Fact]
-    public void A_host_without_a_user_stops_the_boot_and_is_asked_nothing_more()
+    [Theory]
+    [InlineData("get_user", "nothing")]
+    [InlineData("get_profile", "an empty record")]
+    [InlineData("get_context", "an empty record")]
+    [InlineData("get_context", "no word")]
+    [InlineData("get_config_content", "no word")]
+    public void A_host_that_answers_with_nothing_is_told_of_and_asked_again(string request, string answer)
     {
-        Host.Answer("get_user", null);
+        var right = Host.Answers[request];
+        if (answer == "no word")
+            Host.Answers.Remove(request);
+        else
+            Host.Answer(request, answer == "nothing" ? null : new { });
         Start(server);
-        stage.OpenModule();
-        stage.Advance(1);
+        if (request != "get_config_content")
+            stage.OpenModule();
+        stage.Until(() => stage.CanTap("RetryButton"));
+        Assert.Equal(Trouble.HostSilent, World.Find<TroubleView>()!.Shown);
 
-        Assert.Equal(GetDataFlutter, Current);
-        Assert.Empty(Host.Payloads("get_profile"));
-        Assert.Equal(["[GetDataFlutterState] Failed to get user data from Flutter"], stage.Errors);
+        Host.Answers[request] = right;
+        TapWhenShown("RetryButton");
+        if (request == "get_config_content")
+        {
+            stage.Advance(HostPatience.Seconds + 1);
+            Assert.False(PopupHelper.Instance.HasActivePopup());
+            stage.OpenModule();
+        }
+
+        AwaitEndsOfLoading(1);
+        Assert.Equal(HomeStoryV2, Current);
     }
 
     [Fact]

@@ -86,7 +86,7 @@ public sealed class ChallengeTests : StoryTest
     [Fact]
     public void The_tenth_story_leads_through_the_last_gift_to_a_certificate_that_is_saved_as_a_picture()
     {
-        program.Host.RenameChild("Bảo An");
+        program.Host.Keep(Family.Child with { Name = "Bảo An" });
         ReachLastGift();
         ClosePopup<PopupGift>();
         stage.Until(() => Popup is PopupOpenFullGift);

@@ -164,7 +164,7 @@ public sealed class FeedTests() : StoryTest(Enlarge, classic: false)
         Assert.Null(World.Find<SeeAllScreen>());
         Assert.Equal($"For {Family.Children[1].Name}", stage.Shown("ForYouSection/Walk/Sign/Title").Require<Text>().Value);
 
-        program.Host.RenameChild("<b>{Bo}");
+        program.Host.Keep(Family.Child with { Name = "<b>{Bo}" });
         stage.Advance(1);
         Assert.Equal("For <b>{Bo}", stage.Shown("ForYouSection/Walk/Sign/Title").Require<Text>().Value);
         stage.ExpectNoErrors();

@@ -14,6 +14,9 @@ public sealed partial class Stage
     /// <summary>Plugs in a microphone that hears this clip from its start whenever it is opened, and silence after it.</summary>
     public void Speak(AudioClip said) => Microphone.Input = new RecordedMicrophone(said);
 
+    /// <summary>While it records: what it goes on to hear is silence, as with a real one.</summary>
+    public static void PullOutMicrophone() => ((RecordedMicrophone)Microphone.Input).IsPulledOut = true;
+
     public void UnplugMicrophone() => Microphone.Input = new RecordedMicrophone(null);
 
     /// <summary>Runs frames that take no time until the condition holds: a socket's peer does not follow the clock.</summary>
@@ -40,7 +43,9 @@ public sealed partial class Stage
         double openedAt;
         int rate, taken;
 
-        public IReadOnlyList<string> Devices => said is null ? [] : ["Stage microphone"];
+        public bool IsPulledOut { get; set; }
+
+        public IReadOnlyList<string> Devices => said is null || IsPulledOut ? [] : ["Stage microphone"];
 
         public bool Open(string? device, int rate)
         {
@@ -62,6 +67,6 @@ public sealed partial class Stage
 
         public void Close() => rate = 0;
 
-        float SampleAt(long frame) => frame < said!.Frames ? said.Samples[frame * said.Channels] : 0;
+        float SampleAt(long frame) => frame < said!.Frames && !IsPulledOut ? said.Samples[frame * said.Channels] : 0;
     }
 }

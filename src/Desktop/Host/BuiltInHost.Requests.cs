@@ -90,7 +90,7 @@ public sealed partial class BuiltInHost
                 OpenPanel();
                 return null;
             case "open_web_view":
-                OpenOutside(HttpCall.ParseUrl(Read<OpenWebViewRequest>(request).url ?? ""));
+                OfferPage(HttpCall.ParseUrl(Read<OpenWebViewRequest>(request).url ?? "")).Forget();
                 return null;
             case "share_media":
                 return await Share(SharedFolder.Keep(Read<ShareMediaRequest>(request)));
@@ -108,7 +108,7 @@ public sealed partial class BuiltInHost
                 Family.Email = Read<JObject>(request).Value<string>("email") ?? "";
                 return null;
             case "open_app_settings":
-                OpenSettings();
+                OfferSettings();
                 return new OpenAppSettingsResponse(opened: true);
             case "audio_book":
                 var shelf = Read<AudioBookShelf>(request);

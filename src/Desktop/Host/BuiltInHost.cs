@@ -13,13 +13,16 @@ public sealed partial class BuiltInHost : IDesktopHost
     readonly HostScreen screen;
     readonly Consents consents;
     ServerWelcome? account;
-    bool moduleListens, isOpen;
+    bool moduleListens;
+
+    /// <summary>Null until the module is ready to be opened.</summary>
+    Task? opening;
 
     public BuiltInHost(Func<Uri, bool> openOutside)
     {
         this.openOutside = openOutside;
         screen = new(Line);
-        Permissions.Platform = consents = new(screen, OpenSettings);
+        Permissions.Platform = consents = new(screen, OfferSettings);
         Gallery.ShareSheet = film => OfferToOpen(Path.GetDirectoryName(film)!).Forget();
 
         // What shows before the boot has asked for the language is in the right one already.
@@ -32,9 +35,9 @@ public sealed partial class BuiltInHost : IDesktopHost
     {
         var hasMoved = this.account?.Address != account.Address;
         this.account = account;
-        if (!isOpen)
+        if (opening is null)
             OpenModuleWhenReady();
-        else if (hasMoved)
+        else if (hasMoved && opening.IsCompleted)
             BootAfterListening().Forget();
     }
 
@@ -59,15 +62,20 @@ public sealed partial class BuiltInHost : IDesktopHost
         Boot();
     }
 
-    /// <summary>A blank name changes nothing.</summary>
-    public void RenameChild(string typed)
+    /// <summary>Asks for name and age, also of a newcomer.</summary>
+    public async Task EditChild(Child child)
     {
-        var (child, name) = (Family.Child, typed.Trim());
-        if (name == "" || name == child.Name)
-            return;
+        var form = await screen.Show<HostChildForm>(form => form.Begin(child, isFirst: false));
+        if (form.WasAccepted)
+            Keep(form.Child);
+    }
 
-        Family.Rename(child, name);
-        Line.Send("update_profile", new UpdateProfileRequest(child.Id, name, child.Portrait, child.Age, Family.Since));
+    /// <summary>Also tells the module, if this is the child who plays.</summary>
+    public void Keep(Child child)
+    {
+        Family.Keep(child);
+        if (child.Id == Family.Child.Id)
+            Line.Send("update_profile", new UpdateProfileRequest(child.Id, child.Name, child.Portrait, child.Age, Family.Since));
     }
 
     public void Turn(FamilySwitch feature, bool isOn)
@@ -101,6 +109,13 @@ public sealed partial class BuiltInHost : IDesktopHost
 
     public void OpenPanel() => screen.ShowOnce<HostPanel>(panel => panel.Begin(this));
 
+    /// <summary>The module's way to the grown-ups' page. A child taps it too, so it asks for the long press of the cogwheel.</summary>
+    public void OfferSettings()
+    {
+        if (!screen.IsShowing<HostDialog>() && !screen.IsShowing<HostSettings>())
+            screen.ShowAfter<HostSettings>("grown_ups", settings => settings.Begin(this)).Forget();
+    }
+
     public void OpenSettings() => screen.ShowOnce<HostSettings>(settings => settings.Begin(this));
 
     public void OpenFolder(string path) =>
@@ -125,17 +140,30 @@ public sealed partial class BuiltInHost : IDesktopHost
             screen.Tell("not_opened", address.IsFile ? address.LocalPath : address.GetLeftPart(UriPartial.Path)).Forget();
     }
 
+    /// <summary>Pages in the browser are for grown-ups.</summary>
+    async Task OfferPage(Uri address)
+    {
+        if (await screen.Ask("web_page", address.GetLeftPart(UriPartial.Path)))
+            OpenOutside(address);
+    }
+
     void OpenModuleWhenReady()
     {
-        if (isOpen || !moduleListens || account is null)
-            return;
+        if (opening is null && moduleListens && account is not null)
+            (opening = OpenModule()).Forget();
+    }
 
-        isOpen = true;
+    /// <summary>The very first start asks who is learning, before anybody is greeted.</summary>
+    async Task OpenModule()
+    {
+        if (Family.Children is [])
+            Family.Keep((await screen.Show<HostChildForm>(form => form.Begin(Family.Newcomer, isFirst: true))).Child);
+
         Line.Send("tarnel_visible", new TarnelVisibleChangedRequest(true));
         Line.Send("open_tarnel", new OpenTarnelRequest(Family.Destination));
         AnnounceSamples();
         Boot();
-        AppStatusReporter.Start(Line);
+        AppStatusReporter.Start(Line, screen);
         screen.AddCorner(OpenPanel).Forget();
         screen.AddAudioBookBackdrop().Forget();
     }
@@ -156,6 +184,6 @@ public sealed partial class BuiltInHost : IDesktopHost
     }
 
     /// <summary>Naming the child makes the module boot, also when it is the same child.</summary>
-    void Boot() =>
-        Line.Send("change_profile", new ChangeProfileRequest(Family.Child.Id, Family.Child.Name, Family.Child.Portrait, null));
+    void Boot() => Line.Send("change_profile", new ChangeProfileRequest(
+        Family.Child.Id, Family.Child.Name, Family.Child.Portrait, (int)Family.Child.FirstLevel));
 }

@@ -1,17 +1,37 @@
 using System.Security.Cryptography;
+using Pivran.Manager.Home;
 
 namespace Pivran.Desktop;
 
+/// <param name="Name">Blank while nobody has told it.</param>
 /// <param name="Portrait">The address of a picture.</param>
-public sealed record Child(int Id, string Name, int Age, string Portrait);
+public sealed record Child(int Id, string Name, int Age, string Portrait)
+{
+    /// <summary>Where a beginner of this age starts to read.</summary>
+    public StoryLevel FirstLevel => Age <= 5 ? StoryLevel.A : Age == 6 ? StoryLevel.B : StoryLevel.C;
+}
 
 /// <summary>Who uses the program, and how. Every choice stays between runs.</summary>
 public static class Family
 {
     public const string FirstDestination = "home_story", Downloads = "home_downloaded";
 
-    public static IReadOnlyList<Child> Children =>
-        [new(1, NameOf(1, "Mai"), 5, "portrait-girl"), new(2, NameOf(2, "Niran"), 7, "portrait-boy")];
+    public const int MostChildren = 6;
+
+    const int FirstAge = 5;
+    const string CountKey = "host_children", SinceKey = "host_since";
+
+    /// <summary>Small children find themselves by their animal.</summary>
+    static readonly string[] portraits = ["tiger", "rabbit", "frog", "panda", "bear", "koala"];
+
+    /// <summary>Families who had the program before it asked for their children have these two, with their progress.</summary>
+    static readonly Child[] earlierChildren = [new(1, "Mai", 5, "portrait-girl"), new(2, "Niran", 7, "portrait-boy")];
+
+    /// <summary>None before the family's first answer. No child is ever removed.</summary>
+    public static IReadOnlyList<Child> Children => [.. Enumerable.Range(1, Count).Select(Read)];
+
+    /// <summary>Who joins the family next, before a parent has told name and age.</summary>
+    public static Child Newcomer => new(Count + 1, "", FirstAge, $"portrait-{portraits[Count % portraits.Length]}");
 
     public static IReadOnlyList<string> LanguageCodes { get; } = ["vi", "th", "en"];
 
@@ -55,11 +75,38 @@ public static class Family
     public static int DeviceId => (int)Kept("host_device", RandomNumberGenerator.GetInt32(1, int.MaxValue));
 
     /// <summary>The first start, in Unix seconds.</summary>
-    public static long Since => Kept("host_since", Clock.UnixSeconds);
+    public static long Since => Kept(SinceKey, Clock.UnixSeconds);
 
-    public static void Rename(Child child, string name) => Preferences.SetString($"host_name_{child.Id}", name);
+    static int Count
+    {
+        get => Preferences.GetInt(CountKey, Preferences.Has(SinceKey) ? earlierChildren.Length : 0);
+        set => Preferences.SetInt(CountKey, value);
+    }
 
-    static string NameOf(int childId, string first) => Preferences.GetString($"host_name_{childId}", first);
+    /// <summary>Adds the child, or changes the one with this id.</summary>
+    public static void Keep(Child child)
+    {
+        Preferences.SetString(NameKey(child.Id), child.Name);
+        Preferences.SetInt(AgeKey(child.Id), child.Age);
+        Preferences.SetString(PortraitKey(child.Id), child.Portrait);
+        Count = Math.Max(Count, child.Id);
+    }
+
+    static Child Read(int id)
+    {
+        var first = earlierChildren.ElementAtOrDefault(id - 1);
+        return new(
+            id,
+            Preferences.GetString(NameKey(id), first?.Name ?? ""),
+            Preferences.GetInt(AgeKey(id), first?.Age ?? 0),
+            Preferences.GetString(PortraitKey(id), first?.Portrait ?? ""));
+    }
+
+    static string NameKey(int childId) => $"host_name_{childId}";
+
+    static string AgeKey(int childId) => $"host_age_{childId}";
+
+    static string PortraitKey(int childId) => $"host_portrait_{childId}";
 
     static string? Offered(string? locale) => LanguageCodes.FirstOrDefault(code => locale?.Split('_')[0] == code);
 

@@ -6,8 +6,10 @@ namespace Pivran.Desktop;
 /// A feature that the grown-ups' page turns on and off. The module boots after each change, and so asks for everything anew.
 /// </summary>
 /// <param name="Name">Its row shows the picture "host-NAME" and the text "host.NAME.name".</param>
+/// <param name="IsForTesters">Its row is hidden until somebody asks for the testers' things.</param>
 /// <param name="Announce">Sends the message, if there is one, by which the module learns of the change.</param>
-public sealed record FamilySwitch(string Name, bool IsOnAtFirst, Action<HostLine, bool>? Announce = null)
+public sealed record FamilySwitch(
+    string Name, bool IsOnAtFirst, Action<HostLine, bool>? Announce = null, bool IsForTesters = false)
 {
     static readonly List<FamilySwitch> all = [];
 
@@ -17,13 +19,13 @@ public sealed record FamilySwitch(string Name, bool IsOnAtFirst, Action<HostLine
     public static FamilySwitch Journey { get; } = Add(new("journey", IsOnAtFirst: true));
     public static FamilySwitch Streak { get; } = Add(new("streak", IsOnAtFirst: true));
     public static FamilySwitch Classic { get; } = Add(new("classic", IsOnAtFirst: false));
-    public static FamilySwitch LookBack { get; } = Add(new("look_back", IsOnAtFirst: false));
-    public static FamilySwitch Tutoring { get; } = Add(new("tutoring", IsOnAtFirst: false, SamplePromotions.AnnounceTutoring));
-    public static FamilySwitch Email { get; } = Add(new("email", IsOnAtFirst: false, SamplePromotions.AnnounceEmail));
-    public static FamilySwitch Feedback { get; } = Add(new("feedback", IsOnAtFirst: false));
-    public static FamilySwitch ComingSoon { get; } = Add(new("coming_soon", IsOnAtFirst: false));
+    public static FamilySwitch LookBack { get; } = AddForTesters("look_back");
+    public static FamilySwitch Tutoring { get; } = AddForTesters("tutoring", SamplePromotions.AnnounceTutoring);
+    public static FamilySwitch Email { get; } = AddForTesters("email", SamplePromotions.AnnounceEmail);
+    public static FamilySwitch Feedback { get; } = AddForTesters("feedback");
+    public static FamilySwitch ComingSoon { get; } = AddForTesters("coming_soon");
     public static FamilySwitch Qa { get; } =
-        Add(new("qa", IsOnAtFirst: false, (line, isOn) => line.Send("update_debug", new UpdateDebugRequest(isOn))));
+        AddForTesters("qa", (line, isOn) => line.Send("update_debug", new UpdateDebugRequest(isOn)));
 
     public static IReadOnlyList<FamilySwitch> All => all;
 
@@ -38,6 +40,9 @@ public sealed record FamilySwitch(string Name, bool IsOnAtFirst, Action<HostLine
     public string Text => IsOn ? "true" : "false";
 
     string Key => $"host_switch_{Name}";
+
+    static FamilySwitch AddForTesters(string name, Action<HostLine, bool>? announce = null) =>
+        Add(new(name, IsOnAtFirst: false, announce, IsForTesters: true));
 
     static FamilySwitch Add(FamilySwitch feature)
     {

@@ -10,13 +10,13 @@ public sealed class MessageLog : IDisposable
 
     readonly LogFile file = new("messages.log");
 
-    /// <summary>Read anew each time, since a parent may change one. The module hides only that of the active child.</summary>
-    static string ChildrensNames =>
-        $@"(?<![A-Za-z])({string.Join('|', Family.Children.Select(child => Regex.Escape(child.Name)))})(?![A-Za-z])";
-
     public void Write(string sender, string message)
     {
-        var masked = Regex.Replace(PrivateData.Mask(message), ChildrensNames, PrivateData.Hidden);
+        var masked = PrivateData.Mask(message);
+
+        // The module hides only the name of the active child.
+        foreach (var name in Family.Children.Select(child => child.Name).Where(name => name != ""))
+            masked = Regex.Replace(masked, $"(?<![A-Za-z]){Regex.Escape(name)}(?![A-Za-z])", PrivateData.Hidden);
         var shown = masked.Length > LongestMessage ? masked[..LongestMessage] + "…" : masked;
         file.Write($"{sender,-6} {shown}");
     }

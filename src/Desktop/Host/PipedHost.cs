@@ -13,7 +13,8 @@ namespace Pivran.Desktop;
 /// </summary>
 public sealed class PipedHost(string program) : IDesktopHost
 {
-    static readonly TimeSpan PatienceAtEnd = TimeSpan.FromSeconds(1);
+    /// <summary>In characters: many times the longest that a host has to say.</summary>
+    public const int LongestMessage = 1 << 20;
 
     readonly Channel<string> outbox = Channel.CreateUnbounded<string>();
     Process? process;
@@ -36,6 +37,32 @@ public sealed class PipedHost(string program) : IDesktopHost
         feeding.Wait(PatienceAtEnd);
     }
 
+    /// <summary>One from each line. A line that is too long for a message is passed over, and never held in memory.</summary>
+    static async IAsyncEnumerable<string> ReadMessages(StreamReader output)
+    {
+        var (chunk, line, isTooLong) = (new char[4096], new StringBuilder(), false);
+        while (await output.ReadAsync(chunk) is > 0 and var count)
+        {
+            for (int start = 0, end; start < count; start = end + 1)
+            {
+                end = Array.IndexOf(chunk, '\n', start, count - start);
+                var rest = (end < 0 ? count : end) - start;
+                if (line.Length + rest > LongestMessage && !isTooLong)
+                    Log.Error($"[Host] A line of more than {LongestMessage} characters is no message, and is refused.");
+                isTooLong |= line.Length + rest > LongestMessage;
+                if (!isTooLong)
+                    line.Append(chunk, start, rest);
+                if (end < 0)
+                    break;
+
+                if (!isTooLong)
+                    yield return $"{line}";
+                line.Clear();
+                isTooLong = false;
+            }
+        }
+    }
+
     async Task Converse(ServerWelcome account)
     {
         try
@@ -53,8 +80,8 @@ public sealed class PipedHost(string program) : IDesktopHost
                     ["PIVRAN_TOKEN"] = account.Token,
                 },
             })!;
-            feeding = Task.Run(() => Feed(process.StandardInput));
-            while (await process.StandardOutput.ReadLineAsync() is { } message)
+            Task.Run(() => Feed(process.StandardInput)).Forget();
+            await foreach (var message in ReadMessages(process.StandardOutput))
                 NativeAPI.SendToTarnel(message);
 
             await process.WaitForExitAsync();

@@ -6,11 +6,15 @@ namespace Pivran.Desktop;
 public sealed class LogFile(string name) : IDisposable
 {
     public const int FullAtBytes = 512 * 1024, LongestLine = 8000;
+    public const double SecondsBetweenTries = 10;
 
     readonly string path = Path.Combine(Folder, name);
     readonly Lock gate = new();
     StreamWriter? file;
     bool isClosed;
+
+    /// <summary>After a failure, such as a full disk.</summary>
+    double nextTry;
 
     public static string Folder => Path.Combine(Folders.Persistent, "Logs");
 
@@ -21,14 +25,15 @@ public sealed class LogFile(string name) : IDisposable
         {
             lock (gate)
             {
-                if (!isClosed)
+                if (!isClosed && Clock.RealTime >= nextTry)
                     FileWithRoom().WriteLine($"{Clock.Now:yyyy-MM-dd HH:mm:ss.fff} {line}");
             }
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            // The program goes on without this log.
-            isClosed = true;
+            // The program goes on without this log, until there may be room again.
+            nextTry = Clock.RealTime + SecondsBetweenTries;
+            Close();
             Log.Warning($"[Log] {name} cannot be written: {failure.Message}");
         }
     }
@@ -37,7 +42,24 @@ public sealed class LogFile(string name) : IDisposable
     {
         lock (gate)
             isClosed = true;
-        Log.Guard(() => file?.Dispose());
+        Close();
+    }
+
+    void Close()
+    {
+        lock (gate)
+        {
+            try
+            {
+                file?.Dispose();
+            }
+            catch (IOException)
+            {
+                // What could not be written is lost.
+            }
+
+            file = null;
+        }
     }
 
     StreamWriter FileWithRoom()

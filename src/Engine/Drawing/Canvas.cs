@@ -15,6 +15,9 @@ public sealed class Canvas : Component
     /// <summary>The camera to convert points with; none means the full-screen view.</summary>
     [Scene] public Camera? Camera { get; set; }
 
+    /// <summary>On an outermost canvas: what moves on it goes on while game time stands still.</summary>
+    [Scene] public bool IgnoresTimeScale { get; set; }
+
     public bool IsRoot => Owner.Parent?.GetInParents<Canvas>() is null;
 
     public Canvas Root => Owner.Parent?.GetInParents<Canvas>()?.Root ?? this;

@@ -17,7 +17,7 @@ public abstract class AnimatedGraphic : Graphic
     internal static void AdvanceAll()
     {
         for (int i = 0, count = Shown.Count; i < count; i++)
-            if (Shown[i].IsLive) Log.Guard(static graphic => graphic.Advance(Clock.Delta), Shown[i]);
+            if (Shown[i].IsLive) Log.Guard(static graphic => graphic.Advance(Clock.DeltaFor(graphic.Owner)), Shown[i]);
         Shown.RemoveAll(static graphic => !(graphic.isListed = graphic.IsLive));
     }
 

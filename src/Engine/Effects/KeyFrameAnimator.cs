@@ -35,7 +35,7 @@ public sealed class KeyFrameAnimator : Component
 
     protected override void OnFrame()
     {
-        time += Clock.Delta;
+        time += Clock.DeltaFor(Owner);
         Apply();
     }
 

@@ -3,7 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Pivran.Engine;
 
-/// <summary>An entry of a string table, with the arguments for its placeholders such as {count} or {time:00}.</summary>
+/// <summary>
+/// An entry of a string table, with the arguments for its placeholders such as {count} or {time:00}. {name|friend} reads "friend"
+/// where the name is blank.
+/// </summary>
 [Scene]
 public sealed partial class LocalizedString
 {
@@ -54,7 +57,8 @@ public sealed partial class LocalizedString
             var name = match.Groups["name"].Value;
             if (Arguments == null || !Arguments.TryGetValue(name, out var value))
                 throw new FormatException($"The argument '{name}' is missing.");
-            return string.Format($"{{0{match.Groups["format"].Value}}}", value);
+            var text = string.Format($"{{0{match.Groups["format"].Value}}}", value);
+            return string.IsNullOrWhiteSpace(text) ? match.Groups["blank"].Value : text;
         });
     }
 
@@ -71,6 +75,6 @@ public sealed partial class LocalizedString
             }
     }
 
-    [GeneratedRegex(@"\{(?<name>\w+)(?<format>:[^{}]*)?\}")]
+    [GeneratedRegex(@"\{(?<name>\w+)(?<format>:[^{}|]*)?(\|(?<blank>[^{}]*))?\}")]
     private static partial Regex Placeholder();
 }

@@ -44,6 +44,10 @@ public static class Clock
     /// <summary>Takes real time and the date from elsewhere, as the stage of the tests does.</summary>
     public static void Use(TimeProvider provider) => (source, startedAt) = (provider, provider.GetTimestamp());
 
+    /// <summary>The length of this frame for what lives on a canvas, which may go on while game time stands still.</summary>
+    public static float DeltaFor(SceneObject thing) =>
+        TimeScale != 1 && thing.Root.Get<Canvas>() is { IgnoresTimeScale: true } ? UnscaledDelta : Delta;
+
     internal static void Advance(double elapsed)
     {
         var capped = Math.Min(elapsed, LongestFrame);

@@ -50,6 +50,7 @@ public abstract class Tween
     internal double Length => loops == Forever ? double.PositiveInfinity : (double)Duration * loops;
     internal virtual bool IsOrphaned => Target is EngineObject { IsDestroyed: true };
     private protected Ease Ease { get; set; }
+    SceneObject? TargetObject => Target as SceneObject ?? (Target as Component)?.Owner;
 
     /// <summary>May be changed while the tween runs.</summary>
     public Tween Eased(Ease ease) => With(Ease = ease);
@@ -126,13 +127,13 @@ public abstract class Tween
     }
 
     internal virtual bool ChangesAnythingUnder(SceneObject root) =>
-        (Target as SceneObject ?? (Target as Component)?.Owner)?.IsWithin(root) == true;
+        TargetObject?.IsWithin(root) == true;
 
     internal void Step()
     {
         if (IsOrphaned || (link is var (thing, timesHidden) && (thing.IsDestroyed || thing.TimesHidden != timesHidden))) Kill();
         if (!IsPlaying || Clock.Frame == madeInFrame) return;
-        elapsed += unscaled ? Clock.UnscaledDelta : Clock.Delta;
+        elapsed += unscaled ? Clock.UnscaledDelta : TargetObject is { } target ? Clock.DeltaFor(target) : Clock.Delta;
         GoTo(elapsed - Delay);
         if (finished) Kill();
     }

@@ -17,6 +17,10 @@ public sealed unsafe partial class Window
         }
     }
 
+    /// <summary>Its size is the system's choice then, not the person's.</summary>
+    bool IsStretched =>
+        (SDL_GetWindowFlags(handle) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0;
+
     static Key? KeyOf(SDL_Keycode code) => code switch
     {
         SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
@@ -58,6 +62,12 @@ public sealed unsafe partial class Window
                 break;
             case SDL_EVENT_WINDOW_DISPLAY_CHANGED:
                 DescribeDisplay();
+                break;
+            case SDL_EVENT_WINDOW_RESIZED when !fillsScreen && !IsStretched:
+                NoteShape(shape with { Width = happened.window.data1, Height = happened.window.data2 });
+                break;
+            case SDL_EVENT_KEY_DOWN when happened.key.key == SDL_Keycode.SDLK_F11 && !happened.key.repeat:
+                fillsScreen = !fillsScreen;
                 break;
             case SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 InputQueue.Press(InputQueue.Mouse, OnScreen(happened.button.x, happened.button.y));

@@ -12,7 +12,7 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>How long the last picture stays while there is nothing to draw.</summary>
     const double LongestGap = 2;
 
-    static volatile bool closing, rising;
+    static volatile bool closing, rising, fillsScreen;
 
     readonly SDL_Window* handle;
     readonly GlSurface surface;
@@ -20,10 +20,13 @@ public sealed unsafe partial class Window : IDisposable
     readonly Action draw;
     bool keepsAwake, takesText;
     double keepsPictureUntil;
+    WindowShape shape;
 
     /// <exception cref="DisplayException">There is no display, or it cannot draw with OpenGL.</exception>
-    public Window(string title, int width = 1280, int height = 720)
+    public Window(string title, WindowShape? wanted = null)
     {
+        shape = wanted ?? WindowShape.Default;
+
         // On X11 without EGL, making the drawing context crashes.
         if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1");
 
@@ -42,10 +45,11 @@ public sealed unsafe partial class Window : IDisposable
                 throw new DisplayException("No display was found.");
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, GlSurface.StencilBits);
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
-            var share = ShareThatFits(width, height);
-            handle = SDL_CreateWindow(title, (int)(width * share), (int)(height * share),
+            var (width, height) = SizeOnDisplay(shape);
+            handle = SDL_CreateWindow(title, width, height,
                 SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
-                    | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+                    | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+                    | (shape.IsFullScreen ? SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : 0));
             if (handle is null) throw DisplayException.FromSdl("The window cannot be opened");
             surface = new GlSurface(handle);
         }
@@ -56,10 +60,16 @@ public sealed unsafe partial class Window : IDisposable
         }
 
         SDL_SetWindowMinimumSize(handle, 640, 360);
-        (draw, closing) = (Draw, false);
+        (draw, closing, fillsScreen) = (Draw, false, shape.IsFullScreen);
         pace = new FramePace(surface.IsSoftware);
         DescribeDisplay();
     }
+
+    /// <summary>A person has changed the window's size, or made it fill the screen or not.</summary>
+    public event Action<WindowShape>? ShapeChanged;
+
+    /// <summary>F11 changes it too.</summary>
+    public static bool FillsScreen { get => fillsScreen; set => fillsScreen = value; }
 
     /// <summary>Ends <see cref="Run"/> after the present frame, as the window's own close button does.</summary>
     public static void Close() => closing = true;
@@ -116,12 +126,16 @@ public sealed unsafe partial class Window : IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    /// <summary>At most the whole: a window that is larger than the display would hide buttons at its edges.</summary>
-    static double ShareThatFits(int width, int height)
+    /// <summary>A window that is larger than the display would hide buttons at its edges.</summary>
+    static (int Width, int Height) SizeOnDisplay(WindowShape shape)
     {
         SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return 1;
-        return Math.Min(1, Math.Min((double)room.w / width, (double)room.h / height));
+
+        // Where no window manager enlarges the window, it has to come in the right size.
+        if (shape.IsFullScreen && SDL_GetDisplayBounds(SDL_GetPrimaryDisplay(), &room)) return (room.w, room.h);
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)) return (shape.Width, shape.Height);
+        var share = Math.Min(1, Math.Min((double)room.w / shape.Width, (double)room.h / shape.Height));
+        return ((int)(shape.Width * share), (int)(shape.Height * share));
     }
 
     /// <summary>A signal gets the quit hooks run too, but still ends a program that hangs.</summary>
@@ -169,5 +183,19 @@ public sealed unsafe partial class Window : IDisposable
         if (keepsAwake != Device.KeepAwake) _ = keepsAwake ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
         if (takesText != InputFocus.WantsText) _ = takesText ? SDL_StopTextInput(handle) : SDL_StartTextInput(handle);
         (keepsAwake, takesText) = (Device.KeepAwake, InputFocus.WantsText);
+        if (shape.IsFullScreen == fillsScreen) return;
+        NoteShape(shape with { IsFullScreen = fillsScreen });
+        SDL_SetWindowFullscreen(handle, fillsScreen);
+        if (fillsScreen) return;
+        var (width, height) = SizeOnDisplay(shape);
+        SDL_SetWindowSize(handle, width, height);
+        SDL_SetWindowPosition(handle, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+    }
+
+    void NoteShape(WindowShape now)
+    {
+        if (now == shape) return;
+        shape = now;
+        ShapeChanged.Raise(shape);
     }
 }

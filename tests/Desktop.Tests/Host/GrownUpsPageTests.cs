@@ -1,5 +1,6 @@
 using Pivran.Config;
 using Pivran.Course;
+using Pivran.Manager.Home;
 using Pivran.Support.NativeBridge;
 using Pivran.User;
 
@@ -41,19 +42,56 @@ public sealed class GrownUpsPageTests : IDisposable
 
     [Theory]
     [InlineData("  Bảo An ", "Bảo An")]
+    [InlineData("นิรันดร์", "นิรันดร์")]
     [InlineData(" ", "Mai")]
     public void A_typed_name_is_that_childs_at_once_and_for_good(string typed, string name)
     {
         OpenPage();
-        Stage.Tap("NameField");
+        Stage.TapWhenThere("HostSettings/Child1");
+        Stage.Until(() => Stage.CanTap("Yes"));
         Stage.Shown("NameField").Require<TextField>().Value = "";
         Stage.Type(typed);
-        Stage.Tap("CloseSettings");
+        Stage.PressKey(Key.Enter);
+        Stage.TapWhenThere("CloseSettings");
         Stage.Advance(0.2);
         Assert.Equal((name, name), (UserData.ProfileName, Stage.Shown("Child1").Require<HostChoice>().Label));
 
         program.Boot();
         Assert.Equal((name, "Niran"), (UserData.ProfileName, Family.Children[1].Name));
+    }
+
+    [Fact]
+    public void Children_can_be_added_until_the_panel_is_full_and_each_has_a_picture_of_its_own()
+    {
+        OpenPage();
+        while (Family.Children.Count < Family.MostChildren)
+        {
+            Stage.TapWhenThere("Newcomer");
+            Stage.Until(() => Stage.CanTap("Yes"));
+            Stage.Type($"Child {Family.Children.Count + 1}");
+            Stage.Tap("8");
+            Stage.Tap("Yes");
+            Stage.Advance(0.2);
+        }
+
+        Assert.False(Stage.CanTap("Newcomer"));
+        Assert.Distinct(Family.Children.Select(child => child.Portrait));
+        Stage.Tap("CloseSettings");
+        Stage.TapWhenThere("Child6");
+        Stage.Until(() => UserData.ProfileName == "Child 6");
+        Assert.Equal((int)StoryLevel.C, program.Payloads("change_profile")[^1]["level_id"]);
+    }
+
+    [Fact]
+    public void Samples_and_logs_stand_behind_a_row_for_testers()
+    {
+        OpenPage();
+        Assert.DoesNotContain(Stage.Shown("Rows").Children, row => row is { ActiveSelf: true, Name: "qa" or "log" or "tutoring" });
+
+        Stage.Shown("Switches").Require<ScrollArea>().VerticalPosition = 0;
+        Stage.TapWhenThere("testers");
+        Stage.Shown("Rows/qa");
+        Stage.Shown("Rows/log");
     }
 
     [Fact]
@@ -76,7 +114,7 @@ public sealed class GrownUpsPageTests : IDisposable
     void OpenPage()
     {
         Stage.TapWhenThere("HostButton");
-        HoldCogwheel(LongPress.HoldSeconds + 0.1);
+        program.Hold("Settings");
         Stage.Until(() => Stage.CanTap("CloseSettings"));
         Stage.Advance(0.4);
     }

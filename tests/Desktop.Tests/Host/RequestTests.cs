@@ -57,6 +57,11 @@ public sealed class RequestTests : IDisposable
 
         foreach (var address in addresses)
             NativeBridgeHelper.Instance.OpenWebView(address, "");
+        Stage.Until(() => Stage.CanTap("Held"));
+        Stage.Tap("Held");
+        Stage.Advance(1);
+        Assert.Empty(program.OpenedOutside);
+        program.Hold("Held");
 
         Assert.Equal(["https://a.test/?tag=x%20y%22%60"], program.OpenedOutside.Select(opened => opened.AbsoluteUri));
     }
@@ -120,6 +125,7 @@ public sealed class RequestTests : IDisposable
         Assert.Equal(AuthorizationStatus.Denied, Service().GetMicrophoneStatus());
 
         Service().OpenAppSettings();
+        program.Hold("Held");
         Stage.TapWhenThere("microphone");
         program.Boot();
 
@@ -141,7 +147,7 @@ public sealed class RequestTests : IDisposable
         Stage.Advance(1);
 
         Assert.Equal((granted, !granted), ((bool)second["granted"]!, (bool)second["opened_settings"]!));
-        Assert.Equal(!granted, Stage.CanTap("CloseSettings"));
+        Assert.Equal(!granted, Stage.CanTap("Held"));
     }
 
     [Fact]
@@ -154,7 +160,7 @@ public sealed class RequestTests : IDisposable
         Assert.Contains("*** and *** write to ***", Written());
         Assert.All([TestServer.Token, "Mai", "Niran"], secret => Assert.DoesNotContain(secret, Written()));
 
-        Family.Rename(Family.Children[1], "Bảo An");
+        Family.Keep(Family.Children[1] with { Name = "Bảo An" });
         FlutterHelper.Instance.SendToNative("push_event", new { title = "Bảo An reads" });
         Assert.Contains("\"*** reads", Written());
 

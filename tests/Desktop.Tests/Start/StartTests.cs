@@ -94,7 +94,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void Another_program_can_be_the_host()
+    public void Another_program_can_be_the_host_and_an_endless_line_of_it_is_refused()
     {
         if (OperatingSystem.IsWindows())
             return;
@@ -105,6 +105,7 @@ public sealed class StartTests
             #!/bin/sh
             while read -r line; do
               case "$line" in *get_config_content*)
+                head -c 5000000 /dev/zero | tr '\0' x; echo
                 echo '{"id":"a","type":"change_profile","payload":{"id":'$PIVRAN_USER',"name":"Bảo"}}' ;;
               esac
             done
@@ -117,6 +118,26 @@ public sealed class StartTests
             program.Stage.Until(() => UserData.ProfileID != 0);
 
         Assert.Equal((TestServer.UserId, "Bảo"), (UserData.ProfileID, UserData.ProfileName));
+        Assert.Single(program.Stage.Errors, error => error.Contains("is refused"));
+    }
+
+    [Fact]
+    public void A_log_that_could_not_be_written_goes_on_later()
+    {
+        using var stage = new Stage();
+        var path = Path.Combine(LogFile.Folder, "some.log");
+        Directory.CreateDirectory(path);
+        using (var log = new LogFile("some.log"))
+        {
+            log.Write("lost");
+            log.Write("lost");
+            Directory.Delete(path);
+            stage.Advance(LogFile.SecondsBetweenTries);
+            log.Write("kept");
+        }
+
+        Assert.EndsWith("kept", Assert.Single(File.ReadAllLines(path)));
+        Assert.Single(stage.Logged, entry => entry.Text.Contains("some.log cannot be written"));
     }
 
     [Theory]

@@ -6,7 +6,7 @@ public sealed class HostChoice : Component
     [Scene] Button button;
     [Scene] Panel face;
     [Scene] Text label;
-    [Scene] Image picture;
+    [Scene] Image? picture;
     [Scene] SceneObject tick;
     [Scene] Color chosenRim = Color.White;
 
@@ -14,7 +14,7 @@ public sealed class HostChoice : Component
 
     public string Label { get => label.Value; set => label.Value = value; }
 
-    public Sprite? Picture { get => picture.Sprite; set => picture.Sprite = value; }
+    public Sprite? Picture { get => picture?.Sprite; set => picture?.Sprite = value; }
 
     public void Offer(Func<bool> isChosen, Action choose)
     {

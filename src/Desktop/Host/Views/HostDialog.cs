@@ -15,6 +15,9 @@ public sealed class HostDialog : HostView
 
         /// <summary>That of the other button, which a notice lacks.</summary>
         public string? No { get; set; }
+
+        /// <summary>The green button must be held, as the cogwheel.</summary>
+        public bool IsForGrownUps { get; set; }
     }
 
     [Scene] Topic[] topics;
@@ -22,6 +25,7 @@ public sealed class HostDialog : HostView
     [Scene] SkeletonGraphic zur;
     [Scene] Text title, message, place;
     [Scene] SceneObject yes, no;
+    [Scene] LongPress held;
 
     public bool WasAccepted { get; private set; }
 
@@ -34,7 +38,10 @@ public sealed class HostDialog : HostView
         message.Value = Words($"host.{topic.Name}.text");
         place.Value = placeText ?? "";
         place.Owner.Parent!.SetActive(placeText is not null);
-        yes.GetInChildren<Text>()!.Value = Words(topic.Yes);
+        yes.GetInChildren<Text>()!.Value = held.Owner.GetInChildren<Text>()!.Value = Words(topic.Yes);
+        yes.SetActive(!topic.IsForGrownUps);
+        held.Owner.SetActive(topic.IsForGrownUps);
+        held.Completed += Accept;
         no.GetInChildren<Text>()!.Value = Words(topic.No);
         no.SetActive(topic.No is not null);
     }

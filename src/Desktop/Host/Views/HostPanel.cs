@@ -3,8 +3,11 @@ namespace Pivran.Desktop;
 /// <summary>Who plays, where to go, and in which language.</summary>
 public sealed class HostPanel : HostView
 {
-    /// <summary>In the order of the family's children.</summary>
-    [Scene] HostChoice[] children;
+    /// <summary>Up to this many stand in one row.</summary>
+    const int MostInOneRow = 3;
+
+    [Scene] HostChildren children;
+    [Scene] GridLayout childrenGrid;
 
     /// <summary>Each is named after its language code.</summary>
     [Scene] HostChoice[] languages;
@@ -17,12 +20,8 @@ public sealed class HostPanel : HostView
     public void Begin(BuiltInHost host)
     {
         settings.Completed += host.OpenSettings;
-        foreach (var (card, child) in children.Zip(Family.Children))
-        {
-            card.Picture = Catalogue.LoadNow<Sprite>(child.Portrait);
-            card.Offer(() => child.Id == Family.Child.Id, () => CloseAfter(() => host.Choose(child)));
-        }
-
+        children.Begin(child => CloseAfter(() => host.Choose(child)));
+        MakeRoom();
         foreach (var pill in languages)
             pill.Offer(() => pill.Owner.Name == Family.Language, () => host.ChooseLanguage(pill.Owner.Name));
 
@@ -30,11 +29,15 @@ public sealed class HostPanel : HostView
             tile.Clicked += () => CloseAfter(() => host.GoTo(tile.Owner.Name).Forget());
     }
 
-    /// <summary>The grown-ups' page, which lies over this panel, changes names.</summary>
-    protected override void OnLateFrame()
+    protected override void OnLateFrame() => MakeRoom();
+
+    /// <summary>All the children take the room of two.</summary>
+    void MakeRoom()
     {
-        foreach (var (card, child) in children.Zip(Family.Children))
-            card.Label = child.Name;
+        var count = Family.Children.Count;
+        var isOneRow = count <= MostInOneRow;
+        childrenGrid.Columns = isOneRow ? count : (count + 1) / 2;
+        childrenGrid.Owner.Scale = new(isOneRow ? MathF.Min(1, 2f / count) : 0.5f);
     }
 
     void CloseAfter(Action choice)

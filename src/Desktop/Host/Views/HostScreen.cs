@@ -12,6 +12,7 @@ public sealed class HostScreen : EventListener<CourseStateChangedChannel>
 {
     readonly HostLine line;
     readonly List<Type> shown = [];
+    int covers;
     StateName moduleState;
     HostCorner? corner;
     SceneObject? audioBookBackdrop;
@@ -21,6 +22,11 @@ public sealed class HostScreen : EventListener<CourseStateChangedChannel>
         this.line = line;
         this.ObserverStartListening();
     }
+
+    public event Action? CoverChanged;
+
+    /// <summary>Something of the host lies over the module.</summary>
+    public bool CoversModule => covers > 0;
 
     public bool IsBooting => moduleState is StateName.CheckInitSystem or StateName.GetDataFlutter or StateName.CheckUpdateData;
 
@@ -48,8 +54,7 @@ public sealed class HostScreen : EventListener<CourseStateChangedChannel>
     /// <summary>Ends when the view has been closed.</summary>
     public async Task<T> Show<T>(Action<T> begin) where T : HostView
     {
-        if (shown is [])
-            line.Send("tarnel_visible", new TarnelVisibleChangedRequest(false));
+        Cover();
         shown.Add(typeof(T));
 
         T? view = null;
@@ -66,8 +71,22 @@ public sealed class HostScreen : EventListener<CourseStateChangedChannel>
         {
             view?.Owner.Destroy();
             shown.Remove(typeof(T));
-            if (shown is [])
-                line.Send("tarnel_visible", new TarnelVisibleChangedRequest(true));
+            Uncover();
+        }
+    }
+
+    /// <summary>Shows it when a grown-up has accepted the question. The module stays covered in between.</summary>
+    public async Task ShowAfter<T>(string topic, Action<T> begin) where T : HostView
+    {
+        Cover();
+        try
+        {
+            if (await Ask(topic))
+                await Show(begin);
+        }
+        finally
+        {
+            Uncover();
         }
     }
 
@@ -89,6 +108,24 @@ public sealed class HostScreen : EventListener<CourseStateChangedChannel>
 
     static async Task<T> Create<T>() where T : Component =>
         (await Catalogue.LoadAsync<SceneObject>(typeof(T).Name)).Copy().Require<T>();
+
+    void Cover()
+    {
+        if (covers++ == 0)
+            TellModule();
+    }
+
+    void Uncover()
+    {
+        if (--covers == 0)
+            TellModule();
+    }
+
+    void TellModule()
+    {
+        line.Send("tarnel_visible", new TarnelVisibleChangedRequest(!CoversModule));
+        CoverChanged?.Invoke();
+    }
 
     void ShowBackdropIfWanted() => audioBookBackdrop?.SetActive(moduleState == StateName.AudioBookPlaying);
 }

@@ -2,42 +2,55 @@ using Pivran.Manager.Story.Shared;
 
 namespace Pivran.Desktop;
 
-/// <summary>The grown-ups' page: the child's name, what is allowed, what is switched on, and the way to the folders.</summary>
+/// <summary>
+/// The grown-ups' page: the children, the way to the folders, what is allowed and what is switched on. What only testers need
+/// comes last, behind a row of its own.
+/// </summary>
 public sealed class HostSettings : HostView
 {
-    [Scene] Image portrait;
-    [Scene] TextField nameField;
-    [Scene] SceneObject rows;
+    [Scene] HostChildren children;
+    [Scene] SceneObject newcomer, rows, testers, log;
     [Scene] HostSwitch switchTemplate;
 
+    readonly List<SceneObject> testersRows = [];
     BuiltInHost host;
 
     public void Begin(BuiltInHost host)
     {
         this.host = host;
-        portrait.Sprite = Catalogue.LoadNow<Sprite>(Family.Child.Portrait);
-        nameField.Value = Family.Child.Name;
-        nameField.Submitted += Rename;
-        nameField.Deselected += Rename;
+        children.Begin(child => host.EditChild(child).Forget());
 
+        AddRow("full_screen", () => Window.FillsScreen, fills => Window.FillsScreen = fills);
+        AddRow(FamilySwitch.Music);
         foreach (var topic in Consents.Topics)
-            switchTemplate.Copy(rows).Begin(topic, () => Consents.Allows(topic), allowed => Consents.Set(topic, allowed));
-        foreach (var feature in FamilySwitch.All)
-            switchTemplate.Copy(rows).Begin(feature.Name, () => feature.IsOn, isOn => host.Turn(feature, isOn));
+            AddRow(topic, () => Consents.Allows(topic), allowed => Consents.Set(topic, allowed));
+        foreach (var feature in FamilySwitch.All.Where(feature => feature is { IsForTesters: false } && feature != FamilySwitch.Music))
+            AddRow(feature);
+
+        testers.SetParent(rows);
+        testersRows.AddRange(FamilySwitch.All.Where(feature => feature.IsForTesters).Select(AddRow));
+        log.SetParent(rows);
+        testersRows.Add(log);
+        ToggleTesters();
     }
 
-    public override void Close()
+    protected override void OnLateFrame()
     {
-        Rename(nameField.Value);
-        base.Close();
+        newcomer.SetActive(Family.Children.Count < Family.MostChildren);
     }
 
-    /// <summary>An emptied field gets the old name back.</summary>
-    void Rename(string typed)
+    SceneObject AddRow(FamilySwitch feature) => AddRow(feature.Name, () => feature.IsOn, isOn => host.Turn(feature, isOn));
+
+    SceneObject AddRow(string name, Func<bool> isOn, Action<bool> turn)
     {
-        host.RenameChild(typed);
-        nameField.SetSilently(Family.Child.Name);
+        var row = switchTemplate.Copy(rows);
+        row.Begin(name, isOn, turn);
+        return row.Owner;
     }
+
+    void ToggleTesters() => testersRows.ForEach(row => row.SetActive(!row.ActiveSelf));
+
+    void AddChild() => host.EditChild(Family.Newcomer).Forget();
 
     void DeleteDownloads() => host.DeleteDownloads().Forget();
 
@@ -46,4 +59,6 @@ public sealed class HostSettings : HostView
     void OpenShared() => host.OpenFolder(SharedFolder.Location);
 
     void OpenLog() => host.OpenFolder(LogFile.Folder);
+
+    void CloseProgram() => Window.Close();
 }

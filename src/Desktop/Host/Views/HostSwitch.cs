@@ -12,23 +12,31 @@ public sealed class HostSwitch : Component
     [Scene] SceneObject knob;
     [Scene] Color on, off;
 
+    Func<bool>? isOn;
+    float reach;
+    bool? shown;
+
     public void Begin(string name, Func<bool> isOn, Action<bool> turn)
     {
-        var reach = knob.AnchoredPosition.X;
+        this.isOn = isOn;
+        reach = knob.AnchoredPosition.X;
         Owner.Name = name;
         picture.Sprite = Catalogue.LoadNow<Sprite>($"host-{name}");
         label.Value = Languages.Read($"host.{name}.name") ?? name;
-        Show(0);
-        button.Clicked += () =>
-        {
-            turn(!isOn());
-            Show(SlideSeconds);
-        };
+        button.Clicked += () => turn(!isOn());
+        Follow();
+    }
 
-        void Show(float seconds)
-        {
-            track.Color = isOn() ? on : off;
-            knob.MoveAnchoredXTo(isOn() ? reach : -reach, seconds);
-        }
+    /// <summary>What it turns may also change elsewhere, as the window does by F11.</summary>
+    protected override void OnLateFrame() => Follow();
+
+    void Follow()
+    {
+        if (isOn?.Invoke() is not { } now || now == shown)
+            return;
+
+        track.Color = now ? on : off;
+        knob.MoveAnchoredXTo(now ? reach : -reach, shown is null ? 0 : SlideSeconds);
+        shown = now;
     }
 }

@@ -15,7 +15,7 @@ public sealed class CheckInitSystemState : AsyncFSMState
 {
     /// <summary>The profiles that the host named before the module was ready for them.</summary>
     readonly Queue<JToken?> earlyProfiles = [];
-    bool isReady;
+    bool isReady, hostAnswers;
 
     public override void OnEnter()
     {
@@ -39,11 +39,25 @@ public sealed class CheckInitSystemState : AsyncFSMState
         isReady = true;
         while (earlyProfiles.TryDequeue(out var payload))
             HandleChangeProfile(payload);
+        await RunAsyncTask(AwaitHost);
+    }
+
+    /// <summary>
+    /// The child may come late, since the host may have to ask for it first. But a host that says nothing at all has failed.
+    /// </summary>
+    async Task AwaitHost(CancellationToken visit)
+    {
+        while (!await HostPatience.Expect(() => hostAnswers, visit))
+        {
+            await HostPatience.ShowSilence(visit);
+            GetConfigContentAsync();
+        }
     }
 
     /// <summary>The boot does not wait for this answer.</summary>
-    static void GetConfigContentAsync() => NativeBridgeHelper.Instance.GetConfigContent(content =>
+    void GetConfigContentAsync() => NativeBridgeHelper.Instance.GetConfigContent(content =>
     {
+        hostAnswers = true;
         if (content is null)
             DebugPivran.LogError(() => "[GetDataFlutterState] Failed to get config content data from Flutter");
         UserData.InitializeConfigContent(content);

@@ -58,9 +58,13 @@ public sealed class GetDataFlutterState : AsyncFSMState
 
             UserData.Initialize(new(user), new(profile), new(context));
             if (context.deviceId is null)
-                NativeBridgeHelper.Instance.RegisterFlutterEvent("update_device_id", HandleUpdateDeviceId);
+                await AwaitDeviceId(thisVisit);
             else
                 FinishState();
+        }
+        catch (OperationCanceledException)
+        {
+            Note("A newer visit has begun");
         }
         catch (Exception error)
         {
@@ -78,15 +82,38 @@ public sealed class GetDataFlutterState : AsyncFSMState
     Task<GetContextResponse?> GetContextAsync(int thisVisit) =>
         Ask<GetContextResponse>(NativeBridgeHelper.Instance.GetContext, "context", thisVisit);
 
-    /// <summary>Null when the host had no answer, or when a newer visit has begun meanwhile.</summary>
+    /// <summary>Asks until the host has an answer. Null when a newer visit has begun meanwhile.</summary>
     async Task<T?> Ask<T>(Action<Action<T?>> request, string what, int thisVisit) where T : class
     {
-        var reply = new TaskCompletionSource<T?>();
-        request(reply.SetResult);
-        var answer = await reply.Task;
-        if (answer is null)
-            log.Error($"Failed to get {what} data from Flutter");
-        return thisVisit == visit ? answer : null;
+        var replaced = groupDownload!.Token;
+        while (true)
+        {
+            var (answer, hasCome) = (default(T), false);
+            request(reply => (answer, hasCome) = (reply, true));
+            await HostPatience.Expect(() => hasCome, CancellationToken.None);
+            if (thisVisit != visit)
+                return null;
+            if (answer is not null && !answer.Equals(new JObject().ToObject<T>()))
+                return answer;
+
+            DebugPivran.LogError(() => $"{Tag} Failed to get {what} data from Flutter");
+            await HostPatience.ShowSilence(replaced);
+        }
+    }
+
+    /// <summary>The device's id may follow later, but without one there is no way on.</summary>
+    async Task AwaitDeviceId(int thisVisit)
+    {
+        var replaced = groupDownload!.Token;
+        NativeBridgeHelper.Instance.RegisterFlutterEvent("update_device_id", HandleUpdateDeviceId);
+        while (!await HostPatience.Expect(() => isFinished || thisVisit != visit, replaced))
+        {
+            await HostPatience.ShowSilence(replaced);
+            if (await GetContextAsync(thisVisit) is not { deviceId: { } id })
+                continue;
+
+            TakeDeviceId(id);
+        }
     }
 
     void HandleUpdateDeviceId(JToken? payload)
@@ -95,7 +122,12 @@ public sealed class GetDataFlutterState : AsyncFSMState
         if (FlutterToTarnelHandlers.Read<UpdateDeviceIdRequest>(payload, $"{Tag} update_device_id") is not { deviceId: var id })
             return;
 
-        log.Info($"Updating UserData with new device ID: {id}");
+        TakeDeviceId(id);
+    }
+
+    void TakeDeviceId(int id)
+    {
+        Note($"Updating UserData with new device ID: {id}");
         UserData.UpdateDeviceId(id);
         PivranStoryContext.DeviceID = $"{id}";
         NativeBridgeHelper.Instance.UnregisterFlutterEvent("update_device_id", HandleUpdateDeviceId);

@@ -188,10 +188,21 @@ public sealed partial class WebSocketRecorderController : RecorderController
         return phase == Phase.Recording;
     }
 
-    /// <summary>False when the trim has failed, or the owner has ended the session on hearing of the stop.</summary>
+    /// <summary>
+    /// False when the microphone was pulled out, the trim has failed, or the owner has ended the session on hearing of the stop.
+    /// </summary>
     bool EndRecording(bool sendRest)
     {
         buttonStopRecord.Owner.SetActive(false);
+
+        // The system goes on with silence, for which the child would get no points.
+        if (!Microphone.Devices.Contains(deviceMicrophoneName))
+        {
+            Note("The microphone is gone.");
+            Fail(RecorderErrorType.RECORD);
+            return false;
+        }
+
         if (!Trim(sendRest))
             return false;
 

@@ -14,6 +14,9 @@ public enum Trouble
 
     /// <summary>The server on this computer lacks a file, or has a damaged one.</summary>
     MissingMedia,
+
+    /// <summary>The app around the module does not answer, or with nothing.</summary>
+    HostSilent,
     DiskFull,
     DiskNotWritable,
     Database,

@@ -69,7 +69,7 @@ public sealed class UIButtonScale : Component, IPressHandler, IReleaseHandler
     {
         if (!IsPointerDown(pointerID)) pointerID = INVALID_POINTER_ID;
 
-        var step = duration > 0 ? Clock.Delta / duration : 1;
+        var step = duration > 0 ? Clock.DeltaFor(Owner) / duration : 1;
         if (pointerID != INVALID_POINTER_ID)
         {
             if (currentScaleState < 1) currentScaleState += step;

@@ -52,7 +52,7 @@ public sealed class TroubleView : Component
     static string PictureOf(Trouble trouble) => trouble switch
     {
         Trouble.NoConnection => "lost-signal",
-        Trouble.ServerFailed or Trouble.ServerStopped => "trouble-server",
+        Trouble.ServerFailed or Trouble.ServerStopped or Trouble.HostSilent => "trouble-server",
         Trouble.MissingMedia => "trouble-media",
         Trouble.DiskFull => "trouble-full",
         Trouble.DiskNotWritable => "trouble-locked",

@@ -11,12 +11,13 @@ public sealed record BEPV03RecordBeginStateDependency(
     int MinRecordDurationSentence, BEPV03RobotAnim RobotAnim, AudioRecorderController Recorder);
 
 /// <summary>
-/// Records the child and waits for the score. A try that cannot be scored counts as failed, with a toast. Without a microphone
-/// there is no second try, which would fail like the first.
+/// Records the child and waits for the score. Without a microphone the try counts as failed, with a toast, and there is no second
+/// one, which would fail alike. Without the scoring the game closes: nobody can be heard. Only an answer that does not come is
+/// waited for a second time.
 /// </summary>
 public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDependency>
 {
-    bool isSetupRecorderComponent;
+    bool isSetupRecorderComponent, isHeard, lacksAnswer;
 
     protected override Task Visit(object? data, CancellationToken visit)
     {
@@ -29,6 +30,7 @@ public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDep
     void SetupRecorderComponent()
     {
         DebugPivran.Log(() => "dang ki su kien");
+        Scene.Recorder.RecordReadyAction = () => isHeard = true;
         Scene.Recorder.RecordResultRecevicedAction = OnResult;
         Scene.Recorder.RecordErrorAction = OnError;
         isSetupRecorderComponent = true;
@@ -43,6 +45,7 @@ public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDep
         var seconds = Math.Max(Scene.MinRecordDurationSentence, 2 * (int)Math.Ceiling(item.Audio?.Length ?? 0));
         DebugPivran.Log(() => $"BEPV03 record duration : {seconds} second of text : {item.Text}");
         DebugPivran.Log(() => "StartRecord");
+        isHeard = false;
         Scene.Recorder.InitData(seconds, item.Text);
         Scene.Recorder.InitSession();
         if (!visit.IsCancellationRequested) Scene.Recorder.StartRecord();
@@ -52,17 +55,29 @@ public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDep
     {
         var response = Scene.Recorder.GetResult<WebsocketAudioRecoderResponse<SpeechResponseData>>();
         DebugPivran.Log(() => $"DA NHAN DC KET QUA, KET QUA : {JsonConvert.SerializeObject(response)}");
-        if (response?.data is { } result)
-            Raise(new BEPV03Event(GameEvent.RecordResult, new BEPV03ReceiveResultStateData(result)));
-        else
+        if (response?.data is not { } result)
+        {
             OnError(RecorderErrorType.NETWORK);
+            return;
+        }
+
+        lacksAnswer = false;
+        Raise(new BEPV03Event(GameEvent.RecordResult, new BEPV03ReceiveResultStateData(result)));
     }
 
     void OnError(RecorderErrorType type) => Run(_ =>
     {
         DebugPivran.Log(() => "ErrorRecord");
+        if (type == RecorderErrorType.NETWORK && isHeard && !lacksAnswer)
+        {
+            lacksAnswer = true;
+            Raise(new BEPV03Event(GameEvent.NextTurn, false));
+            return Task.CompletedTask;
+        }
+
         if (SupportSystem.HasInstance) SpeakingNotice.Show(type);
-        Raise(new BEPV03Event(GameEvent.NextTurn, type == RecorderErrorType.RECORD));
+        if (type == RecorderErrorType.NETWORK) GameEnd.Abandon();
+        else Raise(new BEPV03Event(GameEvent.NextTurn, true));
         return Task.CompletedTask;
     });
 }
