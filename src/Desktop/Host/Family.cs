@@ -35,6 +35,9 @@ public static class Family
 
     public static IReadOnlyList<string> LanguageCodes { get; } = ["vi", "th", "en"];
 
+    static readonly Lazy<string> systemLanguage =
+        new(() => Device.ReadLanguages().FirstOrDefault(LanguageCodes.Contains) ?? "en");
+
     public static Child Child
     {
         get => Children.FirstOrDefault(child => child.Id == Preferences.GetInt("host_child")) ?? Children[0];
@@ -51,7 +54,7 @@ public static class Family
     /// <summary>Until one is chosen, the system's language, or else English.</summary>
     public static string Language
     {
-        get => Offered(Preferences.GetString("host_language")) ?? Offered(Environment.GetEnvironmentVariable("LANG")) ?? "en";
+        get => Preferences.GetString("host_language") is var chosen && LanguageCodes.Contains(chosen) ? chosen : systemLanguage.Value;
         set => Preferences.SetString("host_language", value);
     }
 
@@ -107,8 +110,6 @@ public static class Family
     static string AgeKey(int childId) => $"host_age_{childId}";
 
     static string PortraitKey(int childId) => $"host_portrait_{childId}";
-
-    static string? Offered(string? locale) => LanguageCodes.FirstOrDefault(code => locale?.Split('_')[0] == code);
 
     static long Kept(string key, long first)
     {

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Pivran.Engine;
 
 /// <summary>What the program may ask about the machine. Tests set the answers that they depend on.</summary>
-public static class Device
+public static unsafe class Device
 {
     static Func<bool> reachability;
 
@@ -30,6 +30,16 @@ public static class Device
 
     /// <summary>Whether any network is up. The machine's own counts, since the content server may run on it.</summary>
     public static bool IsNetworkReachable { get => reachability(); set => reachability = () => value; }
+
+    /// <summary>The codes of the languages that the system is set to, such as "vi", the preferred one first.</summary>
+    public static IReadOnlyList<string> ReadLanguages()
+    {
+        using var locales = SDL.SDL3.SDL_GetPreferredLocales();
+        List<string> codes = [];
+        for (var i = 0; i < locales?.Count; i++)
+            if (Marshal.PtrToStringUTF8((nint)locales[i].language) is { } code) codes.Add(code);
+        return codes;
+    }
 
     static void Reset()
     {

@@ -47,7 +47,7 @@ public sealed class GrownUpsPageTests : IDisposable
     public void A_typed_name_is_that_childs_at_once_and_for_good(string typed, string name)
     {
         OpenPage();
-        Stage.TapWhenThere("HostSettings/Child1");
+        Stage.TapWhenThere("Actions/Children/Child1");
         Stage.Until(() => Stage.CanTap("Yes"));
         Stage.Shown("NameField").Require<TextField>().Value = "";
         Stage.Type(typed);

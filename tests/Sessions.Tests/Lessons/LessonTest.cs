@@ -14,7 +14,8 @@ namespace Pivran.Sessions.Tests;
 /// The whole program with a course of its own. Stage 1 has nine lessons, stage 4 has two, and the others are empty.
 /// Every lesson has two games, and the very first has a story between them.
 /// </summary>
-public abstract class LessonTest() : StoryTest(WithOwnLessons)
+public abstract class LessonTest(int firstGame = 1003, int secondGame = 1001)
+    : StoryTest(course => WithOwnLessons(course, [firstGame, secondGame]))
 {
     protected const int FirstLessonId = 9001;
 
@@ -76,11 +77,11 @@ public abstract class LessonTest() : StoryTest(WithOwnLessons)
         ExpectMap();
     }
 
-    static CourseContent WithOwnLessons(CourseContent course)
+    static CourseContent WithOwnLessons(CourseContent course, int[] gameIds)
     {
         var all = course.Lessons.SelectMany(lesson => lesson.Activity).ToList();
         var story = course.Stories.Single(entry => entry.Name == WithGames);
-        ActivityEntry[] games = [all.First(game => game.GameMainId == 1003), all.First(game => game.GameMainId == 1001)];
+        ActivityEntry[] games = [.. gameIds.Select(id => all.First(game => game.GameMainId == id))];
         ActivityEntry[] withStory = [games[0], new(0, 0, story.Name, 0) { StoryId = story.Id, StoryData = story }, games[1]];
         return course with { Lessons = [.. Enumerable.Range(0, 11).Select(Lesson)] };
 

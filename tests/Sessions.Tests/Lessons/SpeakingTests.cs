@@ -1,0 +1,58 @@
+using Pivran.Course;
+using Pivran.Desktop;
+using Pivran.Support;
+
+namespace Pivran.Sessions.Tests;
+
+/// <summary>A lesson that begins with "Say it", in a family that has not allowed the microphone yet.</summary>
+public sealed class SpeakingTests() : LessonTest(firstGame: SayIt)
+{
+    const int SayIt = 1059;
+
+    [Fact]
+    public void A_microphone_that_is_refused_and_then_allowed_in_the_settings_hears_the_child()
+    {
+        stage.Speak(Stranger.Says("apple"));
+        OpenMap();
+        stage.Tap(Node(1));
+        stage.TapWhenThere("Answers/No");
+
+        // The child may look at the settings' door and leave it again.
+        stage.TapWhenThere("OpenSettingButton");
+        stage.TapWhenThere("Answers/No");
+        stage.TapWhenThere("OpenSettingButton");
+        program.Hold("Answers/Held");
+        Assert.Equal(0, Clock.TimeScale);
+        stage.TapWhenThere("microphone");
+        stage.Advance(0.5);
+        stage.Tap("CloseSettings");
+
+        stage.Until(() => Microphone.IsRecording);
+        Assert.Null(PopupHelper.Instance.GetCurrentPopup());
+    }
+
+    [Fact]
+    public void A_microphone_that_stays_refused_leads_back_to_the_map()
+    {
+        OpenMap();
+        stage.Tap(Node(1));
+        stage.TapWhenThere("Answers/No");
+        stage.TapWhenThere("Card/CloseButton");
+
+        ExpectMap();
+    }
+
+    [Fact]
+    public void Without_the_scoring_server_the_lesson_goes_back_to_the_map_and_the_game_stays_to_be_played()
+    {
+        Consents.Set(Consents.Microphone, allowed: true);
+        stage.Speak(Stranger.Says("apple"));
+        OpenMap();
+        stage.Tap(Node(1));
+        ExpectGame();
+        program.Server.Stop();
+
+        ExpectMap();
+        Assert.Equal(0, Map.GetLessonItemData(1)!.Progress);
+    }
+}
