@@ -48,7 +48,7 @@ public sealed class PromotionTests : IDisposable
         Stage.Tap("CloseButton");
         Expect<PopupTutoring>();
         Stage.Tap("ConfirmButton");
-        Stage.Until(() => program.OpenedOutside.Count == 1);
+        program.Hold("Held");
 
         var page = program.OpenedOutside[0];
         Assert.Equal($"{path}?utm_source=App&utm_campain=40&utm_content={home}&utm_medium=QZ2&userType=Paid&profile_age=5"
@@ -57,6 +57,7 @@ public sealed class PromotionTests : IDisposable
 
         Stage.Until(() => World.Find<TutoringTooltipView>() is not null && Stage.CanTap("TutoringButton"));
         Stage.Tap("TutoringButton");
+        program.Hold("Held");
         Stage.Until(() => program.OpenedOutside.Count == 2 && !TooltipHelper.Instance.IsTooltipActive());
         Stage.ExpectNoErrors();
     }

@@ -335,7 +335,7 @@ public sealed class AnsweringStoryTests : StoryTest
     {
         CutShort(Download(Chick), name => name.Contains("_page_"));
         stage.TapWhenThere("ReadButton");
-        stage.TapWhenThere("Yes");
+        program.Hold("Held");
 
         stage.TapWhenThere("OkButton");
         Assert.Equal(StateName.StoryDetail, State);
@@ -383,7 +383,7 @@ public sealed class AnsweringStoryTests : StoryTest
     void Read()
     {
         stage.TapWhenThere("ReadButton");
-        stage.TapWhenThere("Yes");
+        program.Hold("Held");
         stage.Until(() => stage.CanTap("MenuButton") && !IsBehindTransition);
     }
 

@@ -18,6 +18,7 @@ public sealed class SpeakingTests : StoryTest
         stage.TapWhenThere("No");
         stage.TapWhenThere("SpeakButton");
         stage.TapWhenThere("OpenSettingButton");
+        program.Hold("Held");
         stage.TapWhenThere(Consents.Microphone);
         stage.Tap("CloseSettings");
         stage.TapWhenThere("SpeakButton");
@@ -49,7 +50,7 @@ public sealed class SpeakingTests : StoryTest
         ReachSpeak(WithGames);
         stage.Speak(Stranger.Says("Good night, little bird!"));
         stage.TapWhenThere("SpeakButton");
-        stage.TapWhenThere("Yes");
+        program.Hold("Held");
         stage.TapWhenThere("SpeakingWithNarrationButton");
         stage.TapWhenThere("Yes");
         stage.TapWhenThere("MenuButton");

@@ -25,7 +25,7 @@ public sealed class StreakTests() : StoryTest(withStreak: true)
         stage.TapWhenThere("StreakButton");
         ExpectPopup<PopupCashbackStreak>("Stories to read today: 1");
         stage.Tap("OpenDashboardButton");
-        stage.Until(() => program.OpenedOutside.Count > 0);
+        program.Hold("Held");
         Assert.Equal($"{program.Server.Address}/cash-back-dash?profile=1&course_id=205", $"{program.OpenedOutside[0]}");
 
         Download(WithGames);

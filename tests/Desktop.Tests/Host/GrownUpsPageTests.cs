@@ -30,6 +30,7 @@ public sealed class GrownUpsPageTests : IDisposable
     {
         Assert.True(CashbackData.IsParticipant && StoryConfig.StoryNewTransection);
         OpenPage();
+        ScrollDown();
         Stage.Tap("journey");
         Stage.Tap("streak");
         Stage.Until(() => !CashbackData.IsParticipant && !StoryConfig.StoryNewTransection);
@@ -88,7 +89,7 @@ public sealed class GrownUpsPageTests : IDisposable
         OpenPage();
         Assert.DoesNotContain(Stage.Shown("Rows").Children, row => row is { ActiveSelf: true, Name: "qa" or "log" or "tutoring" });
 
-        Stage.Shown("Switches").Require<ScrollArea>().VerticalPosition = 0;
+        ScrollDown();
         Stage.TapWhenThere("testers");
         Stage.Shown("Rows/qa");
         Stage.Shown("Rows/log");
@@ -117,6 +118,12 @@ public sealed class GrownUpsPageTests : IDisposable
         program.Hold("Settings");
         Stage.Until(() => Stage.CanTap("CloseSettings"));
         Stage.Advance(0.4);
+    }
+
+    void ScrollDown()
+    {
+        Stage.Shown("Switches").Require<ScrollArea>().VerticalPosition = 0;
+        Stage.Step();
     }
 
     void HoldCogwheel(double seconds)

@@ -26,17 +26,16 @@ public sealed class HostChildForm : HostView
         nameField.Value = child.Name;
         nameField.Submitted += _ => Accept();
         nameField.Focus();
-
         foreach (var age in ages)
         {
             var years = int.Parse(age.Label = age.Owner.Name);
-            age.Offer(() => Child.Age == years, () => Child = Child with { Age = years });
+            age.Offer(() => Child.Age == years, () => Choose(() => Child = Child with { Age = years }));
         }
 
         foreach (var language in languages)
         {
             language.Owner.SetActive(isFirst);
-            language.Offer(() => language.Owner.Name == Family.Language, () => Speak(language.Owner.Name));
+            language.Offer(() => language.Owner.Name == Family.Language, () => Choose(() => Speak(language.Owner.Name)));
         }
 
         if (isFirst)
@@ -50,6 +49,13 @@ public sealed class HostChildForm : HostView
     {
         Family.Language = language;
         Languages.Select(language);
+    }
+
+    /// <summary>The tap has taken the focus, which goes back to the name for the keyboard.</summary>
+    void Choose(Action choice)
+    {
+        choice();
+        nameField.Focus();
     }
 
     /// <summary>A blank name changes nothing.</summary>

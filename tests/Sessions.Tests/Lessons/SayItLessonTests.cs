@@ -5,7 +5,7 @@ using Pivran.Support;
 namespace Pivran.Sessions.Tests;
 
 /// <summary>A lesson that begins with "Say it", in a family that has not allowed the microphone yet.</summary>
-public sealed class SpeakingTests() : LessonTest(firstGame: SayIt)
+public sealed class SayItLessonTests() : LessonTest(firstGame: SayIt)
 {
     const int SayIt = 1059;
 
@@ -17,13 +17,13 @@ public sealed class SpeakingTests() : LessonTest(firstGame: SayIt)
         stage.Tap(Node(1));
         stage.TapWhenThere("Answers/No");
 
-        // The child may look at the settings' door and leave it again.
+        // A child may knock at the grown-ups' door, and go away again.
         stage.TapWhenThere("OpenSettingButton");
         stage.TapWhenThere("Answers/No");
         stage.TapWhenThere("OpenSettingButton");
         program.Hold("Answers/Held");
-        Assert.Equal(0, Clock.TimeScale);
         stage.TapWhenThere("microphone");
+        Assert.Equal(0, Clock.TimeScale);
         stage.Advance(0.5);
         stage.Tap("CloseSettings");
 
@@ -32,18 +32,18 @@ public sealed class SpeakingTests() : LessonTest(firstGame: SayIt)
     }
 
     [Fact]
-    public void A_microphone_that_stays_refused_leads_back_to_the_map()
+    public void A_microphone_that_stays_refused_leads_back_to_the_lesson()
     {
         OpenMap();
         stage.Tap(Node(1));
         stage.TapWhenThere("Answers/No");
         stage.TapWhenThere("Card/CloseButton");
 
-        ExpectMap();
+        stage.ExpectAppState(StateName.LessonListActivity);
     }
 
     [Fact]
-    public void Without_the_scoring_server_the_lesson_goes_back_to_the_map_and_the_game_stays_to_be_played()
+    public void Without_the_scoring_server_the_lesson_goes_on_and_the_game_stays_to_be_played()
     {
         Consents.Set(Consents.Microphone, allowed: true);
         stage.Speak(Stranger.Says("apple"));
@@ -52,7 +52,7 @@ public sealed class SpeakingTests() : LessonTest(firstGame: SayIt)
         ExpectGame();
         program.Server.Stop();
 
-        ExpectMap();
+        stage.ExpectAppState(StateName.LessonListActivity);
         Assert.Equal(0, Map.GetLessonItemData(1)!.Progress);
     }
 }
