@@ -107,6 +107,7 @@ public sealed class SayItTests : IDisposable
     [InlineData(false)]
     public void A_refusal_closes_it_unless_the_microphone_is_allowed_in_the_settings(bool relents)
     {
+        using var server = ScoringServer();
         parent.Allows = false;
         stage.StartGame("SayIt");
         stage.Until(() => PopupHelper.Instance.GetCurrentPopup() is PopupMicroPermission);
