@@ -48,11 +48,12 @@ public sealed class SayItLessonTests() : LessonTest(firstGame: SayIt)
         Consents.Set(Consents.Microphone, allowed: true);
         stage.Speak(Stranger.Says("apple"));
         OpenMap();
+        var lesson = Map.GetLessonItemData(1)!;
         stage.Tap(Node(1));
         ExpectGame();
         program.Server.Stop();
 
         stage.ExpectAppState(StateName.LessonListActivity);
-        Assert.Equal(0, Map.GetLessonItemData(1)!.Progress);
+        Assert.Equal(0, lesson.Progress);
     }
 }
