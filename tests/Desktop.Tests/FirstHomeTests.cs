@@ -60,7 +60,7 @@ public sealed class FirstHomeTests
         Assert.Equal(Family.Child.Name, stage.Shown("ChildName").Require<Text>().Value);
         Assert.Equal(
             new LocalizedString
-                { Key = "feed.for_child", Arguments = new Dictionary<string, object?> { ["name"] = Family.Child.Name } }.Format(),
+            { Key = "feed.for_child", Arguments = new Dictionary<string, object?> { ["name"] = Family.Child.Name } }.Format(),
             stage.Shown("ForYouSection/Walk/Sign/Title").Require<Text>().Value);
         Assert.True(SoundManager.Instance.isMusicPlaying());
         stage.ExpectNoErrors();
