@@ -5,7 +5,7 @@ namespace Pivran.PivranGo.BERS01BrickLayer;
 /// <summary>One row of the wall, with a sentence on its bricks and a gap in it.</summary>
 public sealed class BERS01Layer : Component
 {
-    const float DEFAULT_BRICK_WIDTH = 144, TextShare = 0.9f, LargestFont = 40;
+    const float DEFAULT_BRICK_WIDTH = 144, TextShare = 0.9f, LargestFont = 48;
 
     /// <summary>Among the wall's parts: in front of the row beneath it, and behind Zur.</summary>
     const int LandedIndex = 2;

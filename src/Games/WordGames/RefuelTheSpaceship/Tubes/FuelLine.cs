@@ -4,7 +4,7 @@ namespace Pivran.XQ5.BEPS01Re_FuelingSpacecraft;
 public sealed class FuelLine : Component
 {
     const float MAX_SIZE_LAYOUT = 1998, SIZE_SHORT = 222, SIZE_LONG = 444;
-    const float SlideSeconds = 1.5f, LiftSeconds = 0.75f, GatherSeconds = 1, WordGap = 24, LargestFont = 70;
+    const float SlideSeconds = 1.5f, LiftSeconds = 0.75f, GatherSeconds = 1, WordGap = 24, LargestFont = 80;
     const int ShortestLongWord = 6, FewestWordsToScroll = 9, UpperPoints = 3, LowerPoints = 4;
 
     [Scene] BEPS01RFSTubeItem tubeItemLong, tubeItemShort;
@@ -13,8 +13,8 @@ public sealed class FuelLine : Component
     [Scene] SceneObject pointMoveTube, pointResetTube, pointDownSpaceStation;
     [Scene] List<SceneObject> pointsRandom;
 
-    /// <summary>The scales at which a row of the usual width fits the screen and at which a tube fills its shaft.</summary>
-    [Scene] float usualScale, largestScale;
+    /// <summary>The scales at which a row of the usual width fits the screen, of a row that scrolls, and of one that fills its shaft.</summary>
+    [Scene] float usualScale, scrollingScale, largestScale;
 
     BEPS01RFSConfigSO config;
 
@@ -24,7 +24,9 @@ public sealed class FuelLine : Component
     public bool IsScrollable => TubeItems.Count >= FewestWordsToScroll && Owner.Width > MAX_SIZE_LAYOUT;
 
     /// <summary>Half of what reaches beyond the screen, in world units.</summary>
-    float Overhang => IsScrollable ? Owner.WorldBounds.Width * (1 - MAX_SIZE_LAYOUT / Owner.Width) / 2 : 0;
+    float Overhang => IsScrollable
+        ? (Owner.WorldBounds.Width - Owner.Parent!.DirectionToWorld(new(usualScale * MAX_SIZE_LAYOUT, 0)).X) / 2
+        : 0;
 
     /// <summary>Between the outer edges of the first word's tube and the last one's.</summary>
     float MiddleOfWords
@@ -59,7 +61,7 @@ public sealed class FuelLine : Component
 
         Owner.Width = row.Sum(tube => tube.Owner.Width);
         layoutTube.LocalPosition = layoutDashBox.LocalPosition = new(IsScrollable ? 0 : -MiddleOfWords, 0);
-        Owner.Scale = new(IsScrollable ? usualScale : ScaleForWords);
+        Owner.Scale = new(IsScrollable ? scrollingScale : ScaleForWords);
         Owner.Position = pointResetTube.Position - new Vector2(Overhang, 0);
     }
 
