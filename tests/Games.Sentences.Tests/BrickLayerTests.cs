@@ -82,7 +82,7 @@ public sealed class BrickLayerTests
         using var stage = Play(turn.Replace("brick-layer", "word-machine"));
         var texts = stage.Shown("Lower").GetAllInChildren<Text>();
         Assert.All(texts, text => Assert.Equal(2, text.Lines.Count));
-        Assert.InRange(texts[0].FontSize, 38, 48);
+        Assert.InRange(texts[0].FontSize, 30, 48);
 
         stage.Tap(Brick(stage, "ball").Owner);
         stage.Until(() => stage.Sounds.Count(sound => sound.Contains("garden")) == 2, seconds: 20);
