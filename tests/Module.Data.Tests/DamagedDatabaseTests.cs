@@ -47,6 +47,36 @@ public sealed class DamagedDatabaseTests : DataTest
         Assert.Equal(Lessons, LessonsKept);
     }
 
+    /// <summary>Both files lie on the same failing disk.</summary>
+    [Theory]
+    [InlineData(false, 600)]
+    [InlineData(true, 300)]
+    public void Flipped_bits_change_no_row_while_the_copy_is_sound_and_cost_few_rows_otherwise(bool hitsCopy, int leastKept)
+    {
+        var before = Fingerprint();
+        RestartWith("none", meanwhile: () =>
+        {
+            FlipBits(path, seed: 1);
+            if (hitsCopy) FlipBits(copy, seed: 2);
+        });
+
+        Assert.InRange(LessonsKept, leastKept, Lessons);
+        if (!hitsCopy) Assert.Equal(before, Fingerprint());
+    }
+
+    [Fact]
+    public void Progress_that_is_beyond_reading_is_reported_with_the_file_that_is_kept()
+    {
+        RestartWith("emptied", meanwhile: () =>
+        {
+            File.WriteAllBytes(path, new byte[PageSize * 20]);
+            File.WriteAllBytes(copy, new byte[PageSize]);
+        });
+
+        Assert.Equal(0, LessonsKept);
+        Assert.True(File.Exists(stage.Database.LostProgress));
+    }
+
     [Theory]
     [InlineData("a page of rows", false)]
     [InlineData("a page of rows", true)]
@@ -112,6 +142,16 @@ public sealed class DamagedDatabaseTests : DataTest
         RestartWith("none", meanwhile: () => File.WriteAllBytes(path, older));
 
         Assert.False(Assert.Single(stage.Database.Table<StoryProgress>()).isFavorite);
+    }
+
+    string Fingerprint() => string.Join('\n', stage.Database.Table<LessonProgress>().OrderBy(row => row.lessonId)
+        .Select(row => $"{row.lessonId} {row.profileId} {row.isCompleted} {row.actsLearned}"));
+
+    static void FlipBits(string file, int seed)
+    {
+        var (bytes, random) = (File.ReadAllBytes(file), new Random(seed));
+        for (var i = 0; i < 50; i++) bytes[random.Next(100, bytes.Length)] ^= (byte)(1 << random.Next(8));
+        File.WriteAllBytes(file, bytes);
     }
 
     /// <returns>How many rows lay in the page of rows, if that is the damage.</returns>

@@ -18,6 +18,7 @@ public sealed partial class Stage
     {
         if (!SupportSystem.HasInstance) StartServices();
         (UserData.User.UserId, UserData.Profile.Id) = (ScriptedHost.UserId, ScriptedHost.ProfileId);
+        Database.TryOpen();
         Database.RunInTransaction(() =>
         {
             foreach (var table in ContentTables.All.Append(typeof(GameData))) Database.CreateTable(table);

@@ -48,7 +48,23 @@ public sealed partial class CheckUpdateDataState
         _ => "An error occurred during the update process. Please try again.",
     };
 
-    static Task<bool> ExecuteInitializeSystemStep() => Task.FromResult(DatabaseHelper.Instance.SQLManager.TryOpen());
+    /// <summary>It is open already, unless it could not be opened or has to be rescued.</summary>
+    static async Task<bool> ExecuteInitializeSystemStep()
+    {
+        var database = DatabaseHelper.Instance.SQLManager;
+        if (database.IsOpen)
+            return true;
+
+        LoadingSceneHelper.Instance.Say(Languages.Read("loading.rescue") ?? "");
+        var isOpen = await Worker.Run(() => database.TryOpen());
+        LoadingSceneHelper.Instance.Say("");
+        if (database.LostProgress is null)
+            return isOpen;
+
+        // The next try finds it open, and goes on.
+        Troubles.Report(Trouble.LostProgress);
+        return false;
+    }
 
     static async Task<bool> ExecuteWaitForAddressableGroupsStep()
     {

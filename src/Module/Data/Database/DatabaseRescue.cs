@@ -11,7 +11,7 @@ namespace Pivran.Data;
 static class DatabaseRescue
 {
     /// <summary>After so many ids in a row that lead into damage, the rest of the table counts as lost.</summary>
-    const int LongestGap = 100_000;
+    const int LongestGap = 2_000;
 
     /// <summary>A file that is merely locked or out of reach is not damaged: that failure is passed on.</summary>
     public static bool IsDamaged(string path)
@@ -27,10 +27,15 @@ static class DatabaseRescue
         }
     }
 
+    /// <summary>Where the damaged file is kept.</summary>
+    public static string KeptPath(string path) => path + ".damaged";
+
     /// <summary>The damaged file gives way only to a finished one, and is kept beside it.</summary>
-    public static void Rebuild(string path, Stream seed, ProgressCopy copy)
+    /// <returns>False when nothing of the progress could be read, neither here nor in the copy.</returns>
+    public static bool Rebuild(string path, Stream seed, ProgressCopy copy)
     {
-        var (rebuilt, patched, kept) = (path + ".rebuilt", path + ".patched", path + ".damaged");
+        var (rebuilt, patched, kept) = (path + ".rebuilt", path + ".patched", KeptPath(path));
+        var hasProgress = true;
         Log.Error($"The database {path} is damaged. What can be read goes into a new one; the old file is kept as {kept}.");
 
         try
@@ -41,13 +46,21 @@ static class DatabaseRescue
             using (var database = new SQLiteConnection(rebuilt, SQLiteOpenFlags.ReadWrite))
             {
                 HashSet<string> tablesWithGaps = [.. ProgressCopy.Tables];
+
+                // A changed bit in a row goes unnoticed, so the damaged file's rows are not even read where the copy is exact.
+                string[] notNeeded = copy.IsExact ? ProgressCopy.Tables : [];
                 UnlessDamaged("its list of tables",
-                    () => CopyTables(patched, database, onWhole: name => tablesWithGaps.Remove(name)));
-                if (!copy.FillIn(database, tablesWithGaps) && tablesWithGaps.Count > 0) SyncPrefsKeys.ForgetSyncVersions();
+                    () => CopyTables(patched, database, notNeeded, onWhole: name => tablesWithGaps.Remove(name)));
+                if (!copy.FillIn(database, tablesWithGaps) && tablesWithGaps.Count > 0)
+                {
+                    SyncPrefsKeys.ForgetSyncVersions();
+                    hasProgress = HasRows(database, ProgressCopy.Tables);
+                }
             }
 
             DeleteJournals(path);
             File.Replace(rebuilt, path, kept);
+            return hasProgress;
         }
         finally
         {
@@ -56,6 +69,40 @@ static class DatabaseRescue
             File.Delete(rebuilt);
         }
     }
+
+    /// <summary>Adds the rows of another damaged file of which the database holds no version.</summary>
+    public static void AddReadableRows(string path, SQLiteConnection database, IEnumerable<string> tables)
+    {
+        var patched = path + ".patched";
+        try
+        {
+            CopyWithSoundHeader(path, patched);
+            database.Execute("PRAGMA writable_schema = ON");
+            using var attached = Attachment.Of(patched, "damaged", database);
+            var present = SchemaEntry.ReadAll(database, "main.sqlite_master").Select(entry => entry.name).ToHashSet();
+            foreach (var table in tables.Where(present.Contains))
+            {
+                UnlessDamaged($"all of {table} in {path}", () =>
+                {
+                    var columns = string.Join(
+                        ", ", database.QueryScalars<string>("SELECT name FROM pragma_table_info(?, 'damaged')", table));
+                    if (columns.Length == 0) return;
+
+                    database.Execute($"INSERT OR IGNORE INTO main.{table} ({columns}) SELECT {columns} FROM damaged.{table} "
+                        + $"WHERE rowid IN {ReadableRows(database, table)}");
+                });
+            }
+        }
+        finally
+        {
+            DeleteJournals(patched);
+            File.Delete(patched);
+        }
+    }
+
+    static bool HasRows(SQLiteConnection database, IEnumerable<string> tables) =>
+        SchemaEntry.ReadAll(database, "main.sqlite_master").Where(entry => entry.IsTable && tables.Contains(entry.name))
+            .Any(table => database.ExecuteScalar<int>($"SELECT EXISTS (SELECT 1 FROM main.{table.name})") == 1);
 
     /// <summary>SQLite reads nothing of a file whose first hundred bytes are damaged, though they hold no rows.</summary>
     static void CopyWithSoundHeader(string path, string patched)
@@ -74,13 +121,13 @@ static class DatabaseRescue
         file.Write(header);
     }
 
-    static void CopyTables(string damaged, SQLiteConnection database, Action<string> onWhole)
+    static void CopyTables(string damaged, SQLiteConnection database, string[] notNeeded, Action<string> onWhole)
     {
         // Without this SQLite refuses a file that was cut short, however much of it is left.
         database.Execute("PRAGMA writable_schema = ON");
         using var attached = Attachment.Of(damaged, "damaged", database);
         var schema = SchemaEntry.ReadAll(database, "damaged.sqlite_master");
-        foreach (var table in schema.Where(entry => entry.IsTable))
+        foreach (var table in schema.Where(entry => entry.IsTable && !notNeeded.Contains(entry.name)))
         {
             // Even the plain WHERE makes SQLite read every row, where it would copy their bytes unseen.
             if (UnlessDamaged($"the table {table.name}, or a part of it", () => Copy(table, "TRUE")))

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using Pivran.Data.Models.ORM;
 using SQLite;
 using SQLitePCL;
@@ -21,6 +22,13 @@ public sealed class ProgressCopy
     ];
 
     readonly string path = Path.Combine(Folders.Persistent, FileName);
+
+    /// <summary>The seal holds the copy's hash. It exists only while the copy holds exactly what the database holds.</summary>
+    readonly string seal = Path.Combine(Folders.Persistent, FileName + ".seal");
+
+    /// <summary>Whether nothing was written since the copy was taken, and no bit of it has changed.</summary>
+    internal bool IsExact =>
+        File.Exists(path) && File.Exists(seal) && File.ReadAllBytes(seal).AsSpan().SequenceEqual(SHA256.HashData(File.ReadAllBytes(path)));
 
     /// <summary>The content of a copy. Throws when a row cannot be read, so that damage never replaces a good copy.</summary>
     internal static byte[] Take(SQLiteConnection database)
@@ -48,11 +56,15 @@ public sealed class ProgressCopy
             Files.Write(path, bytes);
     }
 
+    internal void Seal(byte[] bytes) => Files.Write(seal, SHA256.HashData(bytes));
+
+    internal void BreakSeal() => File.Delete(seal);
+
     /// <summary>
     /// Gives the database what it has lost: missing tables, and rows newer than any it has seen (ids only ever grow).
     /// </summary>
     /// <param name="tablesWithGaps">These also get every row of which they hold no version at all.</param>
-    /// <returns>False when there is no copy to be trusted.</returns>
+    /// <returns>False when there is no sound copy. Of a damaged one, tables with gaps still get what can be read.</returns>
     internal bool FillIn(SQLiteConnection database, params IReadOnlyCollection<string> tablesWithGaps)
     {
         if (!File.Exists(path)) return false;
@@ -66,7 +78,8 @@ public sealed class ProgressCopy
         catch (SQLiteException failure)
             when (DatabaseRescue.IsDamage(failure.Result) || failure.Result == SQLite3.Result.CannotOpen)
         {
-            Log.Warning($"{path} cannot be used: {failure.Message}");
+            Log.Warning($"{path} is damaged: {failure.Message}");
+            if (tablesWithGaps.Count > 0) DatabaseRescue.AddReadableRows(path, database, tablesWithGaps);
             return false;
         }
     }

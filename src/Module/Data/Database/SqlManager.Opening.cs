@@ -14,7 +14,11 @@ public sealed partial class SqlManager
     /// <summary>Held from taking a copy to having saved it, so that an older one never replaces a newer.</summary>
     readonly Lock copyGate = new();
 
+    /// <summary>Held for a moment to seal the copy, or to note that it is behind.</summary>
+    readonly Lock sealGate = new();
+
     volatile bool isCopyBehind;
+    volatile bool isSealed = true;
     Task<bool>? copying;
     double nextCopy;
 
@@ -25,14 +29,18 @@ public sealed partial class SqlManager
 
     public bool IsOpen { get; private set; }
 
+    /// <summary>The damaged file that had to be replaced by an empty one, since nothing of the progress could be read.</summary>
+    public string? LostProgress { get; private set; }
+
     /// <summary>True when it is open afterwards. A failure is logged and reported, and may be tried again.</summary>
-    public bool TryOpen()
+    /// <param name="mayRescue">Rescuing a damaged database can take many seconds.</param>
+    public bool TryOpen(bool mayRescue = true)
     {
         lock (gate)
         {
             try
             {
-                if (!IsOpen) Open();
+                if (!IsOpen) Open(mayRescue);
             }
             catch (Exception failure) when (failure is SQLiteException or IOException or UnauthorizedAccessException)
             {
@@ -45,7 +53,8 @@ public sealed partial class SqlManager
         }
     }
 
-    protected override void OnWake() => TryOpen();
+    /// <summary>A damaged one stays closed until the boot rescues it behind the loading screen.</summary>
+    protected override void OnWake() => TryOpen(mayRescue: false);
 
     protected override void OnLateFrame()
     {
@@ -68,12 +77,17 @@ public sealed partial class SqlManager
         }
     }
 
-    void Open()
+    void Open(bool mayRescue)
     {
         using var seed = typeof(SqlManager).Assembly.GetManifestResourceStream(DatabaseFile)
             ?? throw new FileNotFoundException($"The database seed \"{DatabaseFile}\" is missing.");
         if (!File.Exists(WorkingPath)) Files.Write(WorkingPath, seed.CopyTo);
-        else if (DatabaseRescue.IsDamaged(WorkingPath)) DatabaseRescue.Rebuild(WorkingPath, seed, copy);
+        else if (DatabaseRescue.IsDamaged(WorkingPath))
+        {
+            if (!mayRescue) return;
+
+            if (!DatabaseRescue.Rebuild(WorkingPath, seed, copy)) LostProgress = DatabaseRescue.KeptPath(WorkingPath);
+        }
 
         // SQLite's own lock, taken for every row and every column, would only repeat ours.
         connection = new SQLiteConnection(WorkingPath, SQLiteOpenFlags.ReadWrite | SQLiteOpenFlags.NoMutex);
@@ -92,7 +106,25 @@ public sealed partial class SqlManager
 
     void NoteChange(object state, int kind, string database, string table, long row)
     {
-        if (database == "main" && ProgressCopy.Tables.Contains(table)) isCopyBehind = true;
+        if (database != "main" || !ProgressCopy.Tables.Contains(table) || (isCopyBehind && !isSealed)) return;
+
+        lock (sealGate)
+        {
+            (isCopyBehind, isSealed) = (true, false);
+            copy.BreakSeal();
+        }
+    }
+
+    void SaveCopy(byte[] bytes)
+    {
+        copy.Save(bytes);
+        lock (sealGate)
+        {
+            if (isCopyBehind) return;
+
+            copy.Seal(bytes);
+            isSealed = true;
+        }
     }
 
     bool UpdateCopy()
@@ -103,7 +135,7 @@ public sealed partial class SqlManager
 
             isCopyBehind = false;
             var isRenewed = Attempt.To("The copy of the progress was not renewed: ",
-                () => copy.Save(Exclusively(() => ProgressCopy.Take(connection))));
+                () => SaveCopy(Exclusively(() => ProgressCopy.Take(connection))));
             if (!isRenewed) isCopyBehind = true;
             return isRenewed;
         }

@@ -20,4 +20,7 @@ public enum Trouble
     DiskFull,
     DiskNotWritable,
     Database,
+
+    /// <summary>Nothing of the children's progress could be read. The damaged file is kept.</summary>
+    LostProgress,
 }

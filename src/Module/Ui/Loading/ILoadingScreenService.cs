@@ -14,6 +14,9 @@ public interface ILoadingScreenService
     /// <summary>From 0 to 1.</summary>
     void UpdateProgress(float progress);
 
+    /// <summary>Lines of text to show in turn.</summary>
+    void SetContent(IEnumerable<string> items, bool shuffle = false);
+
     bool IsVisible();
 
     /// <summary>True once the first load of the screen has ended, well or badly.</summary>

@@ -23,6 +23,9 @@ public sealed class LoadingSceneHelper
 
     public void SetProgress(int percent) => Screen?.UpdateProgress(percent / 100f);
 
+    /// <summary>Says on the screen what takes so long; an empty text takes it away.</summary>
+    public void Say(string text) => Screen?.SetContent([text]);
+
     public void Show()
     {
         if (Screen is not { } screen)

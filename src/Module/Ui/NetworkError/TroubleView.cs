@@ -63,6 +63,7 @@ public sealed class TroubleView : Component
     {
         Trouble.DiskFull or Trouble.DiskNotWritable => Folders.Persistent,
         Trouble.Database => DatabaseHelper.Instance.SQLManager.WorkingPath,
+        Trouble.LostProgress => DatabaseHelper.Instance.SQLManager.LostProgress ?? "",
         _ => "",
     };
 }
