@@ -34,9 +34,9 @@ public sealed class EveryGameTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Addresses))]
-    public void It_judges_what_the_child_means(string address)
+    public void It_is_fair_to_small_fingers(string address)
     {
-        for (var seed = 1; seed <= 1 + Seeds / 10; seed++) Fairness(address, seed).JudgesWhatIsMeant();
+        for (var seed = 1; seed <= 1 + Seeds / 10; seed++) new FairnessCheck(stage, address, Sample(address), seed).Run();
     }
 
     [Fact]
@@ -49,8 +49,6 @@ public sealed class EveryGameTests : IDisposable
 
     static string Sample(string address) =>
         GameSample.ConfigOf(address) ?? throw new FileNotFoundException($"{address} has no sample.json.");
-
-    FairnessCheck Fairness(string address, int seed) => new(stage, address, Sample(address), seed);
 
     GameCheck Check(string address) => new(stage, address, Sample(address));
 }

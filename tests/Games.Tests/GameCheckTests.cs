@@ -48,9 +48,7 @@ public sealed class GameCheckTests
         check.PlaysToOneEnd(seed: 1);
         check.ClosesCleanly(seed: 1);
         check.ClosesWithNothingToPlay();
-        var fairness = new FairnessCheck(stage, "Test/Planted", """{"words":["@cat"]}""", seed: 1);
-        fairness.JudgesWhatIsMeant();
-        fairness.HelpsAfterTap();
+        new FairnessCheck(stage, "Test/Planted", """{"words":["@cat"]}""", seed: 1).Run();
     }
 }
 

@@ -28,8 +28,8 @@ public sealed class FairnessCheck(Stage stage, string address, string sample, in
     /// <summary>How the finger leaves the screen.</summary>
     enum End { LetGo, TakenAway }
 
-    /// <summary>With right and wrong answers on edges and in corners, with fingers that slip, and with lost presses.</summary>
-    public void JudgesWhatIsMeant()
+    /// <summary>With right and wrong answers on edges and in corners, slipping fingers, lost presses, and mere taps.</summary>
+    public void Run()
     {
         ReachesEachAnswer();
         LostPressesChooseNothing();
@@ -44,15 +44,7 @@ public sealed class FairnessCheck(Stage stage, string address, string sample, in
             TapsAreNoAnswers();
         }
 
-        ExpectNoFaults();
-    }
-
-    /// <summary>A hand or a voice helps a child who has tapped a piece as it helps one who has touched nothing.</summary>
-    public void HelpsAfterTap()
-    {
-        if (Begin() is [var choice, ..] && choice.Thing.Get<DragPiece>() is not null && BringsHelp(afterTap: false)
-            && !BringsHelp(afterTap: true)) faults.Add("After a mere tap no help comes any more.");
-        ExpectNoFaults();
+        if (faults.Count > 0) Assert.Fail(string.Join('\n', [$"{address}, with the seed {seed}:", .. faults.Distinct()]));
     }
 
     void TapsAreNoAnswers()
@@ -60,6 +52,7 @@ public sealed class FairnessCheck(Stage stage, string address, string sample, in
         Compare("A tap that slips", Tap(slip: 0.9f), "A still one", Tap(slip: 0));
         Compare("A press that the system ends at once", Tap(slip: 0, End.TakenAway, withWords: false),
             "One that it ends later", Give(0, Middle, End.TakenAway));
+        if (BringsHelp(afterTap: false) && !BringsHelp(afterTap: true)) faults.Add("After a mere tap no help comes any more.");
     }
 
     void HoldsAllOverThePlace(int index, string verdict)
@@ -187,11 +180,6 @@ public sealed class FairnessCheck(Stage stage, string address, string sample, in
         return hears || player.SeesHand;
 
         void Note(AudioClip clip) => hears = true;
-    }
-
-    void ExpectNoFaults()
-    {
-        if (faults.Count > 0) Assert.Fail(string.Join('\n', [$"{address}, with the seed {seed}:", .. faults.Distinct()]));
     }
 
     void Compare(string what, string brings, string other, string otherBrings)
