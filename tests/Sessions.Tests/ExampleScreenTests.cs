@@ -12,7 +12,7 @@ public sealed class ExampleScreenTests : HomesTest
     {
         stage.App.Add(StateName.StoryDetail, () => new GreetingState());
 
-        ObserverManager.TriggerEvent(new StateChannel(StateName.StoryDetail, StateStatus.Start, new Greeting("Mimi")));
+        ObserverManager.TriggerEvent(new StateChannel(StateName.StoryDetail, StateStatus.Start, new GreetingData("Mimi")));
         stage.Until(() => stage.CanTap("Play"));
         Assert.Contains("Mimi", stage.Shown("Hello").Require<Text>().Value);
 

@@ -160,7 +160,12 @@ public sealed partial class Stage : IDisposable
         return 0;
     }
 
-    void Fail(string why) => Assert.Fail(string.Join('\n', [why, .. Errors.Distinct().Take(10)]));
+    /// <summary>Tells the errors with it, and then the warnings: one of them is often the reason.</summary>
+    void Fail(string why)
+    {
+        var log = Logged.Where(entry => entry.Level >= LogLevel.Warning).OrderByDescending(entry => entry.Level);
+        Assert.Fail(string.Join('\n', [why, .. log.Select(entry => entry.Text).Distinct().Take(10)]));
+    }
 
     void Record(LogEntry entry)
     {

@@ -47,6 +47,10 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
             UpdateTutoringIcon();
             EvaluateBackgroundMusic();
         }
+        else
+        {
+            DebugPivran.LogWarning(() => $"[CourseManager] {nameof(Resolve)} leads nowhere for {request}");
+        }
 
         // The host may end any content, and an error on a home must not be blamed on it.
         if (IsHomeState(target))

@@ -4,14 +4,14 @@ using PivranBase.Observer;
 
 namespace Pivran.Tools.Widgets;
 
-public sealed record Greeting(string Child);
+public sealed record GreetingData(string Child);
 
 /// <summary>Greets a child by name.</summary>
-public sealed class GreetingScreenController : ScreenServiceController<Greeting>
+public sealed class GreetingScreenController : ScreenServiceController<GreetingData>
 {
     [Scene] Text hello;
 
-    protected override void OnShow(Greeting greeting) =>
+    protected override void OnShow(GreetingData greeting) =>
         hello.Value = string.Format(Languages.Read("greeting.hello")!, greeting.Child);
 
     void Leave() => ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.GotoHome));
