@@ -49,7 +49,7 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
         }
         else
         {
-            DebugPivran.LogWarning(() => $"[CourseManager] {nameof(Resolve)} leads nowhere for {request}");
+            DebugPivran.LogWarning(() => $"[CourseManager] {nameof(Resolve)} leads nowhere for {request.StateName} {request.Status}");
         }
 
         // The host may end any content, and an error on a home must not be blamed on it.
