@@ -13,7 +13,12 @@ public sealed record ServerWelcome(string Address, int UserId, string Token)
 public sealed class ServerProcess : IDisposable
 {
     const int FamilyUserId = 1;
-    static readonly TimeSpan StartTimeout = TimeSpan.FromSeconds(30);
+
+    /// <summary>So many questions in a row without an answer mean that it hangs.</summary>
+    const int MostMisses = 2;
+
+    static readonly TimeSpan StartTimeout = TimeSpan.FromSeconds(30), EndTimeout = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan TimeBetweenQuestions = TimeSpan.FromSeconds(3), AnswerTimeout = TimeSpan.FromSeconds(5);
 
     readonly Process process;
 
@@ -24,6 +29,33 @@ public sealed class ServerProcess : IDisposable
     public int Id => process.Id;
 
     public Task WhenEnded(CancellationToken cancel) => process.WaitForExitAsync(cancel);
+
+    /// <summary>Ends when the server has not answered for some seconds, though its process runs.</summary>
+    public async Task WhenSilent(CancellationToken cancel)
+    {
+        using var client = new HttpClient { Timeout = AnswerTimeout };
+        for (var misses = 0; misses < MostMisses;)
+        {
+            await Task.Delay(TimeBetweenQuestions, cancel).ConfigureAwait(false);
+            try
+            {
+                using var answer = await client.GetAsync(Welcome.Address, cancel).ConfigureAwait(false);
+                misses = 0;
+            }
+            catch (Exception failure) when (failure is HttpRequestException or TaskCanceledException && !cancel.IsCancellationRequested)
+            {
+                misses++;
+            }
+        }
+    }
+
+    /// <summary>For one that does not answer: it would not end by itself either.</summary>
+    public void Kill()
+    {
+        process.Kill();
+        process.WaitForExit(EndTimeout);
+        process.Dispose();
+    }
 
     /// <summary>Ends when the server listens. Start it first and await it last: it comes up while the window opens.</summary>
     public static async Task<ServerProcess> StartAsync(string dataFolder, string mediaFolder)
@@ -68,7 +100,7 @@ public sealed class ServerProcess : IDisposable
     public void Dispose()
     {
         process.StandardInput.Close();
-        if (!process.WaitForExit(TimeSpan.FromSeconds(5)))
+        if (!process.WaitForExit(EndTimeout))
             process.Kill();
         process.Dispose();
     }

@@ -55,6 +55,13 @@ public sealed class DataFolderLock : IDisposable
         }
     }
 
+    /// <summary>The folder holds the children's names, voices and progress: other users of the computer stay out.</summary>
+    void KeepPrivate()
+    {
+        if (!OperatingSystem.IsWindows())
+            File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+    }
+
     bool IsHeldByAnother()
     {
         var path = Path.Combine(folder, "lock");
@@ -62,7 +69,9 @@ public sealed class DataFolderLock : IDisposable
         {
             Directory.CreateDirectory(folder);
             file = File.Open(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            Log.Guard(KeepPrivate);
             Files.DeleteUnfinished(folder);
+            Log.Guard(ScreenRecorder.DeleteLeftFilms);
             return false;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)

@@ -36,8 +36,13 @@ public sealed class ServerKeeper : IDisposable
             {
                 ProcessId = server.Id;
                 onListening(server.Welcome);
-                await server.WhenEnded(cancel);
-                cancel.ThrowIfCancellationRequested();
+                if (await IsHanging(server, cancel))
+                {
+                    Log.Error("[Server] The content server does not answer, and is started anew.");
+                    (ProcessId, starting) = (null, Task.Run(() => Replace(server)));
+                    continue;
+                }
+
                 (ProcessId, starting) = (null, Task.FromResult<ServerProcess?>(null));
                 server.Dispose();
                 Log.Error("[Server] The content server has ended unasked.");
@@ -46,6 +51,23 @@ public sealed class ServerKeeper : IDisposable
             await ShowErrorPopup(cancel);
             starting = Task.Run(Start);
         }
+    }
+
+    /// <summary>Ends when the server has ended, or hangs.</summary>
+    static async Task<bool> IsHanging(ServerProcess server, CancellationToken cancel)
+    {
+        using var watch = CancellationTokenSource.CreateLinkedTokenSource(cancel);
+        var ended = server.WhenEnded(watch.Token);
+        var first = await Task.WhenAny(ended, server.WhenSilent(watch.Token));
+        cancel.ThrowIfCancellationRequested();
+        watch.Cancel();
+        return first != ended;
+    }
+
+    Task<ServerProcess?> Replace(ServerProcess hanging)
+    {
+        hanging.Kill();
+        return Start();
     }
 
     public void Dispose()

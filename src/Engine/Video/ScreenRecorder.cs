@@ -56,6 +56,9 @@ public sealed class ScreenRecorder : Component
     /// <summary>What the window shows can be read back, which costs far less than drawing it again.</summary>
     bool FilmsTheWindow => windowDraws && (Camera.IsMissing() || Camera == Camera.Main);
 
+    /// <summary>Removes what a killed program was filming: the child's voice is in it. Call it before anything films.</summary>
+    public static void DeleteLeftFilms() => Files.Delete(Folder);
+
     /// <summary>Does nothing while it records.</summary>
     public void StartRecording()
     {

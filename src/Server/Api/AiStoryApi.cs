@@ -63,7 +63,6 @@ sealed class AiStoryApi(ServerMemory memory, MediaFiles media)
             Id = $"my-{Guid.NewGuid():N}",
             UserId = call.UserId,
             ProfileId = wish.ProfileId,
-            ProfileName = wish.ProfileName,
             Title = written.Title,
             WrittenName = written.Name,
             CreatedAt = call.Now,
@@ -75,6 +74,8 @@ sealed class AiStoryApi(ServerMemory memory, MediaFiles media)
             memory.Add(story);
         }
 
+        // The answer names the child, but the server keeps no name: she may be renamed, or her story deleted.
+        story.ProfileName = wish.ProfileName;
         return Describe(story, library, call);
     }
 

@@ -35,7 +35,10 @@ public sealed class AiStory
     [PrimaryKey] public string Id { get; set; }
     [Indexed] public int UserId { get; set; }
     public int ProfileId { get; set; }
+
+    /// <summary>Only public stories keep the name of their author.</summary>
     public string ProfileName { get; set; } = "";
+
     public string Title { get; set; } = "";
     public string Status { get; set; } = "completed";
     public string ThumbnailPath { get; set; } = "";

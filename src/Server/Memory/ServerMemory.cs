@@ -20,7 +20,16 @@ public sealed class ServerMemory : IDisposable
         if (IsDamaged(path))
             SetAside(path);
         database = Open(path);
-        database.RunInTransaction(() => database.CreateTables<Setting, Session, Account, ProfileRecord, AiStory>());
+
+        // What is overwritten or deleted does not stay readable in the file.
+        database.ExecuteScalar<int>("PRAGMA secure_delete = ON");
+        database.RunInTransaction(() =>
+        {
+            database.CreateTables<Setting, Session, Account, ProfileRecord, AiStory>();
+
+            // Earlier versions kept the children's names.
+            database.Execute("UPDATE AiStory SET ProfileName = '' WHERE NOT IsPublic AND ProfileName <> ''");
+        });
     }
 
     /// <summary>0 before the first start.</summary>
