@@ -19,6 +19,8 @@ public sealed class SayItLessonTests() : LessonTest(firstGame: SayIt)
 
         // A child may knock at the grown-ups' door, and go away again.
         stage.TapWhenThere("OpenSettingButton");
+        stage.Advance(1);
+        Assert.Null(World.Find<PopupMicroPermission>());
         stage.TapWhenThere("Answers/No");
         stage.TapWhenThere("OpenSettingButton");
         program.Hold("Answers/Held");

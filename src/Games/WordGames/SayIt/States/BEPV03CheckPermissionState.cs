@@ -15,24 +15,30 @@ public sealed class BEPV03CheckPermissionState
 {
     const int PopupOrder = 1000;
 
+    /// <summary>The question covers the module, so its answer comes together with the returning focus.</summary>
+    bool isAsking;
+
     public void OnMMEvent(FlutterAppStatusChangedEvent eventType)
     {
         DebugPivran.Log(() => $"[BEPV03CheckPermission] FlutterAppStatusChangedEvent: {eventType.status}");
-        if (eventType.status == FlutterAppStatus.Focus) Run(CheckPermission);
+        if (eventType.status == FlutterAppStatus.Focus && !isAsking) Run(CheckPermission);
     }
 
     protected override Task Visit(object? data, CancellationToken visit)
     {
+        isAsking = false;
         ListenDuring(visit, this);
         return CheckPermission(visit);
     }
 
-    static async Task<bool> Request(IPermissionService service, CancellationToken visit)
+    async Task<bool> Request(IPermissionService service, CancellationToken visit)
     {
         DebugPivran.Log(() => "[BEPV03CheckPermission] Requesting recording permission.");
         bool? answer = null;
+        isAsking = true;
         service.RequestMicrophonePermission(granted => answer = granted);
         await Wait.Until(() => answer is not null, visit);
+        isAsking = false;
         return answer == true;
     }
 
