@@ -99,7 +99,8 @@ public sealed class AnsweringStoryTests : StoryTest
         TurnTo(ReadingPage);
         Assert.Equal(2, RecordingsUntil(() => stage.CanTap("PracticeButton")));
         var sentence = stage.Shown("SentenceText").Require<Text>();
-        stage.Tap(Screen.FromWorld(sentence.Owner.ToWorld(sentence.Characters[5].Box.Center)));
+        var duck = sentence.Characters[string.Concat(sentence.Characters.Select(letter => letter.Value)).IndexOf("duck")];
+        stage.Tap(Screen.FromWorld(sentence.Owner.ToWorld(duck.Box.Center)));
         Assert.EndsWith("duck", stage.Sounds[^1]);
 
         TurnTo(TapPage);
@@ -219,26 +220,70 @@ public sealed class AnsweringStoryTests : StoryTest
     }
 
     [Fact]
-    public void The_microphone_stays_shut_behind_the_warning_that_pages_were_skipped()
+    public void A_page_waits_behind_the_warning_that_pages_were_skipped()
     {
         Open(Chick);
         stage.Speak(Stage.Clip("hum", 20));
-        foreach (var page in new[] { 1, 2, ReadingPage, 2, ReadingPage })
+        while (!PopupHelper.Instance.IsBusy())
         {
-            for (var swipes = 0; swipes < 5 && Book.CurrentPaper != page; swipes++)
-            {
-                if (page > Book.CurrentPaper) Swipe();
-                else stage.Drag(new Vector2(500, 700), new Vector2(1500, 700));
-                stage.Until(() => !Book.Book.IsTurning);
-            }
+            Swipe();
+            stage.Until(() => !Book.Book.IsTurning);
+            stage.Step(2);
         }
 
-        stage.Until(() => World.Find<PopupReadingIncompleteWarning>() is not null && Page.ActiveOverlay!.IsActivityActive);
-        stage.Advance(4);
+        Assert.Equal(ReadingPage, Book.CurrentPaper);
+        stage.Until(() => stage.CanTap("ReadAgainButton"));
+        stage.Advance(2);
         ExpectQuiet();
+        Assert.False(Book.IsNarrationPlaying);
 
         PopupHelper.Instance.CloseCurrentPopup();
+        stage.Until(() => Book.IsNarrationPlaying, seconds: 2);
         stage.Until(() => Microphone.IsRecording);
+    }
+
+    [Fact]
+    public void A_slip_of_the_finger_after_a_right_answer_only_makes_the_page_wait_anew()
+    {
+        Open(Chick);
+        TurnTo(ChoicePage);
+        stage.Until(() => CanAnswer);
+        stage.Tap(Answer(isCorrect: true).Owner);
+        for (var slips = 0; slips < 15; slips++)
+        {
+            stage.Drag(new Vector2(1500, 300), new Vector2(1460, 300));
+            stage.Advance(1);
+        }
+
+        Assert.Equal(ChoicePage, Book.CurrentPaper);
+        stage.Until(() => Book.CurrentPaper == ChoicePage + 1, seconds: 3);
+    }
+
+    [Fact]
+    public void A_child_who_hears_and_answers_all_may_swipe_during_the_last_sentence()
+    {
+        var story = Open(Chick);
+        PlayToTheEnd(hearsLastSentence: false);
+
+        stage.Until(() => stage.CanTap("CupReadButton"));
+        Assert.True(SyncStoryHelper.Instance.IsListeningCompleted(story.Id));
+    }
+
+    [Fact]
+    public void Without_leave_to_use_the_microphone_the_story_opens_too_and_nobody_is_recorded()
+    {
+        var story = Download(Chick);
+        stage.Speak(Stage.Clip("hum", 20));
+        Log.Written -= HoldClockForSocket;
+        stage.TapWhenThere("ReadButton");
+        stage.TapWhenThere("No");
+        stage.Until(() => stage.CanTap("MenuButton") && !IsBehindTransition);
+        stage.Stepped += () => Assert.False(Microphone.IsRecording);
+
+        PlayToTheEnd(speaks: false);
+
+        stage.Until(() => stage.CanTap("CupReadButton"));
+        Assert.True(SyncStoryHelper.Instance.IsListeningCompleted(story.Id));
     }
 
     [Fact]
@@ -430,12 +475,13 @@ public sealed class AnsweringStoryTests : StoryTest
         }
     }
 
-    void PlayToTheEnd(bool speaks = true)
+    void PlayToTheEnd(bool speaks = true, bool hearsLastSentence = true)
     {
         while (State == StateName.StoryLearning)
         {
             var (index, page) = (Book.CurrentPaper, Page);
-            stage.Until(() => page.IsOnLastTextBlock && !Book.IsNarrationPlaying);
+            stage.Until(() => page.IsOnLastTextBlock
+                && (!Book.IsNarrationPlaying || (!hearsLastSentence && Book.IsAtLastPage() && Book.CanDrag)));
             switch (page.ActiveOverlay)
             {
                 case MultipleChoiceOverlay:

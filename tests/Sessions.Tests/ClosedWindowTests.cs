@@ -13,9 +13,7 @@ public sealed class ClosedWindowTests() : StoryTest(withStreak: true)
     [Fact]
     public void A_story_that_was_heard_to_its_last_word_is_reported_once_and_has_lit_the_flame()
     {
-        // Without games, since these would be half of the day's story.
-        const string title = "Hello, Zur!";
-        var story = Download(title);
+        var story = Download(WithGames);
         stage.TapWhenThere("ReadButton");
         stage.Until(() => World.Find<PictureBookController>() is not null && !IsBehindTransition);
         var book = World.Find<PictureBookController>()!;
@@ -30,7 +28,7 @@ public sealed class ClosedWindowTests() : StoryTest(withStreak: true)
 
         Assert.Equal(["read 100 1 205"], Events("qz_learn_stories_task_v2", "task", "completed", "is_completed", "course_id"));
         Reopen();
-        Assert.True(CoverShowsRead(title));
+        Assert.True(CoverShowsRead(WithGames));
         Assert.Equal("1", stage.Shown("StreakButton").GetInChildren<Text>()!.Value);
     }
 

@@ -178,6 +178,20 @@ public sealed class PlayingTests : StoryTest
     }
 
     [Fact]
+    public void After_an_update_has_put_a_finished_game_last_playing_is_done_with_the_one_that_was_missing()
+    {
+        var story = ReachPlay();
+        var last = DataRepositoryHelper.Instance.GetActivitiesByStoryId(int.Parse(story.Id)).activities[^1].id;
+        SyncStoryHelper.Instance.CompleteActivity(story.Id, last);
+
+        stage.TapWhenThere("PlayButton");
+        ExpectGame("FeedTheShark");
+        GameEnd.Announce(celebrate: false);
+
+        Assert.True(SyncStoryHelper.Instance.IsPracticingCompleted(story.Id));
+    }
+
+    [Fact]
     public void The_reading_challenge_keeps_its_own_progress_and_its_own_place_in_the_games()
     {
         var story = ReachPlay();

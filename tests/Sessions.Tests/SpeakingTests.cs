@@ -16,6 +16,7 @@ public sealed class SpeakingTests : StoryTest
         var id = ReachSpeak("Zur's Picnic");
         stage.TapWhenThere("SpeakButton");
         stage.TapWhenThere("No");
+        CloseBook();
         stage.TapWhenThere("SpeakButton");
         stage.TapWhenThere("OpenSettingButton");
         program.Hold("Held");
@@ -65,6 +66,57 @@ public sealed class SpeakingTests : StoryTest
         Assert.Empty(Directory.GetFiles(Path.Combine(Folders.Temporary, "Films")));
         Assert.Equal(0, Ffmpeg.RunningCount);
         stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void A_cup_that_was_won_and_not_shown_comes_once_at_the_storys_next_end()
+    {
+        const string title = "Hello, Zur!";
+        Consents.Set(Consents.Microphone, true);
+        var id = ReachSpeak(title);
+        SyncStoryHelper.Instance.CompletePracticing(id);
+        stage.Speak(Stage.Clip("Child", 1));
+        stage.TapWhenThere("SpeakButton");
+        stage.TapWhenThere("NormalSpeakingButton");
+        SpeakToTheLastWord();
+        Assert.True(SyncStoryHelper.Instance.IsSpeakingCompleted(id));
+        CloseBook();
+        stage.Advance(3);
+        Assert.Null(World.Find("CupView"));
+
+        stage.TapWhenThere("ReadButton");
+        ReadToTheEnd();
+        stage.Until(() => World.Find("CupView") is not null);
+        ArriveAtShelves();
+        stage.Tap(CoverOf(title).Owner);
+        stage.TapWhenThere("ReadButton");
+        ReadToTheEnd();
+        stage.Advance(1);
+        Assert.Null(World.Find("CupView"));
+    }
+
+    /// <summary>The child says no word right, which counts as well.</summary>
+    void SpeakToTheLastWord()
+    {
+        stage.Until(() => stage.CanTap(Record));
+        var book = World.Find<PictureBookController>()!;
+        while (true)
+        {
+            stage.Until(() => stage.CanTap(Record));
+            stage.Tap(Record);
+            stage.UntilHeard(() => Microphone.IsRecording);
+            stage.Until(() => stage.CanTap(Record));
+            if (book.IsAtLastPage() && book.CanDrag) return;
+            Swipe();
+            stage.Advance(1);
+        }
+    }
+
+    void CloseBook()
+    {
+        stage.TapWhenThere("MenuButton");
+        stage.Advance(0.4);
+        stage.Tap("EndButton");
     }
 
     string ReachSpeak(string title)

@@ -96,7 +96,7 @@ public sealed class SkeletalStoryTests : AnimatedReaderTest
     }
 
     [Fact]
-    public void A_page_whose_events_stop_short_of_its_last_block_can_be_turned()
+    public void A_page_whose_events_leave_out_its_last_block_can_be_turned_and_counts_as_heard()
     {
         WriteAnimated(2, 1);
         WriteSkeleton(0, seconds: 1, "0 audio_1");
@@ -105,6 +105,8 @@ public sealed class SkeletalStoryTests : AnimatedReaderTest
         Listen();
         SwipeOn();
         Assert.Equal(1, Book.CurrentPaper);
+        Listen();
+        Assert.True(Progress.IsListeningCompleted(StoryId));
     }
 
     [Fact]

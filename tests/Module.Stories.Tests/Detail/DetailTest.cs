@@ -34,6 +34,7 @@ public abstract class DetailTest : IDisposable
         _ = stage.Host;
         SoundListenner.EnsureInScene();
         stage.StartDatabase();
+        stage.Speak(Stage.Clip("Child", 1));
         Permissions.Platform = parent;
         Languages.Select("en");
         asked = stage.Hear<ButtonChannel>();

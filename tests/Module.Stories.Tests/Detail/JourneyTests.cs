@@ -49,6 +49,25 @@ public sealed class JourneyTests : DetailTest
         stage.Until(() => stage.CanTap("ButtonFinish"));
     }
 
+    [Fact]
+    public void Without_a_microphone_the_cup_follows_on_playing_and_speaking_stays_open_as_an_extra()
+    {
+        stage.UnplugMicrophone();
+        AddGames("a.zip");
+        Show(Done.Read, journey: true);
+        stage.Until(() => Opened is [StoryMode.Playing]);
+
+        Return(Done.Read | Done.Played, withCup: true);
+        stage.TapWhenThere("ButtonFinish");
+
+        screen.Owner.DestroyNow();
+        asked.Clear();
+        Show(Done.Read | Done.Played, journey: true);
+        stage.Advance(10);
+        Assert.Empty(Opened);
+        Assert.Equal((string.Join(' ', Islands), "ReadIsland PlayIsland"), (Tappable(Islands), Marked("Tick", Islands)));
+    }
+
     [Theory]
     [InlineData(Done.Nothing, StoryMode.Reading, "ReadIsland", "")]
     [InlineData(Done.Read, StoryMode.Playing, "ReadIsland PlayIsland", "ReadIsland")]

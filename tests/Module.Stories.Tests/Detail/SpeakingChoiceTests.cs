@@ -68,7 +68,8 @@ public sealed class SpeakingChoiceTests : DetailTest
     [Theory]
     [InlineData(false, "SpeakButton", false)]
     [InlineData(true, "SpeakIsland", true)]
-    public void A_refused_microphone_is_explained_at_the_latest_on_the_second_tap(bool journey, string button, bool atOnce)
+    public void A_refused_microphone_is_explained_at_the_latest_on_the_second_tap_and_speaking_still_opens(
+        bool journey, string button, bool atOnce)
     {
         parent.Allows = _ => false;
         Show(Done.All, journey);
@@ -77,10 +78,16 @@ public sealed class SpeakingChoiceTests : DetailTest
         stage.Advance(1);
         Assert.Equal(atOnce, Popup is PopupMicroPermission);
         if (!atOnce)
+        {
+            Assert.Equal([StoryMode.Speaking], Opened);
+            Return(Done.All);
             stage.Tap(button);
+        }
 
         stage.Until(() => Popup is PopupMicroPermission);
         Assert.Empty(Opened);
+        stage.TapWhenThere("CloseButton");
+        Assert.Equal([StoryMode.Speaking], Opened);
     }
 
     [Fact]

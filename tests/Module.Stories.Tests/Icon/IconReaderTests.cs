@@ -19,7 +19,7 @@ public sealed class IconReaderTests : ReaderTest
     [InlineData(StoryMode.SpeakingWithoutNarration)]
     public void In_every_mode_a_picture_turns_into_its_word_and_things_beneath_it_stay_quiet(StoryMode mode)
     {
-        WriteIcons(1, 1);
+        WriteIcons(2, 1);
         Replace("12_page_1.json", "{{750, 284}, {200, 200}}", "{{0, 0}, {1700, 768}}");
         Open(mode);
         stage.Advance(BlockSeconds + 0.1);

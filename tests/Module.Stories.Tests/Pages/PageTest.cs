@@ -94,6 +94,7 @@ public abstract class PageTest : IDisposable, IBookModeController
     Task IBookModeController.RequestReplay() => throw new NotSupportedException();
     Task IBookModeController.TriggerPageAction(int pageIndex) => throw new NotSupportedException();
     void IBookModeController.OnBeginPageDrag(PointerEvent pointer) => throw new NotSupportedException();
+    void IBookModeController.OnEndPageDrag() => throw new NotSupportedException();
     void IBookModeController.OnResetPageRequested() => throw new NotSupportedException();
     void IBookModeController.NotifyReadingCompleted() => throw new NotSupportedException();
     void IBookModeController.OnAttemptToTurnPageWhileBlocked() => throw new NotSupportedException();

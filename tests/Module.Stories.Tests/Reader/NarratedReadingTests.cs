@@ -9,17 +9,19 @@ public sealed class NarratedReadingTests : ReaderTest
     static AudioSource Voice => World.FindAll<AudioSource>().Single(source => source.Clip?.Name == "0-0");
 
     [Fact]
-    public void Swipes_bring_the_text_blocks_first_and_then_the_next_page()
+    public void Swipes_bring_the_text_blocks_first_and_then_the_next_page_and_a_swipe_back_goes_back()
     {
-        Write(3, 1);
+        Write(3, 2);
         Open();
 
         SwipeOn();
-        SwipeBack();
+        SwipeOn();
         Assert.Equal((0, "Cat zero two"), (Book.CurrentPaper, ShownText));
         SwipeOn();
-
         Assert.Equal(("0-0 0-1 0-2 1-0", "Cat one zero"), (Narrated, ShownText));
+        SwipeBack();
+
+        Assert.Equal((0, "Cat zero zero"), (Book.CurrentPaper, ShownText));
         stage.ExpectNoErrors();
     }
 
@@ -226,7 +228,7 @@ public sealed class NarratedReadingTests : ReaderTest
     [Theory]
     [InlineData(50)]
     [InlineData(600)]
-    public void Auto_flip_waits_for_a_page_that_the_child_holds_and_it_turns_once(float dragged)
+    public void Auto_flip_waits_for_a_page_that_the_child_holds_then_anew_and_turns_it_once(float dragged)
     {
         Write(1, 1, 1);
         Open();
@@ -239,7 +241,7 @@ public sealed class NarratedReadingTests : ReaderTest
         stage.Advance(4);
         Assert.Equal(0, Book.CurrentPaper);
         stage.Release();
-        stage.Advance(2.5);
+        stage.Advance(3.2);
 
         Assert.Equal((1, "0-0 1-0"), (Book.CurrentPaper, Narrated));
     }

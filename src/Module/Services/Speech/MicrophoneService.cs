@@ -1,3 +1,5 @@
+using Pivran.Support.PermissionService;
+
 namespace Pivran.Support.MicrophoneService;
 
 public sealed class MicrophoneService : ServiceBase, IMicrophoneService
@@ -13,6 +15,14 @@ public sealed class MicrophoneService : ServiceBase, IMicrophoneService
         if (string.IsNullOrEmpty(deviceName))
         {
             Log.Error("TarnelMicrophoneService: Device name is null or empty.");
+            return false;
+        }
+
+        // A child whom no grown-up has allowed to be recorded goes on as if there were no microphone.
+        var status = SupportSystem.Find<IPermissionService>(SupportSystem.ServiceIDs.PermissionService)?.GetMicrophoneStatus();
+        if (status is not (null or AuthorizationStatus.Granted))
+        {
+            Log.Warning("TarnelMicrophoneService: The microphone is not allowed.");
             return false;
         }
 

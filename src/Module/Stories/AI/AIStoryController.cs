@@ -11,9 +11,6 @@ public sealed class AIStoryController : BaseStoryController
     [Scene] AIStoryBookController bookController;
     [Scene] ActivityPoolManager activityPoolManager;
 
-    /// <summary>Known for the whole story, although at most five pages have views.</summary>
-    readonly HashSet<int> activityPages = [];
-
     int totalPage;
 
     public override bool IsAtLastPage() => bookController.IsAtLastPage();
@@ -28,8 +25,6 @@ public sealed class AIStoryController : BaseStoryController
         if (await StartReadingStory(storyToRead)) callback?.Invoke();
         else NotifyStoryLoadFailed("load_manifest");
     }
-
-    protected override bool IsActivityPage(int pageIndex) => activityPages.Contains(pageIndex);
 
     protected override void HandleAutoFlipToggled(bool isEnabled) =>
         (currentModeController as AIStoryReadingController)?.SetAutoFlip(isEnabled);
@@ -64,14 +59,6 @@ public sealed class AIStoryController : BaseStoryController
         var provider = new BundleBasedAIStoryDataProvider(bundlePath);
         totalPage = await provider.GetTotalPageCountAsync();
         DestroyToken.ThrowIfCancellationRequested();
-        for (var index = 0; index < totalPage; index++)
-        {
-            if (await provider.LoadPageAsync(index) is { HasOverlay: true }) activityPages.Add(index);
-        }
-
-        // Only plain pages count as heard. In a story that has none, the narration of the others must count.
-        if (activityPages.Count == totalPage) activityPages.Clear();
-
         story.TotalPageCount = totalPage;
         InitializeAudioTracker(story, totalPage);
         var reading = new AIStoryReadingController(bookController);

@@ -1,5 +1,4 @@
 using Pivran.Manager.Story.Shared;
-using Pivran.Support;
 using PivranBase.Observer;
 
 namespace Pivran.Manager.Story.AIStory;
@@ -8,15 +7,7 @@ namespace Pivran.Manager.Story.AIStory;
 public sealed class AIStoryReadingController(AIStoryBookController bookController)
     : BookModeController<AIStoryBookController>(bookController)
 {
-    const string TooltipFlow = TooltipIds.StoryControlTooltip;
-
-    readonly ITooltipManager? tooltipManager = SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager);
-
-    public override void Stop()
-    {
-        base.Stop();
-        tooltipManager?.StopFlow(TooltipFlow);
-    }
+    protected override bool HasTour => true;
 
     public void SetAutoFlip(bool isEnabled) => controlHelper.SetAutoFlip(isEnabled);
 
@@ -59,14 +50,13 @@ public sealed class AIStoryReadingController(AIStoryBookController bookControlle
         var page = await bookController.GetOrBindPage(pageIndex);
         page?.OnPageDidAppear();
         bookController.CanDrag = page is not StoryPage { IsOnLastTextBlock: false };
-        if (pageIndex == 1) OfferTooltip();
     }
 
     /// <summary>A page without an activity has been narrated.</summary>
     public void HandleActivityComplete()
     {
         controlHelper.HandleActivityComplete();
-        if (currentPageIndex == 0) OfferTooltip();
+        if (currentPageIndex == 0) OfferTour();
     }
 
     public void HandleActivityCompleteWithOneTimeFlip() => controlHelper.HandleActivityCompleteWithOneTimeFlip();
@@ -79,30 +69,18 @@ public sealed class AIStoryReadingController(AIStoryBookController bookControlle
         bookController.PerformPageReset(_ => TriggerPageAction(bookController.CurrentPaper).Forget());
     }
 
-    /// <summary>Any drag calls off a turn that was about to come by itself.</summary>
-    public override void OnBeginPageDrag(PointerEvent pointer) => controlHelper.Stop();
-
     public override void OnPageElementClicked(object element, Vector2 position) =>
         (bookController.GetCurrentPage() as StoryPage)?.HandleElementClick((PageElement)element, position);
 
     public override void OnPageNarrationComplete() => (bookController.GetCurrentPage() as StoryPage)?.CompleteNarration();
 
-    /// <summary>Without auto-flip, a swipe in either direction brings the next text block while the page has one.</summary>
-    protected override void HandleFlipPage(bool isSwipeLeft)
+    protected override bool BringNextTextBlock()
     {
         if (controlHelper.IsAutoFlipEnabled || bookController.GetCurrentPage() is not StoryPage { IsOnLastTextBlock: false } page)
-        {
-            TurnOrFinish(isSwipeLeft);
-            return;
-        }
+            return false;
 
         Resume();
         page.PlayNextTextBlock();
-    }
-
-    void OfferTooltip()
-    {
-        if (!controlHelper.IsAutoFlipEnabled && tooltipManager?.TryStartFlow(TooltipFlow) == false)
-            DebugPivran.Log(() => $"[AIStoryReadingController] Flow '{TooltipFlow}' isn't started.");
+        return true;
     }
 }

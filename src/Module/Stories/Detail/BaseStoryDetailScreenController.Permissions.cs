@@ -14,20 +14,31 @@ public abstract partial class BaseStoryDetailScreenController
 
     static IPopupService? PopupService => SupportSystem.Find<IPopupService>(SupportSystem.ServiceIDs.PopupService);
 
-    protected static void ShowPopupPermission()
+    /// <param name="onDeclined">No grown-up wants to change that now.</param>
+    protected static void ShowPopupPermission(Action? onDeclined = null)
     {
         if (PopupService is not { } popups)
             return;
 
         DebugPivran.Log(() => "[BaseStoryDetailScreenController] Showing popup permission");
-        popups.PushPopup(new() { popupType = typeof(PopupMicroPermission), order = PermissionPopupOrder });
+        popups.PushPopup(new()
+        {
+            popupType = typeof(PopupMicroPermission),
+            order = PermissionPopupOrder,
+            OnClickButton = _ => onDeclined?.Invoke(),
+            OnPopupFailed = onDeclined,
+        });
     }
 
     protected static void ShowPopupAddToPhotoPermission() =>
         PopupService?.PushPopup(new() { popupType = typeof(PopupAddToPhotoPermission), order = PermissionPopupOrder });
 
-    /// <summary>Only a refusal on an earlier occasion brings the popup.</summary>
-    protected async Task<bool> CheckRecordingPermissionAsync()
+    /// <summary>
+    /// Only a refusal on an earlier occasion brings the popup. A story is no dead end without the microphone: the child can
+    /// listen, and is told why nobody hears them.
+    /// </summary>
+    /// <param name="goOnUnheard">Comes after a refusal, unless the grown-up goes to the settings.</param>
+    protected async Task<bool> CheckRecordingPermissionAsync(Action goOnUnheard)
     {
         Log.Info("Checking recording permission.");
         var status = PermissionService?.GetMicrophoneStatus();
@@ -36,10 +47,13 @@ public abstract partial class BaseStoryDetailScreenController
         {
             case AuthorizationStatus.NotDetermined:
                 Log.Info("Requesting recording permission.");
-                return await AskForMicrophone();
+                if (await AskForMicrophone())
+                    return true;
+                goOnUnheard();
+                return false;
             case AuthorizationStatus.Denied:
                 Log.Info("User denied recording permission. Opening settings.");
-                ShowPopupPermission();
+                ShowPopupPermission(goOnUnheard);
                 return false;
             case AuthorizationStatus.Granted:
                 Log.Info("User has already granted recording permission.");

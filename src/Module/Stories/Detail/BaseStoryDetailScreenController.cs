@@ -40,6 +40,8 @@ public abstract partial class BaseStoryDetailScreenController : ScreenServiceCon
 
     public DownloadButton DownloadButton => downloadButton;
 
+    public StoryCup? Cup => currentStoryData is { } story ? new(story, typePlayStory) : null;
+
     public void SetUserStoryProgression(bool listening, bool practicing, bool speaking)
     {
         isListeningCompleted = listening;
@@ -129,8 +131,8 @@ public abstract partial class BaseStoryDetailScreenController : ScreenServiceCon
     {
         if (currentState == StoryDetailScreenState.ShowCup && state != StoryDetailScreenState.ShowCup)
             CancelShowCupNavigationDelay();
-        if (state == StoryDetailScreenState.ShowCup && currentStoryData is { } story)
-            new StoryCup(story, typePlayStory).NoteShown();
+        if (state == StoryDetailScreenState.ShowCup)
+            Cup?.NoteShown();
         currentState = state;
         UpdateUIForCurrentState();
     }

@@ -22,8 +22,8 @@ public sealed partial class StoryDetailScreenController
     /// <summary>The free bytes of the drive that holds the recordings. It may throw.</summary>
     internal Func<long> QueryFreeBytes { get; set; } = () => new DriveInfo(Folders.Persistent).AvailableFreeSpace;
 
-    /// <summary>The speak button: lets the child choose a mode.</summary>
-    public void OpenSpeakingModeSelectionPopup() => BeginSpeaking(CheckRecordingPermissionAsync, then: () =>
+    /// <summary>The speak button: lets the child choose a mode. Nobody can be filmed unheard.</summary>
+    public void OpenSpeakingModeSelectionPopup() => BeginSpeaking(() => CheckRecordingPermissionAsync(SpeakUnheard), then: () =>
     {
         if (!PopupHelper.Instance.IsBusy())
             PopupHelper.Instance.ShowPopup<PopupSpeakingModeSelection>(onClickButton: HandleSpeakingModeSelected);
@@ -31,7 +31,9 @@ public sealed partial class StoryDetailScreenController
 
     /// <summary>The journey's way in, where each mode has a button of its own.</summary>
     public void OpenSpeakingModeSelection(string key) =>
-        BeginSpeaking(CheckRecordingPermissionWithPopupAsync, then: () => HandleSpeakingModeSelected(key));
+        BeginSpeaking(
+            () => CheckRecordingPermissionWithPopupAsync(goOnUnheard: key == Normal ? SpeakUnheard : null),
+            then: () => HandleSpeakingModeSelected(key));
 
     public void OpenSpeakingModeSelectionNormal() => OpenSpeakingModeSelection(Normal);
 
@@ -75,7 +77,7 @@ public sealed partial class StoryDetailScreenController
     }
 
     /// <summary>Unlike the speak button's check, it explains every refusal with the popup.</summary>
-    async Task<bool> CheckRecordingPermissionWithPopupAsync()
+    async Task<bool> CheckRecordingPermissionWithPopupAsync(Action? goOnUnheard)
     {
         var status = PermissionService?.GetMicrophoneStatus();
         Say($"Permission status: {status}");
@@ -99,10 +101,12 @@ public sealed partial class StoryDetailScreenController
         {
             Say($"{reason} Showing app popup.");
             if (IsLive)
-                ShowPopupPermission();
+                ShowPopupPermission(goOnUnheard);
             return false;
         }
     }
+
+    void SpeakUnheard() => RequestStoryScreen(StoryMode.Speaking);
 
     void HandleSpeakingModeSelected(string key)
     {

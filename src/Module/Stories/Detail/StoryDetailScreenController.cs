@@ -32,7 +32,8 @@ public sealed partial class StoryDetailScreenController : BaseStoryDetailScreenC
 
     public bool HasActivities { get; private set; } = true;
 
-    bool IsCupShown => currentState == StoryDetailScreenState.ShowCup;
+    /// <summary>The child has just won the cup.</summary>
+    public bool IsCupShown => currentState == StoryDetailScreenState.ShowCup;
 
     bool IsDownloadedShown => currentState == StoryDetailScreenState.DataIsDownloaded;
 

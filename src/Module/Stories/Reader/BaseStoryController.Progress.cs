@@ -26,14 +26,13 @@ public abstract partial class BaseStoryController
     ReadingAudioTracker? Tracker => activeMode == StoryMode.Reading ? audioTracker : null;
 
     string LessonId => currentStory?.Id ?? "";
-    bool IsAIStory => currentStory?.StoryType == StoryType.AI;
     int PageProgress => currentModeController?.GetDataReport() is int pageIndex ? pageIndex + 1 : 0;
 
     /// <summary>By the narration where it is counted, else by the pages.</summary>
-    int PercentageRead => Tracker?.GetAudioCompletionPercentage(GetGetTotalPage(), excludeActivityPages: IsAIStory)
+    int PercentageRead => Tracker?.GetAudioCompletionPercentage(GetGetTotalPage())
         ?? ReadingAudioTracker.Percentage(PageProgress, GetGetTotalPage());
 
-    bool HasHeardTooLittle => Tracker?.HasReachedCompletionThreshold(GetGetTotalPage(), excludeActivityPages: IsAIStory) == false;
+    bool HasHeardTooLittle => Tracker?.HasReachedCompletionThreshold(GetGetTotalPage()) == false;
 
     /// <summary>A story inside a lesson needs no share of pages, though it does need its share of narration.</summary>
     bool HasReadEnough =>
@@ -42,14 +41,10 @@ public abstract partial class BaseStoryController
     bool HasSpokenEnough =>
         IsAtLastPage() && currentModeController?.GetRecordingCompletionPercentage() >= RECORDING_COMPLETION_THRESHHOLD;
 
-    /// <summary>Whether a page carries an activity instead of narration.</summary>
-    protected virtual bool IsActivityPage(int pageIndex) => false;
-
     protected void InitializeAudioTracker(DataStory story, int totalPages)
     {
         audioTracker ??= new ReadingAudioTracker();
         audioTracker.Initialize(story, totalPages);
-        audioTracker.IsActivityPageChecker = story.StoryType == StoryType.AI ? IsActivityPage : null;
         DebugPivran.Log(() => $"[BaseStoryController] Audio tracker initialized for story {story.Id}, total pages: {totalPages}");
     }
 
@@ -136,7 +131,7 @@ public abstract partial class BaseStoryController
         if (Tracker is not null)
         {
             DebugPivran.Log(() => $"[BaseStoryController] Story completion check: isCompleted={isCompleted}, "
-                + $"audioPct={PercentageRead}, threshold={Threshold}, excludeActivityPages={IsAIStory}");
+                + $"audioPct={PercentageRead}, threshold={Threshold}");
         }
 
         return isCompleted;

@@ -64,16 +64,17 @@ public abstract class SpeakingMode : PageModeController
     protected override void HandleFlipPage(bool isSwipeLeft)
     {
         speakingInteractionController.CancelCurrentFeedback();
-        if (currentPageView is not { IsOnLastTextBlock: false } view)
-        {
-            TurnOrFinish(isSwipeLeft);
-            return;
-        }
+        base.HandleFlipPage(isSwipeLeft);
+    }
 
+    protected override bool BringNextTextBlock()
+    {
+        if (currentPageView is not { IsOnLastTextBlock: false } view) return false;
         Resume();
         view.PlayNextTextBlock();
         UpdateCanDrag();
         UpdateUIForCurrentState();
+        return true;
     }
 
     void NarrateFromStart(IPageView view)

@@ -124,10 +124,12 @@ public sealed partial class AIStoryBookController : PictureBookController
 
         // A replay has overtaken the load.
         if (CurrentPaper != pageIndex) return;
-        HandleZurVisibility(oldPage, GetCurrentPage());
-        await ReadingModeController.TriggerPageAction(pageIndex);
+        HideFoatingText();
         storyAssembler?.UpdateCacheWindow(pageIndex);
         RaisePageFlipCompleted(pageIndex);
-        HideFoatingText();
+        await UntilPageIsSeen();
+        if (CurrentPaper != pageIndex) return;
+        HandleZurVisibility(oldPage, GetCurrentPage());
+        await ReadingModeController.TriggerPageAction(pageIndex);
     }
 }

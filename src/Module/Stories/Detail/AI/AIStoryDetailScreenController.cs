@@ -31,7 +31,7 @@ public sealed class AIStoryDetailScreenController : BaseStoryDetailScreenControl
 
     bool IsCupShown => currentState == StoryDetailScreenState.ShowCup;
 
-    public override void OpenStoryReadingScreen() => OpenIfPermitted().Forget();
+    public override void OpenStoryReadingScreen() => AskAndOpen().Forget();
 
     protected override void OnWake()
     {
@@ -185,13 +185,17 @@ public sealed class AIStoryDetailScreenController : BaseStoryDetailScreenControl
         return skeleton;
     }
 
-    /// <summary>The reader records the child.</summary>
-    async Task OpenIfPermitted()
+    /// <summary>The reader records the child, so the microphone is asked for first.</summary>
+    async Task AskAndOpen()
     {
         OnNavigationButtonClicked();
-        if (!await CheckRecordingPermissionAsync())
-            Log.Info("Recording permission not granted. Story reading screen will not open.");
-        else if (IsLive && currentStoryData is { } story)
+        if (await CheckRecordingPermissionAsync(goOnUnheard: Open))
+            Open();
+    }
+
+    void Open()
+    {
+        if (IsLive && currentStoryData is { } story)
             ObserverManager.TriggerEvent(new ButtonChannel(
                 TypeButton.StoryButtonFunction, new StoryFunctionData(story, StoryMode.Reading, TYPE_PLAY_STORY.STORY_MAIN)));
     }

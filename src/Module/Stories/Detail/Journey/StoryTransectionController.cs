@@ -1,3 +1,4 @@
+using Pivran.Course;
 using Pivran.Game.Helper;
 using Pivran.Tracking;
 
@@ -90,6 +91,8 @@ public sealed class StoryTransectionController : Component
             await ComeToConsole(showing);
         else if (Detail.GetIsSpeakingCompleted())
             await Complete(showing);
+        else if (Detail.IsCupShown)
+            await WinCupUnheard(showing);
         else if (Detail.HasActivities ? hasPlayed : hasRead)
             await ComeToMicrophone(showing);
         else
@@ -139,19 +142,15 @@ public sealed class StoryTransectionController : Component
 
     async Task ComeToMicrophone(CancellationToken showing)
     {
-        if (Anim.PointZurCurrent3)
+        // Without a microphone speaking is an extra, into which nobody is led.
+        if (Anim.PointZurCurrent3 || !StoryCup.CanSpeak)
         {
             ShowIslands(open: 3, done: 2);
             RestAt(JourneyStop.Microphone, clickable: 3);
             return;
         }
 
-        ShowIslands(open: 3, done: Detail.HasActivities ? 1 : 0);
-        if (Detail.HasActivities)
-            await Reward(buttonPlayTransection, JourneyStop.Console, showing);
-        else
-            await Reward(buttonReadTransection, JourneyStop.Book, showing);
-        await Anim.MoveToIsland3(showing);
+        await WalkToMicrophone(showing);
         RestAt(JourneyStop.Microphone, clickable: 3);
         Detail.OpenSpeaking();
     }
@@ -164,7 +163,7 @@ public sealed class StoryTransectionController : Component
             ShowCup(showing).Forget();
             OfferEnd();
         }
-        else if (Anim.IsShowCupEnd)
+        else if (Detail.IsCupShown || (Anim.IsShowCupEnd && Detail.Cup is { IsDue: true }))
             await WinCup(showing);
         else
         {
@@ -174,11 +173,33 @@ public sealed class StoryTransectionController : Component
         }
     }
 
+    async Task WalkToMicrophone(CancellationToken showing)
+    {
+        ShowIslands(open: 3, done: Detail.HasActivities ? 1 : 0);
+        if (Detail.HasActivities)
+            await Reward(buttonPlayTransection, JourneyStop.Console, showing);
+        else
+            await Reward(buttonReadTransection, JourneyStop.Book, showing);
+        await Anim.MoveToIsland3(showing);
+    }
+
     async Task WinCup(CancellationToken showing)
     {
         ShowIslands(open: 3, done: 2);
         await TickOff(buttonSpeakTransection, JourneyStop.Microphone, showing);
         await buttonSpeakTransection.Celebrate(showing);
+        await GoToCup(showing);
+    }
+
+    /// <summary>The microphone's island gets no tick from a child who cannot be heard.</summary>
+    async Task WinCupUnheard(CancellationToken showing)
+    {
+        await WalkToMicrophone(showing);
+        await GoToCup(showing);
+    }
+
+    async Task GoToCup(CancellationToken showing)
+    {
         PlayAudioHelper.PlayAudio(zurMove);
         await Anim.MoveToEnd(showing);
 
@@ -222,6 +243,7 @@ public sealed class StoryTransectionController : Component
     Task ShowCup(CancellationToken showing)
     {
         ShowCupPanel(true);
+        Detail.Cup?.NoteShown();
         Music.End();
         Anim.PlayAnimShowCup();
         return Anim.PlayAnimZurEnd(showing);

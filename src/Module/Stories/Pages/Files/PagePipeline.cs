@@ -156,8 +156,8 @@ public abstract class PagePipeline<TRawPage, TRawWord, TWord>(string bundlePath,
         try
         {
             // A file that is cut short must fail as a whole: skipping errors would show half a page as if it were all.
-            JToken.Parse(json);
-            return JsonConvert.DeserializeObject<TRawPage>(json, settings);
+            // And only a tree lets every bad value be stepped over: in a text the reader loses its place.
+            return JToken.Parse(json).ToObject<TRawPage>(JsonSerializer.Create(settings));
         }
         catch (JsonException failure)
         {

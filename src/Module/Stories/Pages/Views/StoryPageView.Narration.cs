@@ -112,6 +112,8 @@ public abstract partial class StoryPageView<TPage>
     protected Yield Until(float seconds, AudioTimeTracker clock) =>
         Yield.For(NarrationTimingUtility.WaitForAudioTime(seconds, clock, () => IsHeld));
 
+    protected void NoteHeard(int blockIndex) => OnTextBlockNarrationComplete?.Invoke(blockIndex);
+
     /// <summary>The text as it stands before the narration begins.</summary>
     protected virtual void ShowUnreadText() => ShowTextBlock(0);
 
@@ -136,7 +138,7 @@ public abstract partial class StoryPageView<TPage>
     IEnumerator<Yield> NarrationRoutine(TextBlockView block, Action then)
     {
         yield return Yield.For(Speak(block));
-        OnTextBlockNarrationComplete?.Invoke(CurrentTextBlockIndex);
+        NoteHeard(CurrentTextBlockIndex);
         block.ClearHighlight();
         then();
     }

@@ -67,6 +67,7 @@ public abstract partial class BaseBookController : IDragHandler, IClickHandler
         if (pointer.PointerId != swipingPointer) return;
         var ended = swipe;
         swipe = Swipe.None;
+        currentModeController?.OnEndPageDrag();
         if (IsPageFlipping) return;
 
         if (ended == Swipe.Horizontal)

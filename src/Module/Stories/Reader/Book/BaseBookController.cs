@@ -1,6 +1,7 @@
 using Pivran.Course;
 using Pivran.Game.Helper;
 using Pivran.Manager.Home.Story;
+using Pivran.Support;
 
 namespace Pivran.Manager.Story.Shared;
 
@@ -24,7 +25,7 @@ public abstract partial class BaseBookController : Component
     /// <summary>The loads under way. Until they end, a neighbour's shell holds an earlier page and must stay covered.</summary>
     int pagesBinding;
 
-    /// <summary>With the new page's index, after its action has run.</summary>
+    /// <summary>With the new page's index, before its action runs: a listener may lay something over the page first.</summary>
     public event Action<int>? OnPageFlipCompleted;
 
     public event Action? OnPageIsDragging;
@@ -91,11 +92,20 @@ public abstract partial class BaseBookController : Component
         Book.UpdatePages();
     }
 
-    /// <summary>The curtain opens only after the story has been loaded, and would hide the narrator's first words.</summary>
     protected async Task BeginOncePageIsSeen(IBookModeController modeController)
     {
-        await Transition.UntilOpen(DestroyToken);
+        await UntilPageIsSeen();
         await modeController.TriggerPageAction(0);
+    }
+
+    /// <summary>
+    /// Behind the curtain, a popup or a tour the child would miss the narrator's first words, and whatever the page asks.
+    /// </summary>
+    protected async Task UntilPageIsSeen()
+    {
+        await Transition.UntilOpen(DestroyToken);
+        var tooltips = SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager);
+        while (PopupHelper.Instance.IsBusy() || tooltips?.IsTooltipActive() == true) await Wait.Frame(DestroyToken);
     }
 
     protected override void OnWake()
@@ -167,8 +177,9 @@ public abstract partial class BaseBookController : Component
 
         // A replay has overtaken the load.
         if (Book.CurrentPaper != page) return;
-        await currentModeController.TriggerPageAction(page);
-        RaisePageFlipCompleted(page);
         HideFoatingText();
+        RaisePageFlipCompleted(page);
+        await UntilPageIsSeen();
+        if (Book.CurrentPaper == page) await currentModeController.TriggerPageAction(page);
     }
 }

@@ -36,6 +36,9 @@ public sealed class BookControlHelper(Component runner, CurlBook book, Action on
         timer = null;
     }
 
+    /// <summary>After <see cref="Stop"/>. If the page has been turned meanwhile, nothing happens.</summary>
+    public void WaitAnew() => StartTimer();
+
     public void SetAutoFlip(bool isEnabled)
     {
         IsAutoFlipEnabled = isEnabled;

@@ -1,3 +1,4 @@
+using Pivran.Support;
 using PivranBase.Observer;
 
 namespace Pivran.Manager.Story.Shared;
@@ -6,6 +7,9 @@ namespace Pivran.Manager.Story.Shared;
 public abstract class BookModeController<TBook> : IBookModeController where TBook : BaseBookController
 {
     const float AutoFlipDelay = 2, FlipSeconds = 1;
+    const string Tour = TooltipIds.StoryControlTooltip;
+
+    readonly ITooltipManager? tooltipManager = SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager);
 
     protected readonly TBook bookController;
     protected readonly BookControlHelper controlHelper;
@@ -15,11 +19,14 @@ public abstract class BookModeController<TBook> : IBookModeController where TBoo
     {
         this.bookController = bookController;
         controlHelper = new(bookController, bookController.Book, () => HandleFlipPage(isSwipeLeft: false), AutoFlipDelay);
+        bookController.OnPageFlipCompleted += OfferTourOnSecondPage;
     }
 
     public event Action? OnReadingCompleted;
 
     public bool IsPaused => controlHelper.IsPaused;
+
+    protected virtual bool HasTour => false;
 
     /// <summary>The story is over: a page that is still in the air, or sliding in, lands in silence.</summary>
     protected bool IsStopped { get; private set; }
@@ -34,6 +41,9 @@ public abstract class BookModeController<TBook> : IBookModeController where TBoo
     {
         IsStopped = true;
         controlHelper.Stop();
+
+        // The tour is about this book, and must not outlast it.
+        tooltipManager?.StopFlow(Tour);
     }
 
     public abstract void Pause();
@@ -49,7 +59,10 @@ public abstract class BookModeController<TBook> : IBookModeController where TBoo
 
     public abstract Task TriggerPageAction(int pageIndex);
 
-    public virtual void OnBeginPageDrag(PointerEvent pointer) { }
+    /// <summary>A page is not turned while the child touches it.</summary>
+    public void OnBeginPageDrag(PointerEvent pointer) => controlHelper.Stop();
+
+    public void OnEndPageDrag() => controlHelper.WaitAnew();
 
     public virtual void OnPageElementClicked(object element, Vector2 position) { }
 
@@ -68,8 +81,21 @@ public abstract class BookModeController<TBook> : IBookModeController where TBoo
     public virtual object GetDataReport() => currentPageIndex;
 
     /// <summary>Goes one step on, to the next text block or the next page: for the auto-flip timer and a blocked swipe.</summary>
-    /// <param name="isSwipeLeft">Towards the previous page. It still brings the next text block, but turns the page back.</param>
-    protected abstract void HandleFlipPage(bool isSwipeLeft);
+    /// <param name="isSwipeLeft">Towards the previous page, from whichever text block.</param>
+    protected virtual void HandleFlipPage(bool isSwipeLeft)
+    {
+        if (isSwipeLeft || !BringNextTextBlock()) TurnOrFinish(isSwipeLeft);
+    }
+
+    /// <summary>False if the page has none that waits for a swipe.</summary>
+    protected virtual bool BringNextTextBlock() => false;
+
+    /// <summary>Shows each child once how a book is handled. Whoever has the pages turned for them need not know.</summary>
+    protected void OfferTour()
+    {
+        if (HasTour && !controlHelper.IsAutoFlipEnabled && tooltipManager?.TryStartFlow(Tour) != true)
+            DebugPivran.Log(() => $"[{GetType().Name}] Flow '{Tour}' isn't started.");
+    }
 
     protected static void PauseSounds(bool isPausing) =>
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.PAUSE_SOUND) { IsPausing = isPausing });
@@ -80,5 +106,10 @@ public abstract class BookModeController<TBook> : IBookModeController where TBoo
         if (isSwipeLeft) PageFlipper.FlipPage(bookController.Book, FlipSeconds, FlipMode.LeftToRight);
         else if (bookController.IsAtLastPage()) NotifyReadingCompleted();
         else PageFlipper.FlipPage(bookController.Book, FlipSeconds, FlipMode.RightToLeft);
+    }
+
+    void OfferTourOnSecondPage(int page)
+    {
+        if (page == 1 && !IsStopped) OfferTour();
     }
 }

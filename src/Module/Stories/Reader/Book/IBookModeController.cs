@@ -24,6 +24,9 @@ public interface IBookModeController
 
     void OnBeginPageDrag(PointerEvent pointer);
 
+    /// <summary>The page may fall back, or turn only now.</summary>
+    void OnEndPageDrag();
+
     /// <param name="position">In world units.</param>
     void OnPageElementClicked(object element, Vector2 position);
 

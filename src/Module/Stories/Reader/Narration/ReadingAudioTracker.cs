@@ -16,9 +16,6 @@ public sealed class ReadingAudioTracker
 
     public DataStory? CurrentStory { get; private set; }
 
-    /// <summary>Tells the pages that carry an activity instead of narration.</summary>
-    public Func<int, bool>? IsActivityPageChecker { get; set; }
-
     /// <summary>A part of a whole in percent, halves rounded to even; 0 of nothing.</summary>
     public static int Percentage(int part, int whole) => whole < 1 ? 0 : (int)MathF.Round((float)part / whole * 100);
 
@@ -56,11 +53,7 @@ public sealed class ReadingAudioTracker
 
     public void OnPageFlipped(int fromPage, bool wasAudioComplete)
     {
-        if (IsActivityPage(fromPage))
-        {
-            DebugPivran.Log(() => $"[ReadingAudioTracker] Flipped from activity page {fromPage}, skip tracking");
-        }
-        else if (IsPageAudioComplete(fromPage))
+        if (IsPageAudioComplete(fromPage))
         {
             consecutiveSkipCount = 0;
             DebugPivran.Log(() => $"[ReadingAudioTracker] Flipped from page {fromPage} (already complete), reset skip count");
@@ -91,15 +84,11 @@ public sealed class ReadingAudioTracker
         DebugPivran.Log(() => "[ReadingAudioTracker] Popup shown, hasShownSkipWarning set to true");
     }
 
-    public int GetAudioCompletionPercentage(int totalPages, bool excludeActivityPages)
-    {
-        var counted = Enumerable.Range(0, Math.Max(0, totalPages))
-            .Where(page => !excludeActivityPages || !IsActivityPage(page)).ToList();
-        return Percentage(counted.Count(IsPageAudioComplete), counted.Count);
-    }
+    public int GetAudioCompletionPercentage(int totalPages) =>
+        Percentage(Enumerable.Range(0, Math.Max(0, totalPages)).Count(IsPageAudioComplete), totalPages);
 
-    public bool HasReachedCompletionThreshold(int totalPages, bool excludeActivityPages) =>
-        GetAudioCompletionPercentage(totalPages, excludeActivityPages) >= StoryConfig.CompleteStoryPercentageThreshold;
+    public bool HasReachedCompletionThreshold(int totalPages) =>
+        GetAudioCompletionPercentage(totalPages) >= StoryConfig.CompleteStoryPercentageThreshold;
 
     /// <summary>For reading again. The skip warning stays spent, and pages count again once they are registered anew.</summary>
     public void Reset()
@@ -114,8 +103,6 @@ public sealed class ReadingAudioTracker
         pageTotalBlocks.Clear();
         consecutiveSkipCount = 0;
     }
-
-    bool IsActivityPage(int pageIndex) => IsActivityPageChecker?.Invoke(pageIndex) == true;
 
     /// <summary>None, with a warning, for a page that the story does not have.</summary>
     HashSet<int>? HeardOn(int pageIndex)

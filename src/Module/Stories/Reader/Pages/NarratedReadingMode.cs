@@ -1,14 +1,8 @@
-using Pivran.Support;
-
 namespace Pivran.Manager.Story.Shared;
 
 /// <summary>The narrator reads each page; then stars hint at the things in the picture, and these answer taps.</summary>
 public abstract class NarratedReadingMode(PictureBookController bookController) : PageModeController(bookController)
 {
-    const string TooltipFlow = TooltipIds.StoryControlTooltip;
-
-    readonly ITooltipManager? tooltipManager = SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager);
-
     /// <summary>A text block has been heard, and the next one waits for a swipe.</summary>
     bool isBetweenBlocks;
 
@@ -20,6 +14,8 @@ public abstract class NarratedReadingMode(PictureBookController bookController) 
 
     /// <summary>With the page's index and its number of text blocks, whenever it is opened or reset.</summary>
     public event Action<int, int>? OnPageBlocksRegistered;
+
+    protected override bool HasTour => true;
 
     /// <summary>Whether a swipe to the next text block ends a pause.</summary>
     protected virtual bool ResumesForNextBlock => true;
@@ -35,13 +31,6 @@ public abstract class NarratedReadingMode(PictureBookController bookController) 
     {
         base.Resume();
         ReadOnIfWaiting();
-    }
-
-    /// <summary>The tooltip is about this book, and must not outlast it.</summary>
-    public override void Stop()
-    {
-        base.Stop();
-        tooltipManager?.StopFlow(TooltipFlow);
     }
 
     public override void OnPageElementClicked(object element, Vector2 position)
@@ -66,7 +55,7 @@ public abstract class NarratedReadingMode(PictureBookController bookController) 
             PlayNextTextBlock(view);
         }
 
-        if (currentPageIndex == 0) OfferTooltip();
+        if (currentPageIndex == 0) OfferTour();
     }
 
     public override void OnResetPageRequested()
@@ -93,22 +82,17 @@ public abstract class NarratedReadingMode(PictureBookController bookController) 
     {
         view.OnTextBlockNarrationComplete += HandleTextBlockNarrationComplete;
         Narrate(view);
-        if (currentPageIndex == 1) OfferTooltip();
     }
 
     protected override void OnResetAnimationComplete(IPageView view) => Narrate(view);
 
-    protected override void HandleFlipPage(bool isSwipeLeft)
+    protected override bool BringNextTextBlock()
     {
-        if (controlHelper.IsAutoFlipEnabled || currentPageView is not { IsOnLastTextBlock: false } view)
-        {
-            TurnOrFinish(isSwipeLeft);
-            return;
-        }
-
+        if (controlHelper.IsAutoFlipEnabled || currentPageView is not { IsOnLastTextBlock: false } view) return false;
         if (ResumesForNextBlock) Resume();
         PlayNextTextBlock(view);
         UpdateCanDrag();
+        return true;
     }
 
     /// <summary>The narration starts last: on a page with nothing to say it ends inside the call.</summary>
@@ -139,15 +123,12 @@ public abstract class NarratedReadingMode(PictureBookController bookController) 
     {
         isBetweenBlocks = !controlHelper.IsAutoFlipEnabled
             && currentPageView is { IsOnLastTextBlock: false, AdvancesByItself: false };
+
+        // Nobody speaks until then, and the page answers taps.
+        if (isBetweenBlocks) bookController.IsNarrationPlaying = false;
         OnTextBlockNarrationCompleteRequested?.Invoke(currentPageIndex, blockIndex);
 
         // Here the story waits for the child's very first swipe.
-        if (isBetweenBlocks && currentPageIndex == 0) OfferTooltip();
-    }
-
-    void OfferTooltip()
-    {
-        if (!controlHelper.IsAutoFlipEnabled && tooltipManager?.TryStartFlow(TooltipFlow) != true)
-            DebugPivran.Log(() => $"[{GetType().Name}] Flow '{TooltipFlow}' isn't started.");
+        if (isBetweenBlocks && currentPageIndex == 0) OfferTour();
     }
 }

@@ -17,15 +17,11 @@ public abstract class SilentReadingMode(PictureBookController bookController) : 
 
     protected override void OnResetAnimationComplete(IPageView view) => bookController.CanDrag = true;
 
-    protected override void HandleFlipPage(bool isSwipeLeft)
+    protected override bool BringNextTextBlock()
     {
-        if (currentPageView is not { IsOnLastTextBlock: false } view)
-        {
-            TurnOrFinish(isSwipeLeft);
-            return;
-        }
-
+        if (currentPageView is not { IsOnLastTextBlock: false } view) return false;
         view.AdvanceToNextTextBlockSilently();
         UpdateCanDrag();
+        return true;
     }
 }

@@ -47,7 +47,7 @@ public abstract class VideoModeController(VideoStoryBookController bookControlle
 
     protected override void HandleFlipPage(bool isSwipeLeft)
     {
-        TurnOrFinish(isSwipeLeft);
+        base.HandleFlipPage(isSwipeLeft);
         if (bookController.IsPageFlipping) bookController.PrepareForTurn();
     }
 

@@ -68,20 +68,20 @@ public sealed class VideoStorySpeakingController : VideoModeController
         UpdateUIForCurrentState();
     }
 
-    /// <summary>A swipe walks through the page's text blocks before it turns the page.</summary>
     protected override void HandleFlipPage(bool isSwipeLeft)
     {
         Resume();
         speakingInteractionController.CancelCurrentFeedback();
-        if (currentPageView is not { IsOnLastTextBlock: false } view)
-        {
-            base.HandleFlipPage(isSwipeLeft);
-            return;
-        }
+        base.HandleFlipPage(isSwipeLeft);
+    }
 
+    protected override bool BringNextTextBlock()
+    {
+        if (currentPageView is not { IsOnLastTextBlock: false } view) return false;
         view.PlayNextTextBlock();
         UpdateCanDrag();
         UpdateUIForCurrentState();
+        return true;
     }
 
     void UpdateCanDrag() => bookController.CanDrag = currentPageView?.IsOnLastTextBlock ?? true;

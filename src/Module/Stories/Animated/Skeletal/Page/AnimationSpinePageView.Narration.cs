@@ -108,6 +108,9 @@ public sealed partial class AnimationSpinePageView
     {
         if (pageNarrationCompleted || isTextBlockPlaying || Animations.Any(view => view.IsPlaying)) return;
         pageNarrationCompleted = true;
+
+        // The child has heard all there is, though the events may have left out a block or cut it short.
+        for (var block = 0; block < TextBlockCount; block++) NoteHeard(block);
         ModeController?.OnPageNarrationComplete();
     }
 
