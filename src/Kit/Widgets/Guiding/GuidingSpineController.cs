@@ -7,6 +7,8 @@ public sealed class GuidingSpineController : GuidingController
 {
     const string Tag = "[GuidingSpineController]";
 
+    static readonly TaggedLog log = new(Tag);
+
     [Scene] AnimationReference? tapIn, tap, tapOut, dragStart, dragFinish;
     [Scene] SkeletonGraphic? skeletonGraphic;
     [Scene] AudioClip? audioClip;
@@ -89,7 +91,7 @@ public sealed class GuidingSpineController : GuidingController
             }
             catch (OperationCanceledException)
             {
-                DebugPivran.Log(() => $"{Tag} {name} was canceled.");
+                log.Info($"{name} was canceled.");
             }
         }
     }
@@ -105,13 +107,13 @@ public sealed class GuidingSpineController : GuidingController
     {
         if (animation is null)
         {
-            DebugPivran.LogError(() => $"{Tag} Animation is null!");
+            log.Error("Animation is null!");
             return;
         }
 
         Hand.Reinitialize();
         if (Hand.Play(animation) is { } entry) await entry.UntilCompleted(token);
-        else DebugPivran.LogError(() => $"{Tag} Failed to play animation: {animation}");
+        else log.Error($"Failed to play animation: {animation}");
     }
 
     async Task MoveObject(Vector2 targetPosition, float duration, Action<Vector2>? onProgress, CancellationToken token)

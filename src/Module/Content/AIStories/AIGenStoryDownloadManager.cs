@@ -9,8 +9,9 @@ namespace Pivran.Course;
 /// </summary>
 public sealed class AIGenStoryDownloadManager
 {
-    const string Tag = "[AIGenStoryDownloadManager]";
     const float DownloadEnd = 0.7f, FileComplete = 0.75f, UnpackStart = 0.8f, UnpackEnd = 0.95f;
+
+    static readonly TaggedLog log = new("[AIGenStoryDownloadManager]");
 
     /// <summary>For each story under way, the managers that asked for it.</summary>
     static readonly Dictionary<string, List<AIGenStoryDownloadManager>> audiences = [];
@@ -35,21 +36,20 @@ public sealed class AIGenStoryDownloadManager
     {
         if (story is not { Id: { Length: > 0 } id })
         {
-            DebugPivran.LogError(() =>
-                $"{Tag} Cannot start download: {(story is null ? "story is null" : "story.Id is null or empty")}.");
+            log.Error($"Cannot start download: {(story is null ? "story is null" : "story.Id is null or empty")}.");
             return;
         }
 
         if (story.StoryUrl is not { Length: > 0 } url)
         {
-            DebugPivran.LogError(() => $"{Tag} Cannot start download for story {id}: StoryUrl is null or empty.");
+            log.Error($"Cannot start download for story {id}: StoryUrl is null or empty.");
             OnDownloadFailed?.Invoke(id, "StoryUrl is null or empty.");
             return;
         }
 
         if (Join(id, isPriority) is not { } download)
         {
-            DebugPivran.Log(() => $"{Tag} Download for story {id} is already in progress.");
+            log.Info($"Download for story {id} is already in progress.");
             return;
         }
 
@@ -90,9 +90,9 @@ public sealed class AIGenStoryDownloadManager
         var lastSegment = url[(url.LastIndexOf('/') + 1)..];
         var isZipName = lastSegment.EndsWith(".zip", StringComparison.OrdinalIgnoreCase);
         var zipPath = isZipName && ContentFiles.TryNamed(root, lastSegment, out var named) ? named : folder + ".zip";
-        DebugPivran.Log(() => $"{Tag} Starting download for story {id}...");
-        DebugPivran.Log(() => $"{Tag} Zip will be saved to: {zipPath}");
-        DebugPivran.Log(() => $"{Tag} Extract folder: {folder}");
+        log.Info($"Starting download for story {id}...");
+        log.Info($"Zip will be saved to: {zipPath}");
+        log.Info($"Extract folder: {folder}");
 
         // The addresses of two stories may end alike.
         using var fileLock = await FileLock.Acquire(zipPath, folder);
@@ -101,18 +101,18 @@ public sealed class AIGenStoryDownloadManager
             var progress = Meter.Stretch(0, DownloadEnd, fraction => UpdateProgress(download, fraction));
             await ContentFiles.Fetch(url, zipPath, download.IsPriority, progress);
             cancel.ThrowIfCancellationRequested();
-            DebugPivran.Log(() => $"{Tag} Download completed for story {id}. Starting extraction...");
+            log.Info($"Download completed for story {id}. Starting extraction...");
             UpdateProgress(download, FileComplete);
 
             if (Directory.Exists(folder))
-                DebugPivran.Log(() => $"{Tag} Deleting existing folder: {folder}");
+                log.Info($"Deleting existing folder: {folder}");
             UpdateProgress(download, UnpackStart);
-            DebugPivran.Log(() => $"{Tag} Extracting zip to: {folder}");
+            log.Info($"Extracting zip to: {folder}");
             await ContentFiles.Unpack(zipPath, folder, cancel);
-            DebugPivran.Log(() => $"{Tag} Extraction completed for story {id}.");
+            log.Info($"Extraction completed for story {id}.");
             UpdateProgress(download, UnpackEnd);
 
-            DebugPivran.Log(() => $"{Tag} Deleting zip file: {zipPath}");
+            log.Info($"Deleting zip file: {zipPath}");
             File.Delete(zipPath);
             return folder;
         }
@@ -132,7 +132,7 @@ public sealed class AIGenStoryDownloadManager
         }
         catch (Exception error)
         {
-            DebugPivran.LogWarning(() => $"{Tag} Failed to delete zip after {after}: {error.Message}");
+            log.Warning($"Failed to delete zip after {after}: {error.Message}");
         }
     }
 
@@ -146,21 +146,21 @@ public sealed class AIGenStoryDownloadManager
     static void HandleSuccess(DownloadInfo<string> download, string folder)
     {
         Downloads.Update(download, 1, DownloadStatus.Success);
-        DebugPivran.Log(() => $"{Tag} Download completed successfully for story {download.Id}.");
+        log.Info($"Download completed successfully for story {download.Id}.");
         AudienceOf(download).ForEach(manager => manager.OnDownloadCompleted?.Invoke(download.Id, folder));
         download.ReportSuccess();
     }
 
     static void HandleFail(DownloadInfo<string> download, string message)
     {
-        DebugPivran.LogError(() => $"{Tag} Download failed for story {download.Id}: {message}");
+        log.Error($"Download failed for story {download.Id}: {message}");
         Tell(download, manager => manager.OnDownloadFailed?.Invoke(download.Id, message));
         download.ReportFailure(download.Progress < DownloadEnd ? "download" : "extract");
     }
 
     static void HandleCancel(DownloadInfo<string> download)
     {
-        DebugPivran.Log(() => $"{Tag} Download canceled for story {download.Id}.");
+        log.Info($"Download canceled for story {download.Id}.");
         Tell(download, manager => manager.OnDownloadCanceled?.Invoke(download.Id));
         download.ReportAbandoned();
     }

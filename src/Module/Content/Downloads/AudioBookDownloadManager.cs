@@ -11,8 +11,9 @@ namespace Pivran.Course;
 /// </summary>
 public sealed class AudioBookDownloadManager : VobliSingleton<AudioBookDownloadManager>
 {
-    const string Tag = "[AudioBookDownloadManager]";
     const string Module = "DownloadAudioBook";
+
+    static readonly TaggedLog log = new("[AudioBookDownloadManager]");
 
     readonly ActiveDownloads<int> downloads = new("audiobook");
     readonly HashSet<int> sessionCompletedDownloads = [];
@@ -34,7 +35,7 @@ public sealed class AudioBookDownloadManager : VobliSingleton<AudioBookDownloadM
     {
         if (downloads.TryAdd(audioBookID, isPriority, Announce) is not { } download)
         {
-            DebugPivran.Log(() => $"{Tag} Yêu cầu tải audio book {audioBookID} bị bỏ qua vì đang được tải.");
+            log.Info($"Yêu cầu tải audio book {audioBookID} bị bỏ qua vì đang được tải.");
             return;
         }
 
@@ -62,7 +63,7 @@ public sealed class AudioBookDownloadManager : VobliSingleton<AudioBookDownloadM
     public void CancelDownload(int audioBookID)
     {
         if (downloads.Cancel(audioBookID))
-            DebugPivran.Log(() => $"{Tag} Đã gửi yêu cầu hủy cho audio book {audioBookID}.");
+            log.Info($"Đã gửi yêu cầu hủy cho audio book {audioBookID}.");
     }
 
     public List<DownloadState> GetAllActiveDownloadStates() =>
@@ -150,7 +151,7 @@ public sealed class AudioBookDownloadManager : VobliSingleton<AudioBookDownloadM
         downloads.Update(download, 1, DownloadStatus.Success);
         lock (downloads.myLock)
             sessionCompletedDownloads.Add(download.Id);
-        DebugPivran.Log(() => $"{Tag} Tải thành công audio book {download.Id}. Paths: {string.Join(", ", paths)}");
+        log.Info($"Tải thành công audio book {download.Id}. Paths: {string.Join(", ", paths)}");
         Log.Guard(() => OnDownloadCompleted?.Invoke(download.Id, index, paths));
         download.ReportSuccess();
         DataRepositoryHelper.Instance.UpdateDownloadStatus(ContentType.AudioBook, download.Id, true);
@@ -161,18 +162,17 @@ public sealed class AudioBookDownloadManager : VobliSingleton<AudioBookDownloadM
     void HandleFail(DownloadInfo<int> download, Exception error, bool isManual)
     {
         download.ReportLostConnection(Module, error, isManual);
-        DebugPivran.LogWarning(() => $"{Tag} Tải thất bại audio book {download.Id}. Lỗi: {error.Message}");
+        log.Warning($"Tải thất bại audio book {download.Id}. Lỗi: {error.Message}");
         Log.Guard(() => OnDownloadFailed?.Invoke(download.Id, error.Message));
         download.ReportFailure();
         Publish(download, 0);
-        DebugPivran.LogError(() =>
-            $"{Tag} Lỗi nghiêm trọng khi tải audio book {download.Id}: {error.Message}\n{error.StackTrace}");
+        log.Error($"Lỗi nghiêm trọng khi tải audio book {download.Id}: {error.Message}\n{error.StackTrace}");
     }
 
     void HandleCancel(DownloadInfo<int> download, Exception cancellation, bool isManual)
     {
         download.ReportLostConnection(Module, cancellation, isManual);
-        DebugPivran.Log(() => $"{Tag} Đã hủy tải audio book {download.Id}.");
+        log.Info($"Đã hủy tải audio book {download.Id}.");
         Log.Guard(OnDownloadCanceled, download.Id);
         download.ReportAbandoned();
         Publish(download, 0);

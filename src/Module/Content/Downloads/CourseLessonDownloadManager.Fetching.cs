@@ -35,11 +35,11 @@ public sealed partial class CourseLessonDownloadManager
                         folder, Lessons.Words, download.IsPriority, Meter.Stretch(start + share / 2, share / 2, report), cancel);
                     break;
                 case StoryDownloadItem story:
-                    DebugPivran.Log(() => $"{Tag} Downloading story bundle: {story.FileBundle} for story ID: {story.StoryId}");
+                    log.Info($"Downloading story bundle: {story.FileBundle} for story ID: {story.StoryId}");
                     await DownloadStoryBundleAsync(story, download.IsPriority, Meter.Stretch(start, share, report), cancel);
                     break;
                 default:
-                    DebugPivran.LogWarning(() => $"{Tag} Unknown download item type: {item?.GetType().Name}");
+                    log.Warning($"Unknown download item type: {item?.GetType().Name}");
                     break;
             }
 
@@ -54,10 +54,10 @@ public sealed partial class CourseLessonDownloadManager
 
     static float ClampGameProgress(float fraction)
     {
-        DebugPivran.Log(() => $"{Tag} Game progress: {fraction}");
+        log.Info($"Game progress: {fraction}");
         var clamped = Math.Clamp(fraction, 0, 1);
         if (clamped != fraction)
-            Log.Warning($"{Tag} Game progress clamped from {fraction:F3} to {clamped:F3}");
+            log.Warning($"Game progress clamped from {fraction:F3} to {clamped:F3}");
         return clamped;
     }
 
@@ -65,21 +65,21 @@ public sealed partial class CourseLessonDownloadManager
     {
         try
         {
-            DebugPivran.Log(() => $"{Tag} Starting story bundle download: {story.FileBundle} for story ID: {story.StoryId}");
+            log.Info($"Starting story bundle download: {story.FileBundle} for story ID: {story.StoryId}");
             var isVideo = story.StoryType == StoryType.Video;
             var bundleEnd = isVideo ? VideoBundleWeight * 100 : 100;
             var path = ContentFiles.For(StaticStorage.StoryDownload.Bundles, story.FileBundle);
             var url = CourseInstallConfig.DownloadStoryBundleBaseURL + story.FileBundle;
             if (!File.Exists(path))
             {
-                DebugPivran.Log(() => $"{Tag} Downloading story bundle from: {url} to: {path}");
+                log.Info($"Downloading story bundle from: {url} to: {path}");
                 if (isVideo) VideoStoryBundleHelper.DiscardSavedVideo(story.StoryId);
             }
 
             if (await ContentFiles.FetchBundle(url, path, isPriority, Meter.Stretch(0, bundleEnd, progress.Report)))
-                DebugPivran.Log(() => $"{Tag} Story bundle downloaded successfully: {story.FileBundle} -> {path}");
+                log.Info($"Story bundle downloaded successfully: {story.FileBundle} -> {path}");
             else
-                DebugPivran.Log(() => $"{Tag} Story bundle already exists: {path}");
+                log.Info($"Story bundle already exists: {path}");
 
             if (isVideo)
                 await DownloadStoryVideoAsync(
@@ -88,16 +88,16 @@ public sealed partial class CourseLessonDownloadManager
         }
         catch (Exception error)
         {
-            DebugPivran.LogError(() => $"{Tag} Error downloading story bundle {story.FileBundle}: {error.Message}");
+            log.Error($"Error downloading story bundle {story.FileBundle}: {error.Message}");
             throw;
         }
     }
 
     static async Task DownloadStoryVideoAsync(int storyId, string bundlePath, Meter progress, CancellationToken cancel)
     {
-        DebugPivran.Log(() => $"{Tag} Detected Video Story. Extracting video for story {storyId}...");
+        log.Info($"Detected Video Story. Extracting video for story {storyId}...");
         var video = await VideoStoryBundleHelper.ExtractAndSaveVideoAsync(bundlePath, storyId, progress, cancel)
             ?? throw new IOException($"Failed to download video for story {storyId}");
-        DebugPivran.Log(() => $"{Tag} Video ready for story {storyId}: {video}");
+        log.Info($"Video ready for story {storyId}: {video}");
     }
 }

@@ -9,7 +9,7 @@ namespace Pivran.Course;
 /// </summary>
 public sealed partial class CourseLessonDownloadManager
 {
-    const string Tag = "[LessonDownloadManager]";
+    static readonly TaggedLog log = new("[LessonDownloadManager]");
 
     readonly Queue<BackgroundDownloadRequest> backgroundQueue = [];
     readonly List<(int LessonID, int Index)> recentlyCompletedQueue = [];
@@ -36,19 +36,19 @@ public sealed partial class CourseLessonDownloadManager
             var isQueued = backgroundQueue.Any(queued => queued.LessonID == lessonID);
             if (isActive || isQueued)
             {
-                DebugPivran.Log(() => $"{Tag} Yêu cầu tải bài học {lessonID} | {isActive} | {isQueued} "
+                log.Info($"Yêu cầu tải bài học {lessonID} | {isActive} | {isQueued} "
                     + "bị bỏ qua vì đã hoàn thành hoặc đang xử lý.");
             }
             else if (isPriority)
             {
-                DebugPivran.Log(() => $"{Tag} Bắt đầu tải CHỦ ĐỘNG (song song) cho bài học {lessonID}.");
+                log.Info($"Bắt đầu tải CHỦ ĐỘNG (song song) cho bài học {lessonID}.");
                 var download = Downloads.TryAdd(lessonID, isPriority: true, () => OnDownloadStarted?.Invoke(lessonID))!;
                 download.ReportStart();
                 RunDownloadProcessAsync(download, index, data).Forget();
             }
             else
             {
-                DebugPivran.Log(() => $"{Tag} Đã thêm bài học {lessonID} vào hàng đợi NGẦM.");
+                log.Info($"Đã thêm bài học {lessonID} vào hàng đợi NGẦM.");
                 backgroundQueue.Enqueue(new(lessonID, index, data));
                 TryStartBackgroundWorker();
             }
@@ -100,7 +100,7 @@ public sealed partial class CourseLessonDownloadManager
                 return;
 
             isBackgroundWorkerRunning = true;
-            DebugPivran.Log(() => $"{Tag} Worker tải ngầm bắt đầu hoạt động.");
+            log.Info("Worker tải ngầm bắt đầu hoạt động.");
             ProcessBackgroundQueueAsync().Forget();
         }
     }
@@ -122,11 +122,11 @@ public sealed partial class CourseLessonDownloadManager
             if (Downloads.AnyPriority || !backgroundQueue.TryDequeue(out var request))
             {
                 isBackgroundWorkerRunning = false;
-                DebugPivran.Log(() => $"{Tag} Worker tải ngầm tạm dừng.");
+                log.Info("Worker tải ngầm tạm dừng.");
                 return null;
             }
 
-            DebugPivran.Log(() => $"{Tag} Worker bắt đầu xử lý bài học ngầm {request.LessonID}.");
+            log.Info($"Worker bắt đầu xử lý bài học ngầm {request.LessonID}.");
             return (Downloads.TryAdd(request.LessonID, isPriority: false)!, request);
         }
     }
@@ -161,7 +161,7 @@ public sealed partial class CourseLessonDownloadManager
     {
         lock (Downloads.myLock)
             recentlyCompletedQueue.Add((download.Id, index));
-        DebugPivran.Log(() => $"{Tag} Tải thành công bài học {download.Id} | {index} | {OnDownloadCompleted is null}.");
+        log.Info($"Tải thành công bài học {download.Id} | {index} | {OnDownloadCompleted is null}.");
         Log.Guard(() => OnDownloadCompleted?.Invoke(download.Id, index));
         download.ReportSuccess();
         DataRepositoryHelper.Instance.UpdateDownloadStatus(ContentType.Lesson, download.Id, true);
@@ -170,7 +170,7 @@ public sealed partial class CourseLessonDownloadManager
     void HandleFail(DownloadInfo<int> download, int index, Exception error)
     {
         NoteTrouble(download, index, error);
-        DebugPivran.LogWarning(() => $"{Tag} Tải thất bại bài học {download.Id}. Lỗi: {error.Message}");
+        log.Warning($"Tải thất bại bài học {download.Id}. Lỗi: {error.Message}");
         Log.Guard(() => OnDownloadFailed?.Invoke(download.Id, index, error.Message));
         download.ReportFailure();
     }
@@ -178,7 +178,7 @@ public sealed partial class CourseLessonDownloadManager
     void HandleCancel(DownloadInfo<int> download, int index, Exception cancellation)
     {
         NoteTrouble(download, index, cancellation);
-        DebugPivran.Log(() => $"{Tag} Đã hủy tải bài học {download.Id}.");
+        log.Info($"Đã hủy tải bài học {download.Id}.");
         Log.Guard(OnDownloadCanceled, download.Id);
         download.ReportAbandoned();
     }

@@ -15,7 +15,6 @@ using Stories = StaticStorage.StoryDownload;
 /// </summary>
 public sealed class CourseStoryDownloadManager
 {
-    const string Tag = "[StoryDownloadManager]";
     const string Module = "DownloadStory";
 
     /// <summary>Comes on top of the steps, so a video story without activities runs to 1.1.</summary>
@@ -23,6 +22,8 @@ public sealed class CourseStoryDownloadManager
 
     /// <summary>Of each activity's step, the share that stands for the games.</summary>
     const float GameShare = 0.3f;
+
+    static readonly TaggedLog log = new("[StoryDownloadManager]");
 
     public event Action<int>? OnDownloadStarted;
     public event Action<int, float>? OnDownloadProgress;
@@ -39,14 +40,14 @@ public sealed class CourseStoryDownloadManager
     {
         if (string.IsNullOrEmpty(mainBundleUrl))
         {
-            DebugPivran.LogError(() => $"{Tag} Không thể bắt đầu tải truyện {lessonID} vì mainBundleUrl rỗng hoặc null.");
+            log.Error($"Không thể bắt đầu tải truyện {lessonID} vì mainBundleUrl rỗng hoặc null.");
             OnDownloadFailed?.Invoke(lessonID, "URL của bundle chính không hợp lệ.");
             return;
         }
 
         if (Downloads.TryAdd(lessonID, isPriority, () => OnDownloadStarted?.Invoke(lessonID)) is not { } download)
         {
-            DebugPivran.Log(() => $"{Tag} Yêu cầu tải truyện {lessonID} bị bỏ qua vì đang được tải.");
+            log.Info($"Yêu cầu tải truyện {lessonID} bị bỏ qua vì đang được tải.");
             return;
         }
 
@@ -65,7 +66,7 @@ public sealed class CourseStoryDownloadManager
         var totalSteps = activities.Count + 1f;
         var (gameStepWeight, activityStepWeight) = (GameShare / totalSteps, (1 - GameShare) / totalSteps);
 
-        DebugPivran.Log(() => $"{Tag} Bắt đầu tải Main Bundle cho truyện {download.Id}...");
+        log.Info($"Bắt đầu tải Main Bundle cho truyện {download.Id}...");
         download.Link = bundleUrl;
         if (type == StoryType.Video && !File.Exists(ContentFiles.For(Stories.Bundles, bundleUrl)))
             VideoStoryBundleHelper.DiscardSavedVideo(download.Id);
@@ -103,19 +104,18 @@ public sealed class CourseStoryDownloadManager
 
     static async Task FetchVideo(int storyId, string bundle, Meter progress, CancellationToken cancel)
     {
-        DebugPivran.Log(() => $"{Tag} Detected Video Story. Extracting video for story {storyId}...");
+        log.Info($"Detected Video Story. Extracting video for story {storyId}...");
         if (await VideoStoryBundleHelper.ExtractAndSaveVideoAsync(bundle, storyId, progress, cancel) is { } video)
-            DebugPivran.Log(() => $"{Tag} Video extracted successfully to: {video}");
+            log.Info($"Video extracted successfully to: {video}");
         else
-            DebugPivran.LogWarning(() => $"{Tag} Failed to extract video for story {storyId}");
+            log.Warning($"Failed to extract video for story {storyId}");
     }
 
     static async Task FetchGames(DownloadInfo<int> download, Meter progress, CancellationToken cancel)
     {
-        DebugPivran.Log(() => $"{Tag} Bắt đầu tải Game Bundles cho lesson {download.Id}...");
+        log.Info($"Bắt đầu tải Game Bundles cho lesson {download.Id}...");
         if (!await GameDataDownloadManager.DownloadGamesForStoryAsync(download.Id, download.IsPriority, progress, cancel))
-            DebugPivran.LogWarning(() =>
-                $"{Tag} Game download thất bại cho lesson {download.Id}, nhưng tiếp tục với activities...");
+            log.Warning($"Game download thất bại cho lesson {download.Id}, nhưng tiếp tục với activities...");
     }
 
     void UpdateProgress(DownloadInfo<int> download, float progress)

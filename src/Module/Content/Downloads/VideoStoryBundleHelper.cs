@@ -14,6 +14,8 @@ public static class VideoStoryBundleHelper
     const string Tag = "[VideoStoryBundleHelper]";
     const StringComparison AnyCase = StringComparison.OrdinalIgnoreCase;
 
+    static readonly TaggedLog log = new(Tag);
+
     public static string? GetSavedVideoPath(int storyId) => VideoPath(storyId) is var path && File.Exists(path) ? path : null;
 
     /// <summary>For a video that is damaged, or that belongs to an earlier bundle and so has its pages at other frames.</summary>
@@ -25,7 +27,7 @@ public static class VideoStoryBundleHelper
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            DebugPivran.LogWarning(() => $"{Tag} Could not remove the video of story {storyId}: {error.Message}");
+            log.Warning($"Could not remove the video of story {storyId}: {error.Message}");
         }
     }
 
@@ -39,7 +41,7 @@ public static class VideoStoryBundleHelper
             if (!Directory.Exists(folder))
             {
                 Files.CreateFolder(folder);
-                DebugPivran.Log(() => $"{Tag} Created video storage directory: {folder}");
+                log.Info($"Created video storage directory: {folder}");
             }
 
             // The story's download, a lesson's download and the player may all ask at once.
@@ -47,13 +49,13 @@ public static class VideoStoryBundleHelper
             if (!File.Exists(videoPath))
                 return await SaveVideo(bundlePath, videoPath, progress, cancellationToken);
 
-            DebugPivran.Log(() => $"{Tag} Video already exists at: {videoPath}");
+            log.Info($"Video already exists at: {videoPath}");
             progress?.Report(100);
             return videoPath;
         }
         catch (OperationCanceledException)
         {
-            DebugPivran.Log(() => $"{Tag} Video extraction cancelled for story {storyId}");
+            log.Info($"Video extraction cancelled for story {storyId}");
             throw;
         }
         catch (Exception error)
@@ -104,17 +106,16 @@ public static class VideoStoryBundleHelper
         {
             if (low.Length > 0)
             {
-                DebugPivran.Log(() => $"{Tag} Using low resolution video for low-spec Android device: {low}");
+                log.Info($"Using low resolution video for low-spec Android device: {low}");
                 return new(low, low, IsHighVariant: false);
             }
 
-            DebugPivran.LogWarning(() =>
-                $"{Tag} Device should use low resolution but video_low_url not available, falling back to video_url");
+            log.Warning("Device should use low resolution but video_low_url not available, falling back to video_url");
         }
 
         if (video.Length == 0)
             return null;
-        DebugPivran.Log(() => $"{Tag} Found video_url in option: {video}");
+        log.Info($"Found video_url in option: {video}");
         return new(video, low, IsHighVariant: true);
     }
 
@@ -131,7 +132,7 @@ public static class VideoStoryBundleHelper
             if (SelectVideoUrlFromConfig(config.Text) is not { } choice)
                 return Fail("No valid video URL found in config");
 
-            DebugPivran.Log(() => $"{Tag} Downloading video from URL: {choice.Url}");
+            log.Info($"Downloading video from URL: {choice.Url}");
             progress?.Report(50);
             if (!await Download(choice.Url, "Video downloaded successfully."))
                 return null;
@@ -162,7 +163,7 @@ public static class VideoStoryBundleHelper
             if (new FileInfo(videoFilePath) is not { Exists: true } file)
                 return false;
 
-            DebugPivran.Log(() => $"{Tag} {success} Size: {file.Length >> 20}MB");
+            log.Info($"{success} Size: {file.Length >> 20}MB");
             return true;
         }
     }
@@ -173,17 +174,17 @@ public static class VideoStoryBundleHelper
         string bundlePath, string videoPath, IProgress<float>? progress, CancellationToken cancel)
     {
         progress?.Report(10);
-        DebugPivran.Log(() => $"{Tag} Loading bundle from: {bundlePath}");
+        log.Info($"Loading bundle from: {bundlePath}");
         if (await AssetBundleHelper.Instance.LoadBundleAsync(bundlePath) is not { } bundle)
             return Fail($"Failed to load bundle from: {bundlePath}");
 
         cancel.ThrowIfCancellationRequested();
         progress?.Report(30);
-        DebugPivran.Log(() => $"{Tag} Bundle contains {bundle.Names.Count} assets");
+        log.Info($"Bundle contains {bundle.Names.Count} assets");
         if (bundle.Names.FirstOrDefault(name => name.EndsWith("activity.json", AnyCase)) is not { } listName)
             return Fail($"activity.json not found in bundle. Assets: {string.Join(", ", bundle.Names)}");
 
-        DebugPivran.Log(() => $"{Tag} Found activity.json: {listName}");
+        log.Info($"Found activity.json: {listName}");
         if (await bundle.LoadAsync<TextAsset>(listName) is not { } list)
             return Fail("Failed to load activity.json");
 
@@ -191,11 +192,11 @@ public static class VideoStoryBundleHelper
         if (FindVideoConfigPath(list.Text) is not { } configPath)
             return Fail("Could not determine video config path from activity.json");
 
-        DebugPivran.Log(() => $"{Tag} Video config path: {configPath}");
+        log.Info($"Video config path: {configPath}");
         if (bundle.Names.FirstOrDefault(name => name.Contains(configPath, AnyCase)) is not { } configName)
             return Fail($"Config file not found in bundle: {configPath}");
 
-        DebugPivran.Log(() => $"{Tag} Found config.json at: {configName}");
+        log.Info($"Found config.json at: {configName}");
         return await DownloadVideoFromUrlInBundle(bundle, configName, videoPath, progress, cancel);
     }
 
@@ -215,7 +216,7 @@ public static class VideoStoryBundleHelper
         }
         catch (Exception error)
         {
-            DebugPivran.LogWarning(() => $"{Tag} Error parsing config: {error.Message}");
+            log.Warning($"Error parsing config: {error.Message}");
         }
 
         return null;
@@ -223,8 +224,7 @@ public static class VideoStoryBundleHelper
 
     static void DiscardUnplayable(string path, VideoUrlChoice choice)
     {
-        DebugPivran.LogWarning(() =>
-            $"{Tag} Device cannot decode {choice.Url}, retrying with the low resolution variant: {choice.LowUrl}");
+        log.Warning($"Device cannot decode {choice.Url}, retrying with the low resolution variant: {choice.LowUrl}");
         AndroidVideoDecoderHelper.ReportPlaybackFailure(path);
         try
         {
@@ -232,7 +232,7 @@ public static class VideoStoryBundleHelper
         }
         catch (Exception error)
         {
-            DebugPivran.LogWarning(() => $"{Tag} Could not remove {path} before the retry: {error.Message}");
+            log.Warning($"Could not remove {path} before the retry: {error.Message}");
         }
     }
 

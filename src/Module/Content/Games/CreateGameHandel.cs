@@ -6,7 +6,7 @@ namespace Pivran.Course;
 /// <summary>Makes a game's object from its id. The caller then hands its <see cref="GameManager"/> the model.</summary>
 public sealed class CreateGameHandel
 {
-    const string Tag = "[CreateGameHandle]";
+    static readonly TaggedLog log = new("[CreateGameHandle]");
 
     /// <summary>The name under which crash reports know the game.</summary>
     public string ResolveGameName(GameConfigSO? gameConfigSO, int gameId) =>
@@ -19,8 +19,8 @@ public sealed class CreateGameHandel
     public async Task<SceneObject?> CreateGame(GameConfigSO gameConfigSO, int gameId, CancellationToken cancel = default)
     {
         var entry = gameConfigSO.Find(gameId);
-        DebugPivran.Log(() => $"{Tag} Bắt đầu tạo game {gameId}");
-        DebugPivran.Log(() => $"{Tag} Extracting và loading game {gameId} từ ZIP");
+        log.Info($"Bắt đầu tạo game {gameId}");
+        log.Info($"Extracting và loading game {gameId} từ ZIP");
 
         SceneObject? game = null;
         try
@@ -31,10 +31,10 @@ public sealed class CreateGameHandel
         }
         catch (Exception error) when (!cancel.IsCancellationRequested)
         {
-            DebugPivran.LogError(() => $"{Tag} Error extracting game {gameId}: {error.Message}");
+            log.Error($"Error extracting game {gameId}: {error.Message}");
         }
 
-        DebugPivran.Log(() => $"{Tag} Hoàn thành tạo game {gameId}: {(game is null ? "Failed" : "Success")}");
+        log.Info($"Hoàn thành tạo game {gameId}: {(game is null ? "Failed" : "Success")}");
         return game;
     }
 
@@ -43,7 +43,7 @@ public sealed class CreateGameHandel
         var row = DataRepositoryHelper.Instance.GetGameDataById(gameId);
         if (string.IsNullOrWhiteSpace(row?.path))
         {
-            DebugPivran.LogError(() => $"{Tag} The server has not delivered a bundle for game {gameId}: "
+            log.Error($"The server has not delivered a bundle for game {gameId}: "
                 + "it is missing from the game list of the course resources, or its path is empty");
             return false;
         }
@@ -51,7 +51,7 @@ public sealed class CreateGameHandel
         if (GameDataDownloadManager.IsOnDevice(row) || await GameDataDownloadManager.DownloadSingleGameAsync(gameId))
             return true;
 
-        DebugPivran.LogError(() => $"{Tag} Tải bundle game {gameId} thất bại");
+        log.Error($"Tải bundle game {gameId} thất bại");
         return false;
     }
 
@@ -66,11 +66,11 @@ public sealed class CreateGameHandel
         if (!await GameDataDownloadManager.ExtractAndLoadSingleGameByIdAsync(gameId, cancel))
         {
             cancel.ThrowIfCancellationRequested();
-            DebugPivran.LogError(() => $"{Tag} Failed to extract game {gameId}");
+            log.Error($"Failed to extract game {gameId}");
             return null;
         }
 
-        DebugPivran.Log(() => $"{Tag} Game {gameId} is unpacked, loading its template");
+        log.Info($"Game {gameId} is unpacked, loading its template");
         return await LoadTemplateAsync(address ?? "", cancel: cancel);
     }
 }

@@ -56,11 +56,11 @@ public static partial class GameDataDownloadManager
         if (!AddressableService.TryGameCatalogPath(gameId, version ?? "", out var path) || !File.Exists(path))
             return Fail($"Catalog file không tồn tại: {path}");
 
-        DebugPivran.Log(() => $"{Tag} Loading catalog for game {gameId} from: {path}");
+        log.Info($"Loading catalog for game {gameId} from: {path}");
         if (await Catalogue.Register(path) is null)
             return Fail($"Load catalog thất bại cho game {gameId} - resourceLocator is null");
 
-        DebugPivran.Log(() => $"{Tag} Successfully loaded catalog for game {gameId}");
+        log.Info($"Successfully loaded catalog for game {gameId}");
         return true;
     });
 
@@ -108,7 +108,7 @@ public static partial class GameDataDownloadManager
         catch (Exception error)
         {
             var kind = entry is DirectoryInfo ? "directory" : "file";
-            DebugPivran.LogWarning(() => $"{Tag} Failed to delete {kind} {entry.FullName}: {error.Message}");
+            log.Warning($"Failed to delete {kind} {entry.FullName}: {error.Message}");
         }
     }
 }

@@ -13,6 +13,8 @@ public static partial class GameDataDownloadManager
 {
     const string Tag = "[GameDataDownloadManager]";
 
+    static readonly TaggedLog log = new(Tag);
+
     /// <summary>One total for all batches: two that overlap add to it together, and may report more than 1.</summary>
     static float maxProgressReported;
 
@@ -86,9 +88,9 @@ public static partial class GameDataDownloadManager
                 return true;
 
             var gameIds = activities.Select(activity => activity.gameId).Where(id => id > 0).Distinct().ToList();
-            DebugPivran.Log(() => $"{Tag} {owner}: Found {gameIds.Count} valid games to download (filtered out gameId=0)");
+            log.Info($"{owner}: Found {gameIds.Count} valid games to download (filtered out gameId=0)");
             if (gameIds.Count == 0)
-                DebugPivran.Log(() => $"{Tag} {owner}: No games to download (all activities are stories with gameId=0)");
+                log.Info($"{owner}: No games to download (all activities are stories with gameId=0)");
 
             var eachGame = new Progress<float>(percent =>
             {
@@ -137,7 +139,7 @@ public static partial class GameDataDownloadManager
 
     static bool Fail(string why)
     {
-        DebugPivran.LogError(() => $"{Tag} {why}");
+        log.Error($"{why}");
         return false;
     }
 }

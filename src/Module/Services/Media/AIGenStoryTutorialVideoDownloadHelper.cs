@@ -5,27 +5,27 @@ namespace Pivran.Game.Helper;
 /// <summary>Keeps the tutorial video of the generated stories on the device.</summary>
 public static class AIGenStoryTutorialVideoDownloadHelper
 {
-    const string Tag = "[AIGenStoryTutorialVideoDownloadHelper]";
+    static readonly TaggedLog log = new("[AIGenStoryTutorialVideoDownloadHelper]");
 
     /// <summary>The local path, or null when the address is of no use or the download failed.</summary>
     public static async Task<string?> DownloadTutorialVideoAsync(string? url)
     {
         if (string.IsNullOrEmpty(url))
         {
-            DebugPivran.LogWarning(() => $"{Tag} URL is empty");
+            log.Warning("URL is empty");
             return null;
         }
 
         var folder = StaticStorage.AIGenStoryTutorial.Videos;
         if (!Files.TryWithin(folder, ExtractFileNameFromUrl(url), out var path))
         {
-            DebugPivran.LogError(() => $"{Tag} Cannot extract filename from URL: {url}");
+            log.Error($"Cannot extract filename from URL: {url}");
             return null;
         }
 
         Directory.CreateDirectory(folder);
         if (File.Exists(path))
-            DebugPivran.Log(() => $"{Tag} Video already exists: {path}");
+            log.Info($"Video already exists: {path}");
         else if (!await Download(url, path))
             return null;
 
@@ -49,16 +49,16 @@ public static class AIGenStoryTutorialVideoDownloadHelper
 
     static async Task<bool> Download(string url, string path)
     {
-        DebugPivran.Log(() => $"{Tag} Downloading video from {url} to {path}");
+        log.Info($"Downloading video from {url} to {path}");
         try
         {
             await DownloadHelper.Instance.DownloadFileAsync(url, path, isPriority: true);
-            DebugPivran.Log(() => $"{Tag} Video downloaded successfully: {path}");
+            log.Info($"Video downloaded successfully: {path}");
             return true;
         }
         catch (Exception error)
         {
-            DebugPivran.LogError(() => $"{Tag} Failed to download video: {error.Message}");
+            log.Error($"Failed to download video: {error.Message}");
             return false;
         }
     }

@@ -8,12 +8,13 @@ public static class AndroidVideoDecoderHelper
 {
     internal const int HighWidth = 2340, HighHeight = 1080;
 
-    const string Tag = "[AndroidVideoDecoderHelper]";
     const string HighFormat = "video/avc";
     const string BlockedKey = "video_high_variant_blocked";
     const int WidestLowVariant = 1920;
     const int StrikesBeforePinning = 2;
     const int FirstApiLevelWithHardwareFlag = 29;
+
+    static readonly TaggedLog log = new("[AndroidVideoDecoderHelper]");
     static readonly string[] SoftwarePrefixes = ["OMX.google.", "c2.android."];
 
     static int consecutiveFailureCount;
@@ -38,12 +39,12 @@ public static class AndroidVideoDecoderHelper
             var supported = false;
             foreach (var codec in codecs)
                 supported |= DecodesInHardware(codec, width, height, mimeType);
-            DebugPivran.Log(() => $"{Tag} Hardware decode of {width}x{height} {mimeType}: {supported}");
+            log.Info($"Hardware decode of {width}x{height} {mimeType}: {supported}");
             return supported;
         }
         catch (Exception error)
         {
-            DebugPivran.LogWarning(() => $"{Tag} Decoder query failed, assuming supported: {error.Message}");
+            log.Warning($"Decoder query failed, assuming supported: {error.Message}");
             return true;
         }
     }
@@ -57,13 +58,13 @@ public static class AndroidVideoDecoderHelper
 
             var sizeSupported = CanHardwareDecode(track.Width, track.Height, track.MimeType);
             var (decoder, formatSupported) = FindDecoder(track);
-            DebugPivran.Log(() => $"{Tag} {track.MimeType} {track.Width}x{track.Height} -> decoder={decoder ?? "NONE"} "
+            log.Info($"{track.MimeType} {track.Width}x{track.Height} -> decoder={decoder ?? "NONE"} "
                 + $"formatSupported={formatSupported} sizeSupported={sizeSupported}");
             return formatSupported && sizeSupported;
         }
         catch (Exception error)
         {
-            DebugPivran.LogWarning(() => $"{Tag} Playability check failed for {path}, assuming playable: {error.Message}");
+            log.Warning($"Playability check failed for {path}, assuming playable: {error.Message}");
             return true;
         }
     }
@@ -82,22 +83,21 @@ public static class AndroidVideoDecoderHelper
 
         if (++consecutiveFailureCount < StrikesBeforePinning)
         {
-            DebugPivran.LogWarning(() => $"{Tag} {width}x{height} would not play "
+            log.Warning($"{width}x{height} would not play "
                 + $"(strike {consecutiveFailureCount}/{StrikesBeforePinning}); not pinning yet in case this is transient");
             return;
         }
 
         Preferences.SetString(BlockedKey, Device.AppVersion);
         Preferences.Save();
-        DebugPivran.LogWarning(() =>
-            $"{Tag} {width}x{height} would not play; pinning this device to the low-resolution variant from now on");
+        log.Warning($"{width}x{height} would not play; pinning this device to the low-resolution variant from now on");
         try
         {
             Files.Delete(path!);
         }
         catch (Exception error)
         {
-            DebugPivran.LogWarning(() => $"{Tag} Could not remove the unplayable file {path}: {error.Message}");
+            log.Warning($"Could not remove the unplayable file {path}: {error.Message}");
         }
     }
 
@@ -109,14 +109,14 @@ public static class AndroidVideoDecoderHelper
                 return false;
 
             var (fits, hardware) = (width <= largest.Width && height <= largest.Height, IsHardwareAccelerated(codec));
-            DebugPivran.Log(() =>
-                $"{Tag} {codec.Name}: {width}x{height} supported={fits} hardware={hardware} "
+            log.Info(
+                $"{codec.Name}: {width}x{height} supported={fits} hardware={hardware} "
                 + $"(max {largest.Width}x{largest.Height})");
             return fits && hardware;
         }
         catch (Exception error)
         {
-            DebugPivran.LogWarning(() => $"{Tag} Skipped a codec: {error.Message}");
+            log.Warning($"Skipped a codec: {error.Message}");
             return false;
         }
     }
@@ -137,8 +137,7 @@ public static class AndroidVideoDecoderHelper
         }
         catch (Exception error)
         {
-            DebugPivran.LogWarning(() =>
-                $"{Tag} findDecoderForFormat failed ({error.Message}), relying on the frame-size check alone");
+            log.Warning($"findDecoderForFormat failed ({error.Message}), relying on the frame-size check alone");
             return (null, true);
         }
     }
@@ -151,12 +150,12 @@ public static class AndroidVideoDecoderHelper
             if (FirstVideoTrack(path) is { } track)
             {
                 (width, height) = (track.Width, track.Height);
-                DebugPivran.Log(() => $"{Tag} {path} track {track.Index}: {track.MimeType} {track.Width}x{track.Height}");
+                log.Info($"{path} track {track.Index}: {track.MimeType} {track.Width}x{track.Height}");
             }
         }
         catch (Exception error)
         {
-            DebugPivran.LogWarning(() => $"{Tag} Could not read video size from {path}: {error.Message}");
+            log.Warning($"Could not read video size from {path}: {error.Message}");
         }
 
         return width > 0 && height > 0;

@@ -6,6 +6,9 @@ public sealed class NotificationService : ServiceBase, INotificationService, IUp
     const string Tag = "[NotificationService]";
     const int MAX_QUEUE_SIZE = 50;
     const int CANVAS_SORTING_ORDER = 1000;
+
+    static readonly TaggedLog log = new(Tag);
+
     static readonly Vector2 DEFAULT_OFFSET_FROM_EDGE = new(100, 15);
 
     readonly Queue<NotificationData> notificationQueue = [];
@@ -32,7 +35,7 @@ public sealed class NotificationService : ServiceBase, INotificationService, IUp
 
         if (notificationQueue.Count >= MAX_QUEUE_SIZE)
         {
-            DebugPivran.LogWarning(() => $"{Tag} Queue is full, discarding oldest notification");
+            log.Warning("Queue is full, discarding oldest notification");
             notificationQueue.Dequeue();
         }
 
@@ -45,10 +48,10 @@ public sealed class NotificationService : ServiceBase, INotificationService, IUp
         Position = NotificationPosition.BottomRight,
         OnClick = name =>
         {
-            DebugPivran.Log(() => $"{Tag} Notification AI Story Gen Completed clicked: {name}");
+            log.Info($"Notification AI Story Gen Completed clicked: {name}");
             NotificationHelper.Instance.DismissCurrent();
         },
-        OnDismiss = () => DebugPivran.Log(() => $"{Tag} Notification AI Story Gen Completed dismissed"),
+        OnDismiss = () => log.Info("Notification AI Story Gen Completed dismissed"),
     });
 
     public void DismissCurrent()
@@ -133,7 +136,7 @@ public sealed class NotificationService : ServiceBase, INotificationService, IUp
 
     void GiveUp(Toast toast, string why)
     {
-        DebugPivran.LogError(() => $"{Tag} {why}");
+        log.Error($"{why}");
         current = null;
         toast.End();
     }

@@ -14,7 +14,9 @@ public sealed class CourseStoryScreenController : BaseCourseScreenController<Sto
 {
     const float LOAD_MORE_THRESHOLD = 0.9f;
     const int PAGE_SIZE = 20;
-    const string Tag = "[CourseStoryScreenController]", LookBack = "look_back";
+    const string LookBack = "look_back";
+
+    static readonly TaggedLog log = new("[CourseStoryScreenController]");
 
     [Scene] ControllerStory storiesByLevelController;
     [Scene] SceneObject storiesByLevelView;
@@ -30,8 +32,8 @@ public sealed class CourseStoryScreenController : BaseCourseScreenController<Sto
 
     PageLoader<DataStory> LevelPages => field ??= new(ReadLevelPage, storiesByLevelController.AddData)
     {
-        Failed = error => DebugPivran.LogError(() => $"{Tag} Failed to load stories by level: {error.Message}"),
-        Cancelled = () => DebugPivran.LogError(() => $"{Tag} Stories by level loading was cancelled"),
+        Failed = error => log.Error($"Failed to load stories by level: {error.Message}"),
+        Cancelled = () => log.Error("Stories by level loading was cancelled"),
     };
 
     public override void Initialize(CourseDataManager dataManager)
@@ -120,25 +122,24 @@ public sealed class CourseStoryScreenController : BaseCourseScreenController<Sto
         var id = HomeConfig.StoryForYouActiveEventId;
         if (id == "")
         {
-            DebugPivran.Log(() => $"{Tag} HomeConfig.StoryForYouActiveEventId is empty, hiding event");
+            log.Info("HomeConfig.StoryForYouActiveEventId is empty, hiding event");
             return null;
         }
 
         if (id == LookBack && !UserData.User.ShowLookBack)
         {
-            DebugPivran.Log(() => $"{Tag} UserModel.ShowLookBack is false, hiding look_back event");
+            log.Info("UserModel.ShowLookBack is false, hiding look_back event");
             return null;
         }
 
         if (!events.Exists(item => item.EventId == id))
         {
             var known = string.Join(", ", events.Select(item => item.EventId));
-            DebugPivran.LogWarning(() =>
-                $"{Tag} EventId '{id}' from HomeConfig not found in events list. Available events: {known}. Hiding event.");
+            log.Warning($"EventId '{id}' from HomeConfig not found in events list. Available events: {known}. Hiding event.");
             return null;
         }
 
-        DebugPivran.Log(() => $"{Tag} Found active event from HomeConfig: {id}");
+        log.Info($"Found active event from HomeConfig: {id}");
         return id;
     }
 
@@ -165,7 +166,7 @@ public sealed class CourseStoryScreenController : BaseCourseScreenController<Sto
     {
         if (!isInitialized || LevelPages.IsLoading)
         {
-            DebugPivran.LogError(() => $"{Tag} Cannot load stories by level - not initialized or loading");
+            log.Error("Cannot load stories by level - not initialized or loading");
             return;
         }
 

@@ -17,9 +17,11 @@ public sealed class ControllerAIGenStory : ContentGrid<DataAIGenStoryItem>, ICon
     EventListener<AIGenStoryCleanupModeChannel>, EventListener<AIGenStoryDeleteSelectedRequestChannel>,
     EventListener<AIGenStoryCreationStatusChangedChannel>
 {
-    const string Tag = "[ControllerAIGenStory]", HeaderTitle = "placeholder";
+    const string HeaderTitle = "placeholder";
     const float LOAD_MORE_THRESHOLD = 0.8f;
     const float CONTENT_APPEAR_DURATION = 0.3f, CONTENT_APPEAR_STAGGER = 0.06f, CONTENT_APPEAR_START_SCALE = 0.95f;
+
+    static readonly TaggedLog log = new("[ControllerAIGenStory]");
 
     [Scene] float comingSoonHeaderSize;
 
@@ -79,7 +81,7 @@ public sealed class ControllerAIGenStory : ContentGrid<DataAIGenStoryItem>, ICon
         var index = isCreateItemShown ? 2 : 1;
         data!.Insert(index, new DataContentItemWrapper<DataAIGenStoryItem>(DataAIGenStoryUi.FromDomain(story)));
         scroller.Reload(keepPosition: true);
-        DebugPivran.Log(() => $"{Tag} Inserted story {story.Id} at index {index}");
+        log.Info($"Inserted story {story.Id} at index {index}");
     }
 
     public void UpdateStoryInList(AIGenStory? story)
@@ -89,20 +91,20 @@ public sealed class ControllerAIGenStory : ContentGrid<DataAIGenStoryItem>, ICon
 
         if (Stories.FirstOrDefault(shown => shown.Id == story.Id) is not { } old)
         {
-            DebugPivran.LogWarning(() => $"{Tag} Story {story.Id} not found in data list, cannot update");
+            log.Warning($"Story {story.Id} not found in data list, cannot update");
             return;
         }
 
         var fresh = DataAIGenStoryUi.FromDomain(story);
         fresh.IsSelected = old.IsSelected;
         RefreshItems(id => id == fresh.Id ? fresh : null);
-        DebugPivran.Log(() => $"{Tag} Updated story {story.Id} in list and reloaded data");
+        log.Info($"Updated story {story.Id} in list and reloaded data");
     }
 
     public void RemoveStoriesByIds(IEnumerable<string> ids)
     {
         if (RemoveItems(ids) is { Count: > 0 } removed)
-            DebugPivran.Log(() => $"{Tag} Removed {removed.Count} stories from data list");
+            log.Info($"Removed {removed.Count} stories from data list");
     }
 
     public void PlayContentAppearAnimation()
@@ -175,7 +177,7 @@ public sealed class ControllerAIGenStory : ContentGrid<DataAIGenStoryItem>, ICon
     {
         var problem = string.IsNullOrEmpty(story?.Id) ? "story is null or has no Id" : data is null ? "data list is null" : null;
         if (problem is not null)
-            DebugPivran.LogWarning(() => $"{Tag} Cannot {verb} story - {problem}");
+            log.Warning($"Cannot {verb} story - {problem}");
         return problem is null;
     }
 

@@ -5,7 +5,7 @@ namespace Pivran.Manager.Story.VideoStory;
 /// <summary>Makes the text blocks of a video page from its page file and its words.</summary>
 public static class VideoStoryDataConverter
 {
-    const string Tag = "[VIDEO_CONVERTER]";
+    static readonly TaggedLog log = new("[VIDEO_CONVERTER]");
 
     /// <summary>A word that is missing reads like "Word_12".</summary>
     public static List<VideoTextBlock> ConvertToTextBlocks(
@@ -20,7 +20,7 @@ public static class VideoStoryDataConverter
     {
         if (metadata is null)
         {
-            DebugPivran.LogWarning(() => $"{Tag} VideoWordMetadata is null");
+            log.Warning("VideoWordMetadata is null");
             return null;
         }
 
@@ -44,7 +44,7 @@ public static class VideoStoryDataConverter
         if (string.IsNullOrEmpty(audioPath)) return null;
         if (string.IsNullOrEmpty(bundlePath))
         {
-            DebugPivran.LogWarning(() => $"{Tag} Cannot load audio in runtime without bundle: {audioPath}");
+            log.Warning($"Cannot load audio in runtime without bundle: {audioPath}");
             return null;
         }
 
@@ -54,7 +54,7 @@ public static class VideoStoryDataConverter
         }
         catch (Exception failure)
         {
-            DebugPivran.LogError(() => $"{Tag} Failed to load audio {audioPath}: {failure.Message}");
+            log.Error($"Failed to load audio {audioPath}: {failure.Message}");
             return null;
         }
     }
