@@ -22,6 +22,7 @@ Dictionary<string, Action> benchmarks = new()
     ["skeletal-story"] = () => AnimatedStoryBenchmark.Run(StoryType.AnimationSpine),
     ["video-story"] = VideoStoryBenchmark.Run,
     ["map"] = MapBenchmark.Run,
+    ["sound"] = SoundBenchmark.Run,
     ["search"] = SearchBenchmark.Run,
     ["scoring"] = () => ScoringBenchmark.Run("test-voices"),
     ["scoring-tuning"] = () => ScoringBenchmark.Run("tuning-voices"),

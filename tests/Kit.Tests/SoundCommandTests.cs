@@ -63,6 +63,23 @@ public sealed class SoundCommandTests : IDisposable
         Assert.False(Sound.isMusicPlaying());
     }
 
+    [Theory]
+    [InlineData(SoundChannel.PLAY_SOUND)]
+    [InlineData(SoundChannel.PLAY_SOUND_NEW_OBJECT)]
+    public void A_voice_ends_the_one_before_with_all_that_it_had_still_to_say_but_no_other_sound(string command)
+    {
+        var (cat, dog) = (Spoken("cat"), Spoken("dog"));
+        Sound.PlayMusic(tune);
+        var line = PlayAudioHelper.Say([cat, cat, cat], CancellationToken.None);
+        SoundCommand.Play(SoundChannel.PLAY_SOUND_NEW_OBJECT, moo);
+        stage.Advance(0.2);
+        SoundCommand.Play(command, dog);
+
+        Assert.Equal(3, Playing());
+        stage.Await(line);
+        Assert.Equal(["tune", "cat", "moo", "dog"], stage.Sounds);
+    }
+
     [Fact]
     public void A_fade_takes_the_time_asked_for_and_spares_music_that_starts_meanwhile()
     {
@@ -124,6 +141,9 @@ public sealed class SoundCommandTests : IDisposable
         Assert.Equal(["moo", "tune"], stage.Sounds);
         Assert.Equal((0, true), (done, PlayAudioHelper.IsAnyAudioPlaying()));
     }
+
+    static AudioClip Spoken(string word) =>
+        AudioClip.Decode(File.ReadAllBytes($"{TestServer.Repository}/library/words/animals/{word}.ogg"), word);
 
     static void Raise(SoundChannel command) => ObserverManager.TriggerEvent(command);
 

@@ -43,6 +43,12 @@ public sealed class AudioSource : Component
         voices.Clear();
     }
 
+    /// <summary>Ends the recordings of speech that it plays, and nothing else.</summary>
+    public void StopSpeech()
+    {
+        foreach (var voice in voices) voice.IsStopped |= voice.Clip.Speech is not null;
+    }
+
     public void Pause() => SetPaused(true);
 
     /// <summary>Goes on with what was paused; what was stopped stays silent.</summary>

@@ -3,7 +3,8 @@ using PivranBase.Observer;
 namespace Pivran.Game.Helper;
 
 /// <summary>
-/// Plays clips through the bus and awaits their length. On the shared source a clip cuts the one before; otherwise they overlap.
+/// Plays clips through the bus and awaits their length. On the shared source a clip cuts the one before; otherwise they
+/// overlap, except that speech always ends other speech.
 /// Cancelling ends the waiting, never the sound.
 /// </summary>
 public static class PlayAudioHelper
@@ -43,6 +44,16 @@ public static class PlayAudioHelper
         }
 
         onComplete?.Invoke();
+    }
+
+    /// <summary>Says a line that consists of several clips. A voice that begins meanwhile ends it.</summary>
+    public static async Task Say(IEnumerable<AudioClip?> line, CancellationToken cancel, bool isShareAudioSource = false)
+    {
+        foreach (var clip in line)
+        {
+            await PlayAudio(clip, cancel, isShareAudioSource);
+            if (clip is { Speech: not null } && SoundManager.Existing?.LastSpoken != clip) return;
+        }
     }
 
     /// <summary>Without waiting.</summary>

@@ -4,6 +4,7 @@ using System.Diagnostics.CodeAnalysis;
 /// The module's one audio player: shared sources for music, effects and one-shots, and extra ones for clips that must not cut
 /// each other off. A done callback comes when the clip's length has passed in game time, whatever became of the sound, and at
 /// once when nothing can play. Never hide its object: every pending callback would be lost.
+/// One voice speaks at a time: a recording of speech ends the one that still sounds.
 /// </summary>
 public sealed partial class SoundManager : VobliSingleton<SoundManager>
 {
@@ -26,6 +27,9 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
     public AudioSource? sourceMusic => SourceOn(obMusic, isMusic: true);
     public AudioSource? sourceFx => SourceOn(obFx);
     public AudioSource? sourceFxOneShot => SourceOn(obFxOneShot);
+
+    /// <summary>The recording of speech that has begun last. All others have ended or were cut off by it.</summary>
+    public AudioClip? LastSpoken { get; private set; }
 
     /// <summary>
     /// Leaves the music alone, volume and all, when a clip of that name is playing. Either way it now belongs to that owner.
@@ -52,6 +56,7 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
         }
 
         on_start?.Invoke();
+        SilenceSpeakers(before: clip);
         source.Volume = volume;
         source.PlayOneShot(clip);
         if (on_done is not null) StartRoutine(IEYield(clip, on_done));
@@ -158,8 +163,9 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
         on_done();
     }
 
-    static void Play(AudioSource source, AudioClip clip, float volume, bool loop)
+    void Play(AudioSource source, AudioClip clip, float volume, bool loop)
     {
+        SilenceSpeakers(before: clip);
         source.Stop();
         (source.Clip, source.Volume, source.Loop) = (clip, volume, loop);
         source.Play();
@@ -179,6 +185,7 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
 
     Routine PlayTracked(AudioSource source, AudioClip clip, float volume, Action? on_done)
     {
+        SilenceSpeakers(before: clip);
         lstAudioSourceOneShotPlaying.Add(source);
         source.Volume = volume;
         source.PlayOneShot(clip);
@@ -187,6 +194,14 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
             lstAudioSourceOneShotPlaying.Remove(source);
             on_done?.Invoke();
         }));
+    }
+
+    void SilenceSpeakers(AudioClip before)
+    {
+        if (before.Speech is null) return;
+        LastSpoken = before;
+        foreach (var source in lstAudioSourceOneShotPlaying) source.StopSpeech();
+        foreach (var source in new[] { sourceMusic, sourceFx, sourceFxOneShot }) source?.StopSpeech();
     }
 
     AudioSource NewClipSource(AudioClip clip)

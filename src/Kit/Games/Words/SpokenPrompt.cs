@@ -1,7 +1,7 @@
 using Pivran.Game.Helper;
 using PivranBase.Observer;
 
-/// <summary>A question of several clips, such as a call and its word, on the shared source. An answer can cut it short.</summary>
+/// <summary>A question of several clips, such as a call and its word, on the shared source. An answer can cut it short, as any other voice does.</summary>
 public sealed class SpokenPrompt
 {
     readonly Interruptible speaking = new();
@@ -10,11 +10,7 @@ public sealed class SpokenPrompt
 
     /// <summary>Does nothing while it is still being said. Being cut ends it quietly; the token cancels as usual.</summary>
     public Task Say(IReadOnlyList<AudioClip?> clips, CancellationToken cancel) => speaking.Run(
-        async own =>
-        {
-            foreach (var clip in clips) await PlayAudioHelper.PlayAudio(clip, own, isShareAudioSource: true);
-        },
-        cancel);
+        own => PlayAudioHelper.Say(clips, own, isShareAudioSource: true), cancel);
 
     /// <summary>Silences the shared source and drops the clips that were still to come.</summary>
     public void Cut()

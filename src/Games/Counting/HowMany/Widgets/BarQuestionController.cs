@@ -19,11 +19,8 @@ public sealed class BarQuestionController : Component
 
     public void SlideTo(Vector2 position) => Owner.MoveTo(position, 0.5f).Eased(Ease.Linear);
 
-    /// <summary>Says the word between two clips. Only the end of the game cuts it short.</summary>
-    public async Task Ask(AudioClip opening, AudioClip ending)
-    {
-        foreach (var clip in (AudioClip?[])[opening, AudioQuestion, ending]) await PlayAudioHelper.PlayAudio(clip, DestroyToken);
-    }
+    /// <summary>Says the word between two clips. Only another voice or the end of the game cuts it short.</summary>
+    public Task Ask(AudioClip opening, AudioClip ending) => PlayAudioHelper.Say([opening, AudioQuestion, ending], DestroyToken);
 
     protected override void OnWake() => OriginPos = Owner.Position;
 }

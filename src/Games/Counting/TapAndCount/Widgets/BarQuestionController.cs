@@ -20,10 +20,7 @@ public sealed class BarQuestionController : Component
     /// <summary>Writes the texts that it was given last.</summary>
     public void SetTextQuestion() => textQuestion.Value = string.Concat(listTextQuestion.Select(text => $"{text} "));
 
-    public async Task PlayQuestionAudio(CancellationToken cancel)
-    {
-        foreach (var clip in listAudioQuestion) await PlayAudioHelper.PlayAudio(clip, cancel);
-    }
+    public Task PlayQuestionAudio(CancellationToken cancel) => PlayAudioHelper.Say(listAudioQuestion, cancel);
 
     /// <summary>Replaces the slide under way: a quick child calls the banner back before it has left.</summary>
     public Tween SlideTo(Vector2 position, Ease ease)

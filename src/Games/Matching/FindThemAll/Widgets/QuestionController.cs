@@ -17,10 +17,7 @@ public sealed class QuestionController : Component
 
     public void SetTextQuestion() => textQuestion.Value = string.Concat(ListTextQuestion.Select(piece => $"{piece} "));
 
-    public async Task HandlePlayAudioQuestion(CancellationToken cancel)
-    {
-        foreach (var clip in ListAudioQuestion) await PlayAudioHelper.PlayAudio(clip, cancel);
-    }
+    public Task HandlePlayAudioQuestion(CancellationToken cancel) => PlayAudioHelper.Say(ListAudioQuestion, cancel);
 
     public Task Move(Vector2 to, float seconds, CancellationToken cancel) =>
         Owner.MoveTo(to, seconds).Eased(Ease.Linear).Await(cancel);
