@@ -50,8 +50,9 @@ public sealed class UpTheTreeTests
 
         stage.Advance(14.8);
         Assert.Equal((1, 1), (Heard("tap-on"), Heard("cat")));
-        stage.Advance(2);
-        Assert.Equal((2, 2), (Heard("tap-on"), Heard("cat")));
+        stage.Advance(0.4);
+        Assert.Equal((2, 1), (Heard("tap-on"), Heard("cat")));
+        stage.Until(() => Heard("cat") == 2);
 
         int Heard(string clip) => stage.Sounds.Count(sound => sound.Split('/')[^1] == clip);
     }
