@@ -13,7 +13,7 @@ public sealed class OpenQuestionTests
         Assert.Equal("Init", stage.StateName);
 
         stage.ExpectState("GamePlay");
-        Assert.Equal("Which toy do you play with?", stage.Shown("Words").Require<Text>().Value);
+        Assert.Equal("Which toy do you play with? I play with my teddy!", stage.Shown("Words").Require<Text>().Value);
         stage.Tap("Speaker");
         Assert.False(stage.CanTap("Next") || stage.CanTap("Speaker"));
 

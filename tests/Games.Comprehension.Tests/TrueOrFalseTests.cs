@@ -51,7 +51,7 @@ public sealed class TrueOrFalseTests
         stage.Tap("Speaker");
 
         Assert.Equal("GamePlay", stage.StateName);
-        Assert.Single(stage.Sounds, "monkey-eats-all");
+        Assert.Single(stage.Sounds, "the-crab-helps-fin");
     }
 
     /// <summary>The sample's first question has a picture, and its second has none.</summary>
