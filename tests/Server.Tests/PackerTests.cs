@@ -285,6 +285,8 @@ public sealed partial class PackerTests : IDisposable
     [InlineData("size 200", "size -200", 12, "above 0")]
     [InlineData("crow thirsty", "{crow thirsty", 14, "brace")]
     [InlineData("game: 3", "game: 33", 16, "no game \"33\"")]
+    [InlineData("\"answer_w\": [\"@phonics/s\"]", "\"answer_right\": [\"@cat\"], \"answer_w\": [\"@phonics/s\", \"@cat\"]", 17,
+        "\"@cat\" stands in \"answer_right\" and in \"answer_w\"")]
     public void A_mistake_is_told_with_its_line(string right, string wrong, int line, string advice)
     {
         Write("stories/one/story.txt", Story.Replace(right, wrong));

@@ -118,7 +118,7 @@ public sealed class ScenePackerTests : IDisposable
 
     [Theory]
     [InlineData("Module/Ui/Gift.scene", """<Image group="popups"/>""", "Did you mean 'popup'?")]
-    [InlineData("Module/Ui/Gift.scene", "<Image>\n<", "Module/Ui/Gift.scene:2")]
+    [InlineData("Module/Ui/Gift.scene", "<Image>\n<", "Module/Ui/Gift.scene(2)")]
     [InlineData("Games/Farm/Cows/game.json", "{ \"id\": ", "game.json")]
     [InlineData("Games/Farm/Cows/game.json", """{ "id": 8 }""", "A game needs")]
     [InlineData("Games/Farm/Cows/game.json", """{ "id": 8, "name": "Cows", "code": "C", "address": "Cow" }""",

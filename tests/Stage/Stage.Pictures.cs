@@ -11,6 +11,15 @@ public sealed partial class Stage
         picture.Destroy();
     }
 
+    /// <summary>Whether nearly all of the screen has the colour that lies behind the scene.</summary>
+    public static bool IsScreenEmpty()
+    {
+        var picture = Screen.Capture(width: 32);
+        var pixels = picture.GetPixels();
+        picture.Destroy();
+        return pixels.Count(color => color == Camera.ScreenBackground) > pixels.Length * 0.8;
+    }
+
     /// <summary>The colour that is seen at a screen point, counted from the bottom left.</summary>
     public Color ColorAt(float x, float y)
     {

@@ -2,4 +2,10 @@ namespace Pivran.Engine;
 
 /// <summary>A file that cannot become an asset; the message begins with the place.</summary>
 public sealed class AssetException(string place, string problem, Exception? cause = null)
-    : Exception($"{place}: {problem}", cause);
+    : Exception($"{place}: {problem}", cause)
+{
+    /// <summary>The file, and where it is known, ":" and the line.</summary>
+    public string Place => place;
+
+    public string Problem => problem;
+}

@@ -84,7 +84,11 @@ public abstract class AssetStore(string name, AssetIndex index)
     /// <summary>One of the index's paths as it lies in the store.</summary>
     public AssetFile OpenFile(string path) => new(this, path, Explaining(path, () => Read(path)));
 
-    /// <exception cref="AssetException">The file is damaged or holds another type.</exception>
+    /// <summary>Makes the asset, as the program will when it needs it.</summary>
+    /// <exception cref="AssetException">The file is damaged, holds another type, or names what does not exist.</exception>
+    public void Check(string path) => Decode(path, typeof(object));
+
+    /// <inheritdoc cref="Check"/>
     internal object Decode(string path, Type type)
     {
         var kind = AssetKinds.For(path, type)!;

@@ -68,6 +68,7 @@ public sealed partial class SceneObject
 
     internal void Adopt(Component component)
     {
+        EnsureMayChange();
         component.Owner = this;
         components.Add(component);
         component.OnAttached();
@@ -76,6 +77,7 @@ public sealed partial class SceneObject
 
     internal void Detach(Component component)
     {
+        EnsureMayChange();
         components.Remove(component);
         NoteTreeChange();
     }

@@ -51,6 +51,7 @@ public sealed partial class SceneObject : EngineObject
         get => Siblings.IndexOf(this);
         set
         {
+            EnsureMayChange();
             if (!Siblings.Remove(this)) return;
             Siblings.Insert(Math.Clamp(value, 0, Siblings.Count), this);
             NoteTreeChange();
@@ -69,6 +70,7 @@ public sealed partial class SceneObject : EngineObject
     public void SetActive(bool active)
     {
         if (ActiveSelf == active || ending) return;
+        EnsureMayChange();
         ActiveSelf = active;
         NoteTreeChange();
         RefreshActivity();
@@ -81,6 +83,7 @@ public sealed partial class SceneObject : EngineObject
         if (parent is not null && parent.IsWithin(this))
             throw new InvalidOperationException($"{this} cannot become a child of {parent}.");
 
+        EnsureMayChange();
         var placement = WorldPlacement;
         LeaveParent();
         Attach(parent);
@@ -122,6 +125,7 @@ public sealed partial class SceneObject : EngineObject
     public void Destroy()
     {
         if (IsCondemned || ending) return;
+        EnsureMayChange();
         IsCondemned = true;
         World.Condemn(this);
         NoteTreeChange();
@@ -130,6 +134,7 @@ public sealed partial class SceneObject : EngineObject
     public void DestroyNow()
     {
         if (ending) return;
+        EnsureMayChange();
         var tree = SelfAndDescendants();
         foreach (var node in tree) node.ending = node.IsCondemned = true;
         RefreshActivity();
@@ -150,6 +155,7 @@ public sealed partial class SceneObject : EngineObject
 
     internal void Attach(SceneObject? parent)
     {
+        EnsureMayChange(isTemplate: parent?.IsTemplate == true);
         Parent = parent;
         Siblings.Add(this);
         NoteTreeChange();
@@ -183,6 +189,16 @@ public sealed partial class SceneObject : EngineObject
     }
 
     bool ShouldBeActive => ActiveSelf && !ending && (Parent?.ActiveInHierarchy ?? !IsTemplate);
+
+    void EnsureMayChange() => EnsureMayChange(IsTemplate);
+
+    /// <summary>The frame loop walks the tree without a lock. A template belongs to whoever builds it.</summary>
+    void EnsureMayChange(bool isTemplate)
+    {
+        if (MainThread.IsCurrent || isTemplate) return;
+        throw new InvalidOperationException(
+            $"{Name} is part of the scene, which only the main thread may change: await the work, or use MainThread.Post.");
+    }
 
     void LeaveParent()
     {

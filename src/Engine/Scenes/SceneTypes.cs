@@ -12,12 +12,18 @@ public static class SceneTypes
 {
     static readonly string[] GamesAssemblies = ["Pivran.Games", "Pivran.ModuleGames"];
 
+    const string HostAssembly = "Pivran.Desktop";
+
     static readonly string[] AssemblyNames = ["Pivran.Engine", "Pivran.Kit", "Pivran.Module", .. GamesAssemblies, "Pivran.Tools"];
 
     /// <summary>Tests bring components of their own, and so does the host, whose scenes never travel by download.</summary>
-    static readonly Lazy<ILookup<string, Type>> ByName = new(() => Load([.. AssemblyNames, "Pivran.Desktop"])
+    static readonly Lazy<ILookup<string, Type>> ByName = new(() => Load([.. AssemblyNames, HostAssembly])
         .Union(AppDomain.CurrentDomain.GetAssemblies().Where(assembly => assembly.FullName!.StartsWith("Pivran.")))
         .SelectMany(NameableIn).ToLookup(type => type.Name));
+
+    /// <summary>Whether the whole program lies here, so that a name that is not known is a mistake.</summary>
+    public static bool AreComplete { get; } =
+        AssemblyNames.Append(HostAssembly).All(name => File.Exists(Path.Combine(AppContext.BaseDirectory, $"{name}.dll")));
 
     /// <summary>Looks through the program's types on a worker, which the first scene file would have to wait for.</summary>
     public static void Prepare() => Task.Run(() => ByName.Value);

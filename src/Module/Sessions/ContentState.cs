@@ -25,6 +25,8 @@ public abstract class ContentState : AppState
             Popups?.DismissOrdinaryPopups();
     }
 
+    public override bool HasToLoad(object? data) => true;
+
     public override void OnDestroy()
     {
         base.OnDestroy();

@@ -18,6 +18,8 @@ public abstract class ListActivityState<TEntry> : ContentState, EventListener<Ev
 
     protected abstract int LessonNumber { get; }
 
+    public override bool HasToLoad(object? data) => false;
+
     public void OnMMEvent(EventChannel eventType)
     {
         if (eventType is { TypeEvent: TypeEvent.SelectItemInListActiviy, Data: DataGameItem chosen })

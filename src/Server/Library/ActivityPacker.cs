@@ -83,6 +83,7 @@ sealed class ActivityPacker(WordLibrary words, PackedGame[] games, ContentStore 
 
     ActivityEntry PackGame(ActivityEntry activity, Config config)
     {
+        EnsureNoAnswerIsRightAndWrong(Parse(config.Text, config.Place), config.Place);
         var resolved = words.Resolve(config.Text, config.Place);
         var zip = store.PutBundle(MediaLayout.Activities, $"{activity.ActivityId}.zip",
         [
@@ -97,6 +98,40 @@ sealed class ActivityPacker(WordLibrary words, PackedGame[] games, ContentStore 
             Version = Fingerprint.Of(Json.Bytes(zip)).Number,
         };
     }
+
+    /// <summary>Two equal buttons would stand there, and one of them would be wrong.</summary>
+    static void EnsureNoAnswerIsRightAndWrong(JsonNode? part, string place)
+    {
+        if (part is JsonObject question)
+        {
+            var answers = question.SelectMany(list => AnswersIn(list.Value).Select(answer => (answer, List: list.Key))).ToList();
+            var clash = (
+                from right in answers
+                from wrong in answers
+                where right.answer == wrong.answer && right.List.Contains("right") && IsForWrongAnswers(wrong.List)
+                select $"\"{right.answer}\" stands in \"{right.List}\" and in \"{wrong.List}\" of one question.").FirstOrDefault();
+            if (clash != null)
+                throw new SourceException(place, clash);
+        }
+
+        var inner = part switch
+        {
+            JsonObject named => named.Select(field => field.Value),
+            JsonArray list => list,
+            _ => [],
+        };
+        foreach (var each in inner)
+            EnsureNoAnswerIsRightAndWrong(each, place);
+    }
+
+    static bool IsForWrongAnswers(string list) => list.Contains("wrong") || list is "answer_w" or "answer_other";
+
+    static IEnumerable<string> AnswersIn(JsonNode? field) => field switch
+    {
+        JsonArray list => list.SelectMany(AnswersIn),
+        JsonValue answer when answer.TryGetValue<string>(out var word) => [word],
+        _ => [],
+    };
 
     static JsonNode Parse(string config, string place)
     {

@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Pivran.Server;
 
@@ -8,7 +9,7 @@ namespace Pivran.Server;
 /// Packs the assets that lie beside the code: an archive for each game and each asset group, and all else beside the program.
 /// Each holds whatever its scenes name, apart from the shared files.
 /// </summary>
-sealed class ScenePacker(SourceFolder sources, ContentStore store)
+sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
 {
     const string GameEntryFile = "game.json", ManifestFile = "ab_info.json", StartContainer = "start";
 
@@ -50,7 +51,7 @@ sealed class ScenePacker(SourceFolder sources, ContentStore store)
         }
         catch (AssetException error)
         {
-            throw new SourceException(sources.Root, error.Message);
+            throw Mistake(error);
         }
     }
 
@@ -78,14 +79,18 @@ sealed class ScenePacker(SourceFolder sources, ContentStore store)
         }
     }
 
+    [GeneratedRegex(":([0-9]+)$")]
+    private static partial Regex LineAtEnd();
+
+    static bool IsWritten(string path) => Path.GetExtension(path) is SceneFile.Extension or SceneFile.ConfigExtension;
+
     static bool IsStringTable(string path) => path.EndsWith(".strings");
 
     static bool IsGameEntry(string path) => Path.GetFileName(path) == GameEntryFile;
 
     string? GroupOf(string path)
     {
-        var isWritten = Path.GetExtension(path) is SceneFile.Extension or SceneFile.ConfigExtension;
-        var group = isWritten ? SceneFile.Parse(sources.OpenFile(path)).Group : null;
+        var group = IsWritten(path) ? SceneFile.Parse(sources.OpenFile(path)).Group : null;
         return group == null || GroupNames.Contains(group)
             ? group
             : throw Mistake(path, $"There is no asset group '{group}'.{Spelling.Suggest(group, GroupNames)}");
@@ -135,7 +140,12 @@ sealed class ScenePacker(SourceFolder sources, ContentStore store)
 
     void PackMain(string packaged, FileSet start, Dictionary<string, FileSet> groups)
     {
-        var startFile = new ContentStore(packaged).PutBundle("", $"{StartContainer}.bundle", OutputFiles(start));
+        var startFiles = OutputFiles(start);
+        var startFile = new ContentStore(packaged).Put("", new($"{StartContainer}.bundle", InputsOf(startFiles), () =>
+        {
+            BuildScenes(start);
+            return AssetContainer.Pack(StartContainer, startFiles.Select(file => (file.Name, file.Make())));
+        }));
         var archives = groups.InParallel(group =>
             (Name: group.Key, Archive: PutArchive(MediaLayout.Groups, group.Key, group.Value)));
 
@@ -181,12 +191,13 @@ sealed class ScenePacker(SourceFolder sources, ContentStore store)
         string folder, string name, FileSet set, Func<string, string, (string Name, string Json)>? catalogue = null)
     {
         var files = OutputFiles(set);
-        byte[][] inputs = [CodeVersion.Packing, knownFields, .. OutputFile.InputsOf(files)];
+        var inputs = InputsOf(files);
         var version = Fingerprint.Of(inputs).Text;
         var container = ContainerName(name, version);
 
         byte[] Make()
         {
+            BuildScenes(set);
             using var memory = new MemoryStream();
             using (var zip = new ZipArchive(memory, ZipArchiveMode.Create))
             {
@@ -209,7 +220,32 @@ sealed class ScenePacker(SourceFolder sources, ContentStore store)
     /// <summary>A device knows an unpacked group by a file that begins with its name and an underscore.</summary>
     static string ContainerName(string name, string version) => $"{name}_{version}.bundle";
 
+    byte[][] InputsOf(OutputFile[] files) => [CodeVersion.Packing, knownFields, .. OutputFile.InputsOf(files)];
+
+    /// <summary>So that a missing picture or an unknown component stops the build, and not the child.</summary>
+    void BuildScenes(FileSet set)
+    {
+        if (!SceneTypes.AreComplete)
+            return;
+
+        // Templates share the engine's state.
+        lock (sources)
+        {
+            try
+            {
+                Array.ForEach(Array.FindAll(set.Own, IsWritten), sources.Check);
+            }
+            catch (AssetException error)
+            {
+                throw Mistake(error);
+            }
+        }
+    }
+
     OutputFile[] OutputFiles(FileSet set) => [.. set.All.Select(path => OutputFile.Of(path, sources.OpenFile(path).Bytes))];
+
+    /// <summary>"file:line" becomes "file(line)", which builds and editors link to.</summary>
+    SourceException Mistake(AssetException error) => Mistake(LineAtEnd().Replace(error.Place, "($1)"), error.Problem);
 
     SourceException Mistake(string path, string problem) => new(Path.Combine(sources.Root, path), problem);
 }

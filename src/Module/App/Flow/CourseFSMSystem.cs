@@ -65,6 +65,10 @@ public sealed class CourseFSMSystem : FSMSystem
         SetUp(HomeLesson, data);
     }
 
+    /// <inheritdoc cref="AppState.HasToLoad"/>
+    public bool HasToLoad(StateName name, object? data) =>
+        (states.GetValueOrDefault(InPresentLayout(name)) as AppState)?.HasToLoad(data) == true;
+
     public override void GotoState(string eventName, object? data)
     {
         var name = InPresentLayout(Enum.Parse<StateName>(eventName));

@@ -38,7 +38,13 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
 
         var (target, data) = Resolve(request);
         if (target != StateName.None)
+        {
+            if (fSMSystem is CourseFSMSystem machine && machine.HasToLoad(target, data))
+                LastPicture.Hold();
+            else
+                LastPicture.Release();
             DismissPopupsOfHome();
+        }
         DebugPivran.Log(() => $"Current state name: {target}");
         currentStateName = target;
         ObserverManager.TriggerEvent(new CourseStateChangedChannel(target));

@@ -43,6 +43,8 @@ public sealed partial class HomeLessonState : CourseHomeState, EventListener<Ani
         this.ObserverStartListening<DownloadStatusResetEvent>();
     }
 
+    public override bool HasToLoad(object? data) => builtStage != Repository.GetCurrentStageOrder();
+
     public override void OnDestroy()
     {
         base.OnDestroy();

@@ -96,6 +96,8 @@ public sealed partial class HomeSearchState : AppState, EventListener<ButtonChan
             ShowOnly(null);
     }
 
+    public override bool HasToLoad(object? data) => Search is null;
+
     public override void OnDestroy()
     {
         base.OnDestroy();

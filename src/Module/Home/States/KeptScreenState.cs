@@ -14,6 +14,8 @@ public abstract class KeptScreenState<TScreen>(string template, string assetGrou
 {
     protected abstract TScreen? KeptScreen { get; set; }
 
+    public override bool HasToLoad(object? data) => KeptScreen is null;
+
     public override void OnDestroy()
     {
         base.OnDestroy();

@@ -55,6 +55,8 @@ public sealed partial class CourseAudioBookPlayingState : ContentState, EventLis
         eventQueue.Clear();
     }
 
+    public override bool HasToLoad(object? data) => false;
+
     public void OnMMEvent(DeepLinkCleanupEvent deepLink)
     {
         Note("Received DeepLinkCleanupEvent, cleaning up");

@@ -38,6 +38,8 @@ public sealed class ReadingChallengeState : ContentState, EventListener<ButtonCh
         readingChallengeInstance = null;
     }
 
+    public override bool HasToLoad(object? data) => readingChallengeInstance.IsMissing();
+
     public void OnMMEvent(ButtonChannel button)
     {
         if (button.TypeOfButton == TypeButton.CloseReadingChallenge)

@@ -42,6 +42,9 @@ public sealed partial class StoryDetailState
         ForgetStory();
     }
 
+    /// <summary>On the return from a story the screen is still there.</summary>
+    public override bool HasToLoad(object? data) => data is StoryDetailEntry or DataStory;
+
     public void OnMMEvent(ButtonChannel button)
     {
         if (storyDetail is null)
@@ -172,6 +175,7 @@ public sealed partial class StoryDetailState
 
     void OpenStory(StoryFunctionData request)
     {
+        LastPicture.Hold();
         Screens.HideScreen(storyDetail!);
         Go(StateName.StoryLearning, request with
         {

@@ -24,13 +24,11 @@ public abstract class AppState : AsyncFSMState, IGivesUpOnFailure
     {
         base.OnEnter(data);
         latestVisit = StateCancellationToken;
-        Run(async visit =>
-        {
-            await Visit(data, visit);
-            visit.ThrowIfCancellationRequested();
-            OnOpened();
-        });
+        Run(visit => Open(data, visit));
     }
+
+    /// <summary>Whether that visit will have to load its screen first. The last picture stays meanwhile.</summary>
+    public virtual bool HasToLoad(object? data) => false;
 
     /// <summary>A state that fails to clear up must not keep the next one out.</summary>
     public sealed override void OnExit()
@@ -73,6 +71,21 @@ public abstract class AppState : AsyncFSMState, IGivesUpOnFailure
         : throw new ArgumentException($"{Name} was entered with {data ?? "nothing"} in place of a {typeof(T).Name}.");
 
     protected void Note(string text) => DebugPivran.Log(() => $"[{GetType().Name}] {text}");
+
+    async Task Open(object? data, CancellationToken visit)
+    {
+        try
+        {
+            await Visit(data, visit);
+            visit.ThrowIfCancellationRequested();
+            OnOpened();
+        }
+        finally
+        {
+            if (!visit.IsCancellationRequested)
+                LastPicture.Release();
+        }
+    }
 
     async Task RunToItsEnd(Func<CancellationToken, Task> steps, CancellationToken visit)
     {

@@ -35,6 +35,8 @@ public static class Transition
         };
         screens.RequestShowView<TransitionScreenView>(view, () => isShown = true);
         await Wait.Until(() => isShown || !screens.IsViewShowing, CancellationToken.None);
+        if (isShown)
+            LastPicture.Release();
         try
         {
             visit.ThrowIfCancellationRequested();
