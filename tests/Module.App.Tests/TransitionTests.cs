@@ -50,6 +50,8 @@ public sealed class TransitionTests : AppTest
             Assert.Equal((name, status, expected), (name, status, outcome));
             Assert.Equal(expected == "-" ? StateName.None : Current, announced[^1].StateName);
         }
+
+        stage.ExpectLogged("No request leads to LessonLearning");
     }
 
     [Fact]

@@ -45,6 +45,12 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
                 LastPicture.Release();
             DismissPopupsOfHome();
         }
+        else if (request is { StateName: not StateName.None, Status: Start })
+        {
+            DebugPivran.LogError(() =>
+                $"[CourseManager] No request leads to {request.StateName}: {nameof(Resolve)} does not know it.");
+        }
+
         DebugPivran.Log(() => $"Current state name: {target}");
         currentStateName = target;
         ObserverManager.TriggerEvent(new CourseStateChangedChannel(target));
