@@ -6,7 +6,7 @@ namespace Pivran.Game.JumbledWords;
 /// <summary>A word on a cloth.</summary>
 public sealed class WordColorController : DragPiece
 {
-    const float RestingScale = 0.7f, CaptionScale = 0.55f, CaptionHeight = -64, FlightSeconds = 0.5f, PulseSeconds = 0.3f;
+    const float RestingScale = 0.7f, CaptionScale = 0.5f, CaptionHeight = -69, FlightSeconds = 0.5f, PulseSeconds = 0.3f;
     const int MaxLoop = 3;
 
     static readonly Color Red = new(1, 0, 0);
