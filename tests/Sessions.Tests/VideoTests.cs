@@ -51,6 +51,11 @@ public sealed class VideoTests : IDisposable
         Assert.Equal(["9 4 205", "9 9 205"], Sent("push_event").Where(sent => $"{sent["event_name"]}" == "qz_learn")
             .Select(sent => sent["custom_properties"]!).Select(sent => $"{sent["total"]} {sent["finished"]} {sent["course_id"]}"));
         ExpectFilmGone();
+
+        Watch();
+        stage.Until(() => Player.Time > 2.2);
+        program.CloseWindow();
+        Assert.Equal(2, Sent("push_event").Last(sent => $"{sent["event_name"]}" == "qz_learn")["custom_properties"]!["finished"]);
         stage.ExpectNoErrors();
     }
 

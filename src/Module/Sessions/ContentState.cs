@@ -20,6 +20,10 @@ public abstract class ContentState : AppState
 
     protected sealed override void Leave()
     {
+        var isTakenAway = !isLeavingByItself;
+        isLeavingByItself = false;
+        if (isTakenAway && IsSameChild)
+            Log.Guard(OnTakenAway);
         Log.Guard(ResetState);
         if (!isLeavingByItself)
             Popups?.DismissOrdinaryPopups();

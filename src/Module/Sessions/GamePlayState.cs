@@ -1,7 +1,6 @@
 using Pivran.DataRepository;
 using Pivran.Diagnostics;
 using Pivran.Event;
-using Pivran.User;
 using PivranBase.Observer;
 
 namespace Pivran.Course;
@@ -12,7 +11,6 @@ public abstract class GamePlayState : ContentState, EventListener<EventChannel>
     CanvasGamePlayController? shell;
     SceneObject? gamePlayObject;
     Phase phase;
-    int playingProfileId;
 
     enum Phase
     {
@@ -85,7 +83,6 @@ public abstract class GamePlayState : ContentState, EventListener<EventChannel>
     protected void Play(SceneObject game)
     {
         gamePlayObject = game;
-        playingProfileId = UserData.ProfileID;
         phase = Phase.Playing;
         GameBugContext.SetPhase("play");
     }
@@ -124,8 +121,7 @@ public abstract class GamePlayState : ContentState, EventListener<EventChannel>
 
     void ReportIfUnfinished()
     {
-        // The host names the next child before it takes this one away.
-        if (phase == Phase.Playing && UserData.ProfileID == playingProfileId)
+        if (phase == Phase.Playing)
             Log.Guard(() => ReportActivity(completed: 0, result: null));
         phase = Phase.NoGame;
     }

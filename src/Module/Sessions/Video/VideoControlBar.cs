@@ -38,6 +38,8 @@ public sealed class VideoControlBar : Component
     /// <summary>The furthest position that the film has played at.</summary>
     public double MaxWatchedTime { get; private set; }
 
+    public VideoPlaybackData Playback => new(TimeSpent, MaxWatchedTime);
+
     public bool HasReachedEnd { get; private set; }
 
     public double Position => player.Time;
@@ -62,7 +64,7 @@ public sealed class VideoControlBar : Component
     public void ToggleBar() => untouchedFor = IsBarWanted ? SecondsBeforeHiding : 0;
 
     public void Close() => ObserverManager.TriggerEvent(
-        new ButtonChannel(TypeButton.BackToHomeVideoFromVideoPlaying, new VideoPlaybackData(TimeSpent, MaxWatchedTime)));
+        new ButtonChannel(TypeButton.BackToHomeVideoFromVideoPlaying, Playback));
 
     protected override void OnWake() => player.Happened += OnVideoEvent;
 

@@ -45,6 +45,7 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
     public void OnMMEvent(DeepLinkCleanupEvent deepLink)
     {
         DebugPivran.Log(() => "[VideoPlayingState] Cleaning up the video screen for a deep link");
+        Log.Guard(OnTakenAway);
         Discard(ref screenController);
         this.ObserverStopListening<DeepLinkCleanupEvent>();
     }
@@ -59,6 +60,12 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
         ListenDuring<ButtonChannel>(visit, this);
         ListenDuring<DeepLinkCleanupEvent>(visit, this);
         return Transition.Behind(() => ShowScreen(opening, visit), visit);
+    }
+
+    protected override void OnTakenAway()
+    {
+        if (screenController is { ControlBar.Playback: var playback } && dataVideo is { } video)
+            Record(video, playback);
     }
 
     protected override void ResetState()

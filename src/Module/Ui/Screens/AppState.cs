@@ -1,4 +1,5 @@
 using Pivran.Support;
+using Pivran.User;
 using PivranBase.Observer;
 
 namespace Pivran.Course;
@@ -11,6 +12,7 @@ namespace Pivran.Course;
 public abstract class AppState : AsyncFSMState, IGivesUpOnFailure
 {
     CancellationToken latestVisit = new(canceled: true);
+    int visitorId;
 
     /// <summary>The name under which the machine keeps this state.</summary>
     public StateName Name { get; set; }
@@ -18,11 +20,15 @@ public abstract class AppState : AsyncFSMState, IGivesUpOnFailure
     /// <summary>What stands in the log before the message and stack of a failure.</summary>
     protected virtual string? FailureText => null;
 
+    /// <summary>The host names the next child before it takes this one away.</summary>
+    protected bool IsSameChild => UserData.ProfileID == visitorId;
+
     protected bool IsVisited => !latestVisit.IsCancellationRequested;
 
     public sealed override void OnEnter(object? data)
     {
         base.OnEnter(data);
+        visitorId = UserData.ProfileID;
         latestVisit = StateCancellationToken;
         Run(visit => Open(data, visit));
     }
