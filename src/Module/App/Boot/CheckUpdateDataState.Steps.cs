@@ -58,12 +58,7 @@ public sealed partial class CheckUpdateDataState
         LoadingSceneHelper.Instance.Say(Languages.Read("loading.rescue") ?? "");
         var isOpen = await Worker.Run(() => database.TryOpen());
         LoadingSceneHelper.Instance.Say("");
-        if (database.LostProgress is null)
-            return isOpen;
-
-        // The next try finds it open, and goes on.
-        Troubles.Report(Trouble.LostProgress);
-        return false;
+        return isOpen;
     }
 
     static async Task<bool> ExecuteWaitForAddressableGroupsStep()
@@ -117,11 +112,17 @@ public sealed partial class CheckUpdateDataState
         }
     }
 
-    static Task<bool> ExecuteSyncProfileDataStep()
+    static async Task<bool> ExecuteSyncProfileDataStep()
     {
         SyncHelper.Instance.Initialize();
         SelectEmailPopupHelper.Initialize();
-        return SyncHelper.Instance.SyncCurrentProfileData();
+        var isSynced = await SyncHelper.Instance.SyncCurrentProfileData();
+        if (!DatabaseHelper.Instance.SQLManager.MustTellOfLoss())
+            return isSynced;
+
+        // The family is told once. The next try goes on.
+        Troubles.Report(Trouble.LostProgress);
+        return false;
     }
 
     /// <summary>The migrations walk whole tables, so they too keep off the thread that draws the loading screen.</summary>

@@ -54,7 +54,7 @@ static class DatabaseRescue
                 if (!copy.FillIn(database, tablesWithGaps) && tablesWithGaps.Count > 0)
                 {
                     SyncPrefsKeys.ForgetSyncVersions();
-                    hasProgress = HasRows(database, ProgressCopy.Tables);
+                    hasProgress = HasProgress(database);
                 }
             }
 
@@ -100,8 +100,8 @@ static class DatabaseRescue
         }
     }
 
-    static bool HasRows(SQLiteConnection database, IEnumerable<string> tables) =>
-        SchemaEntry.ReadAll(database, "main.sqlite_master").Where(entry => entry.IsTable && tables.Contains(entry.name))
+    public static bool HasProgress(SQLiteConnection database) =>
+        SchemaEntry.ReadAll(database, "main.sqlite_master").Where(ProgressCopy.IsProgressTable)
             .Any(table => database.ExecuteScalar<int>($"SELECT EXISTS (SELECT 1 FROM main.{table.name})") == 1);
 
     /// <summary>SQLite reads nothing of a file whose first hundred bytes are damaged, though they hold no rows.</summary>

@@ -110,5 +110,5 @@ public sealed class ProgressCopy
         if (restored > 0) Log.Warning($"{restored} rows of {table} were lost and have come back from {FileName}.");
     }
 
-    static bool IsProgressTable(SchemaEntry entry) => entry.IsTable && Tables.Contains(entry.name);
+    internal static bool IsProgressTable(SchemaEntry entry) => entry.IsTable && Tables.Contains(entry.name);
 }

@@ -21,6 +21,7 @@ public sealed partial class SqlManager
     volatile bool isSealed = true;
     Task<bool>? copying;
     double nextCopy;
+    bool isLossTold;
 
     /// <summary>The embedded resource that the first start copies. Set it before the object is activated.</summary>
     public string DatabaseFile { get; set; } = "";
@@ -31,6 +32,14 @@ public sealed partial class SqlManager
 
     /// <summary>The damaged file that had to be replaced by an empty one, since nothing of the progress could be read.</summary>
     public string? LostProgress { get; private set; }
+
+    /// <summary>True once after a loss, unless the server has brought progress back meanwhile.</summary>
+    public bool MustTellOfLoss()
+    {
+        var must = LostProgress is not null && !isLossTold && !Exclusively(() => DatabaseRescue.HasProgress(connection));
+        isLossTold |= must;
+        return must;
+    }
 
     /// <summary>True when it is open afterwards. A failure is logged and reported, and may be tried again.</summary>
     /// <param name="mayRescue">Rescuing a damaged database can take many seconds.</param>
