@@ -77,26 +77,31 @@ static class DatabaseRescue
         try
         {
             CopyWithSoundHeader(path, patched);
-            database.Execute("PRAGMA writable_schema = ON");
-            using var attached = Attachment.Of(patched, "damaged", database);
-            var present = SchemaEntry.ReadAll(database, "main.sqlite_master").Select(entry => entry.name).ToHashSet();
-            foreach (var table in tables.Where(present.Contains))
-            {
-                UnlessDamaged($"all of {table} in {path}", () =>
-                {
-                    var columns = string.Join(
-                        ", ", database.QueryScalars<string>("SELECT name FROM pragma_table_info(?, 'damaged')", table));
-                    if (columns.Length == 0) return;
-
-                    database.Execute($"INSERT OR IGNORE INTO main.{table} ({columns}) SELECT {columns} FROM damaged.{table} "
-                        + $"WHERE rowid IN {ReadableRows(database, table)}");
-                });
-            }
+            UnlessDamaged($"what {path} held", AddAll);
         }
         finally
         {
             DeleteJournals(patched);
             File.Delete(patched);
+        }
+
+        void AddAll()
+        {
+            database.Execute("PRAGMA writable_schema = ON");
+            using var attached = Attachment.Of(patched, "damaged", database);
+            var present = SchemaEntry.ReadAll(database, "main.sqlite_master").Select(entry => entry.name).ToHashSet();
+            foreach (var table in tables.Where(present.Contains))
+                UnlessDamaged($"all of {table} in {path}", () => Add(table));
+        }
+
+        void Add(string table)
+        {
+            var columns = string.Join(
+                ", ", database.QueryScalars<string>("SELECT name FROM pragma_table_info(?, 'damaged')", table));
+            if (columns.Length == 0) return;
+
+            database.Execute($"INSERT OR IGNORE INTO main.{table} ({columns}) SELECT {columns} FROM damaged.{table} "
+                + $"WHERE rowid IN {ReadableRows(database, table)}");
         }
     }
 

@@ -120,7 +120,9 @@ public sealed partial class SqlManager
         lock (sealGate)
         {
             (isCopyBehind, isSealed) = (true, false);
-            copy.BreakSeal();
+
+            // SQLite calls this, and an exception that passes through it would end the program.
+            Log.Guard(copy.BreakSeal);
         }
     }
 
