@@ -30,7 +30,7 @@ public sealed class BuildTheBridgeTests
     [Fact]
     public void Only_three_wrong_taps_in_a_row_make_the_right_bubble_pulse()
     {
-        using var stage = Stage.Play(Address);
+        using var stage = Stage.Play(Address, Blendings.Of("nature/sun", "s u n"));
         foreach (var phonic in "nnsnn") stage.Tap(Bubble(stage, $"{phonic}").Owner);
         Assert.False(Bubble(stage, "u").IsPulsing);
         stage.Tap(Bubble(stage, "n").Owner);
