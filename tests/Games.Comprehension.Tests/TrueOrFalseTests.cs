@@ -27,6 +27,7 @@ public sealed class TrueOrFalseTests
         Assert.True(stage.Shown("Zur").Position.X > 0);
 
         Answer(stage, isCorrect: true);
+        stage.ExpectState("Intro");
         stage.ExpectState("GamePlay");
 
         Assert.False(stage.Game.Find("Easel")!.ActiveInHierarchy);
