@@ -136,7 +136,7 @@ public sealed class ApiTests : IDisposable
             {"stories":[{"id":"mine-2","user_id":"7","title":"Moon","thumbnail_url":"","audio_url":"",
                 "story_url":"{{{server.Url("ai/mine-2.zip")}}}","video_url":"","status":"completed",
                     "created_at":"2030-03-08T12:00:00Z",
-                "updated_at":"2030-03-08T12:00:00Z","completed_at":"2030-03-08T12:00:00Z","profile_name":""}],
+                "updated_at":"2030-03-08T12:00:00Z","completed_at":"2030-03-08T12:00:00Z","profile_name":"","profile_id":3}],
              "pagination":{"current_page":2,"total_pages":2,"total_items":3,"items_per_page":2}}
             """, await Family.Data(Stories + "?user_id=7&profile_id=3&page=2&limit=2"));
         Assert.Equal("sister's", (string?)(await Family.Data(Stories + "/public"))["stories"]!.Single()["id"]);
@@ -150,6 +150,7 @@ public sealed class ApiTests : IDisposable
         AddStory("b", Noon);
         server.Memory.Add(new() { Id = "stranger's", UserId = 8, CreatedAt = Noon });
         Assert.Equal(1, (int)(await Family.Data(Stories + "/creation-status"))["quota"]!["remaining"]!);
+        Assert.Equal(3, (int)(await Family.Data(Stories + "/creation-status?profile_id=4"))["quota"]!["remaining"]!);
         AddStory("c", Noon);
 
         Same("""

@@ -57,6 +57,36 @@ public sealed class ChallengeTests : StoryTest
     }
 
     [Fact]
+    public void A_book_keeps_its_heart_and_the_download_that_ended_while_the_child_was_away()
+    {
+        Enter();
+        stage.Tap("Book1");
+        stage.Until(() => stage.CanTap("BackButton"));
+        stage.Tap(World.Find<FavouriteButton>()!.Owner);
+        stage.TapWhenThere("DownloadButton");
+        stage.Tap("BackButton");
+        stage.Until(() => State == StateName.ReadingChallenge && !PendingWork.Any);
+        stage.Until(() => ReadingChallengeProgressService.FetchChallengeStories()[0].IsDownloaded);
+
+        stage.Tap("Book1");
+        stage.Until(() => stage.CanTap("ReadButton"));
+        Assert.True(World.Find<FavouriteButton>()!.IsOn);
+    }
+
+    [Fact]
+    public void The_same_story_read_on_the_shelves_is_no_news_for_the_challenge()
+    {
+        Enter();
+        stage.Tap("ButtonClose");
+        stage.Until(() => State == StateName.HomeStory);
+        var last = ReadingChallengeProgressService.FetchChallengeStories()[9];
+        ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.StoryCloseBook, new StoryEndData { LessonId = last.Id }));
+
+        Assert.Empty(Events("qz_reading_challenge_completed_all"));
+        Assert.Empty(Events("qz_reading_challenge_event_finish_lesson"));
+    }
+
+    [Fact]
     public void Rules_that_still_load_when_the_child_leaves_wait_for_the_next_visit()
     {
         stage.TapWhenThere("ChallengeButton");

@@ -1,11 +1,13 @@
 using Pivran.Config;
 using Pivran.Course;
 using Pivran.Desktop;
+using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Manager.Home;
 using Pivran.Manager.Home.Search;
 using Pivran.Manager.Home.Story;
 using Pivran.Manager.Home.Video;
 using Pivran.Server;
+using Pivran.Service.Helper;
 using Pivran.Support;
 using Pivran.Support.Tooltips;
 using Pivran.UI.Lesson;
@@ -73,6 +75,45 @@ public sealed class FeedTests() : StoryTest(Enlarge, classic: false)
         Assert.Empty(program.Payloads("open_list_profile"));
         Assert.Null(World.Find<SeeAllScreen>());
         stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void A_list_goes_on_without_a_gap_after_a_story_was_read_and_after_a_page_could_not_be()
+    {
+        OpenSeeMore(ForYouTiles, "See More 10");
+        foreach (var story in Items<DataStory>().Take(3))
+        {
+            SyncStoryHelper.Instance.CompleteListening(story.Id);
+            story.IsCompleted = true;
+        }
+
+        var database = DatabaseHelper.Instance.SQLManager;
+        database.Execute("ALTER TABLE Story RENAME TO Mislaid");
+        stage.Wheel(OnBooks, 20);
+        stage.Advance(1);
+        database.Execute("ALTER TABLE Mislaid RENAME TO Story");
+        stage.Advance(3);
+        stage.Wheel(OnBooks, -6);
+        stage.Advance(1);
+        ScrollToTheEnd("Books");
+
+        Assert.Equal(Stories, Items<DataStory>().Count);
+        Assert.Equal(Stories, Items<DataStory>().DistinctBy(story => story.Id).Count());
+    }
+
+    [Fact]
+    public void A_list_that_cannot_be_read_does_not_say_that_nothing_was_found()
+    {
+        var database = DatabaseHelper.Instance.SQLManager;
+        database.Execute("ALTER TABLE Story RENAME TO Mislaid");
+        List(ForYouTiles).NormalizedPosition = 1;
+        stage.TapWhenThere("See More 10");
+        stage.Until(() => stage.CanTap("AgainButton"));
+        Assert.False(World.Find("NothingFound") is { ActiveInHierarchy: true });
+
+        database.Execute("ALTER TABLE Mislaid RENAME TO Story");
+        stage.Tap("AgainButton");
+        stage.Until(() => Items<DataStory>().Count == 20);
     }
 
     [Fact]

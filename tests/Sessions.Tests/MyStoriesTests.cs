@@ -5,7 +5,9 @@ using Pivran.Manager.Home;
 using Pivran.Manager.Home.AIStories;
 using Pivran.Manager.Story.Shared;
 using Pivran.Server;
+using Pivran.Service.Helper;
 using Pivran.Support;
+using Pivran.User;
 using PivranBase.Observer;
 
 namespace Pivran.Sessions.Tests;
@@ -106,6 +108,63 @@ public sealed class MyStoriesTests() : StoryTest(classic: false)
         LeaveDetail();
         Make("zur", "woods");
         Assert.Equal([Hiccups, Wet], Titles);
+    }
+
+    [Fact]
+    public void A_brother_neither_sees_the_story_nor_pays_for_it()
+    {
+        EnterTower();
+        Make("zur", "woods");
+        Order("casie", "sea");
+        stage.Until(() => AIGenStoryProgressbar.IsShowing);
+        program.Host.Choose(Family.Children[1]);
+        stage.Until(() => UserData.ProfileID == Family.Child.Id && stage.CanTap("MyStoriesTab"));
+        EnterTower();
+        Assert.DoesNotContain(Wet, Titles);
+
+        stage.Until(() => !AIGenStoryProgressbar.IsShowing);
+        stage.Advance(1);
+        Assert.DoesNotContain(Wet, Titles);
+        Assert.Equal(3, AIGenStoryCreationStatusCache.GetCreationStatus()!.Quota!.Remaining);
+
+        stage.Tap("StoriesTab");
+        ArriveAtShelves();
+        program.Server.Faults.Add(new("stories_ai") { Status = 500 });
+        World.Find<UserManager>()!.MarkAllStatesForRefresh();
+        stage.Tap("MyStoriesTab");
+        stage.Until(() => State == StateName.AIGenStoryHome && !PendingWork.Any);
+        stage.Advance(2);
+        Assert.Empty(Titles);
+    }
+
+    [Fact]
+    public void Every_story_stays_within_reach_after_a_failed_one_a_failed_request_and_a_tidying_up()
+    {
+        const int count = 45;
+        for (var number = 1; number <= count; number++)
+        {
+            program.Server.Memory.Add(new()
+            {
+                Id = $"my-{number}", UserId = TestServer.UserId, ProfileId = Family.Child.Id, Title = $"Story {number}",
+                CreatedAt = stage.UtcNow.AddDays(-number), Status = number == 3 ? "failed" : "completed",
+            });
+        }
+
+        EnterTower();
+        var shown = Titles.Count();
+        program.Server.Faults.Add(new("stories_ai") { Status = 500 });
+        ScrollToTheEnd();
+        Assert.Equal(shown, Titles.Count());
+
+        program.Server.Faults.Clear();
+        var ids = World.Find<ControllerAIGenStory>()!.Items.OfType<DataAIGenStoryUi>().Take(18).Select(story => story.Id);
+        ObserverManager.TriggerEvent(new AIGenStoryDeleteSelectedRequestedChannel([.. ids]));
+        stage.Until(() => !Titles.Contains("Story 1"));
+        stage.Advance(4);
+        ScrollToTheEnd();
+
+        Assert.Equal(count - 1 - 18, Titles.Distinct().Count());
+        Assert.Equal(count - 1 - 18, Titles.Count());
     }
 
     [Fact]
@@ -250,6 +309,16 @@ public sealed class MyStoriesTests() : StoryTest(classic: false)
         stage.TapWhenThere("MyStoriesTab");
         stage.Until(() => State == StateName.AIGenStoryHome && stage.CanTap("Tutorial") && Titles.Any());
         stage.Advance(0.6);
+    }
+
+    void ScrollToTheEnd()
+    {
+        for (var count = -1; count != Titles.Count();)
+        {
+            count = Titles.Count();
+            stage.Wheel(new(1100, 500), 40);
+            stage.Advance(1.5);
+        }
     }
 
     void Restart()

@@ -38,7 +38,7 @@ sealed class StoryMaker(HostScreen screen, HostLine line, ServerWelcome account)
         }
 
         var finished = new StoryInfo(story.Id, story.UserId, story.ProfileName, story.Title, story.ThumbnailUrl, story.AudioUrl,
-            story.StoryUrl, story.VideoUrl, story.Status, story.CreatedAt, story.UpdatedAt, story.CompletedAt);
+            story.StoryUrl, story.VideoUrl, story.Status, story.CreatedAt, story.UpdatedAt, story.CompletedAt, story.ProfileId);
         for (var percent = 0; percent < 100; percent += PercentPerStep)
         {
             Report(finished with { status = "processing", storyUrl = null, thumbnailUrl = null, completedAt = null }, percent);

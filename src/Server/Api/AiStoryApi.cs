@@ -1,6 +1,6 @@
 namespace Pivran.Server;
 
-/// <summary>The stories that children had made, and how many more an account may have today.</summary>
+/// <summary>The stories that children had made, and how many more each may have today.</summary>
 sealed class AiStoryApi(ServerMemory memory, MediaFiles media)
 {
     const int DailyLimit = 3, LargestPage = 100, LongestName = 100;
@@ -69,7 +69,7 @@ sealed class AiStoryApi(ServerMemory memory, MediaFiles media)
         };
         lock (creating)
         {
-            if (Remaining(call) == 0)
+            if (Remaining(call, wish.ProfileId) == 0)
                 throw new Refusal(StatusCodes.Status429TooManyRequests, "Today's stories have been made.");
             memory.Add(story);
         }
@@ -83,7 +83,7 @@ sealed class AiStoryApi(ServerMemory memory, MediaFiles media)
     {
         call.EnsureOwn(call.Number("user_id", call.UserId));
         var tomorrow = Today(call).AddDays(1);
-        var remaining = Remaining(call);
+        var remaining = Remaining(call, call.Number("profile_id", 0));
         return new
         {
             can_create = remaining > 0,
@@ -118,8 +118,10 @@ sealed class AiStoryApi(ServerMemory memory, MediaFiles media)
 
     static DateTimeOffset Today(ApiCall call) => new(call.Now.UtcDateTime.Date);
 
-    int Remaining(ApiCall call) => Math.Max(0,
-        DailyLimit - memory.AiStoriesOf(call.UserId).Count(story => story.CreatedAt >= Today(call) && story.Status != "failed"));
+    /// <param name="profileId">0 stands for all children of the account.</param>
+    int Remaining(ApiCall call, int profileId) => Math.Max(0, DailyLimit - memory.AiStoriesOf(call.UserId)
+        .Count(story => (profileId == 0 || story.ProfileId == profileId)
+            && story.CreatedAt >= Today(call) && story.Status != "failed"));
 
     static object Describe(AiStory story, WrittenStory[] library, ApiCall call)
     {
@@ -141,6 +143,7 @@ sealed class AiStoryApi(ServerMemory memory, MediaFiles media)
             updated_at = made,
             completed_at = story.Status == "completed" ? made : "",
             profile_name = story.ProfileName,
+            profile_id = story.ProfileId,
         };
     }
 

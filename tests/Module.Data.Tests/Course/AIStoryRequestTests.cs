@@ -10,14 +10,15 @@ public sealed class AIStoryRequestTests : SignedInTest
 {
     const string Mixed = """
         {"stories":[{"id":"a","status":"processing"},{"id":"b","status":"failed"},{"id":"c","status":"Completed"},
-                    {"id":"","status":"completed"},null,{"id":"d"},{"id":"e","status":"completed"}]}
+                    {"id":"","status":"completed"},null,{"id":"d"},{"id":"e","status":"completed"},
+                    {"id":"f","status":"completed","profile_id":99}]}
         """;
 
     [Fact]
     public void Own_stories_are_those_made_or_being_made_and_public_ones_are_all_with_an_id()
     {
-        Assert.Equal(["a", "e"], Answering(Mixed, () => FetchStoriesAsync(1, 10)).Select(story => story.Id));
-        Assert.Equal(["processing", "failed", "Completed", "completed", "completed"],
+        Assert.Equal(["a", "e"], Answering(Mixed, () => FetchStoriesAsync(1, 10))!.Items.Select(story => story.Id));
+        Assert.Equal(["processing", "failed", "Completed", "completed", "completed", "completed"],
             Answering(Mixed, FetchPublicStoriesAsync).Select(story => story.Status));
     }
 
@@ -26,13 +27,15 @@ public sealed class AIStoryRequestTests : SignedInTest
     {
         foreach (var id in (string[])["a", "b", "c"])
             server.Memory.Add(new() { Id = id, UserId = TestServer.UserId, ProfileId = An });
-        Assert.Single(stage.Await(FetchStoriesAsync(page: 2, limit: 2)));
+        Assert.True(stage.Await(FetchStoriesAsync(page: 1, limit: 2))!.HasMore);
+        var last = stage.Await(FetchStoriesAsync(page: 2, limit: 2))!;
+        Assert.Equal((1, false), (last.Items.Count, last.HasMore));
 
         var outcome = stage.Await(DeleteStoriesBatchAsync(["a", "x"]))!;
 
         Assert.Equal(("a", "x"), (Assert.Single(outcome.DeletedIds!), Assert.Single(outcome.FailedIds!)));
         server.Faults.Add(new("") { Status = 404 });
-        Assert.Empty(stage.Await(FetchStoriesAsync(1, 10)));
+        Assert.Null(stage.Await(FetchStoriesAsync(1, 10)));
         Assert.Null(stage.Await(DeleteStoriesBatchAsync(["b"])));
     }
 

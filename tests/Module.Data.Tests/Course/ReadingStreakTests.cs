@@ -141,6 +141,37 @@ public sealed class ReadingStreakTests : SignedInTest
         Assert.Equal((current, previous, 1, 0), Streak);
     }
 
+    [Theory]
+    [InlineData(-7, true)]
+    [InlineData(-7, false)]
+    [InlineData(4000, true)]
+    [InlineData(4000, false)]
+    public void A_clock_that_was_wrong_for_a_while_costs_no_streak_and_a_missed_day_still_does(int daysOff, bool reads)
+    {
+        Refresh();
+        for (var day = 0; day < 3; day++)
+        {
+            Finish(1);
+            stage.UtcNow = stage.UtcNow.AddDays(1);
+        }
+
+        var rightTime = stage.UtcNow;
+        stage.UtcNow = rightTime.AddDays(daysOff);
+        Restart();
+        Refresh();
+        if (reads)
+            Finish(1);
+
+        stage.UtcNow = rightTime.AddDays(1);
+        Restart();
+        Refresh();
+        Assert.InRange(Streak.Current, 3, 4);
+
+        stage.UtcNow = rightTime.AddDays(3);
+        Refresh();
+        Assert.Equal((0, 0), (Streak.Current, Streak.Today));
+    }
+
     [Fact]
     public void The_devices_count_stands_until_the_server_has_moved_on()
     {

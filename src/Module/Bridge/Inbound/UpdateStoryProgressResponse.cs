@@ -9,13 +9,15 @@ public sealed record UpdateStoryProgressResponse(
 
 public sealed record StoryInfo(
     string? id, string? userId, string? profileName, string? title, string? thumbnailUrl, string? audioUrl,
-    string? storyUrl, string? videoUrl, string? status, string? createdAt, string? updatedAt, string? completedAt)
+    string? storyUrl, string? videoUrl, string? status, string? createdAt, string? updatedAt, string? completedAt,
+    int? profileId = null)
 {
     public AIGenStory ToDomain() => new()
     {
         Id = id,
         UserId = userId,
         ProfileName = profileName,
+        ProfileId = profileId,
         Title = title,
         ThumbnailUrl = thumbnailUrl,
         AudioUrl = audioUrl,

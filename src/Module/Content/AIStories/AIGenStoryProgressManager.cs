@@ -95,6 +95,9 @@ public sealed partial class AIGenStoryProgressManager : Component,
         }
 
         log.Info($"Processing event - StoryId: {id}, Status: {report.Status}");
+
+        // A host that names no child has begun the story for the one who was here then.
+        report.Story.ProfileId ??= GetStoryById(id)?.ProfileId ?? UserData.ProfileID;
         if (report.Status is Completed or Failed)
             HandleEnd(id, report);
         else if (report.Status is Processing)
@@ -153,7 +156,7 @@ public sealed partial class AIGenStoryProgressManager : Component,
         log.Info($"Tracked placeholder story {id} with final status {status}");
 
         var isRepeat = status == Completed && !countedIds.Add(id);
-        if (!isRepeat)
+        if (!isRepeat && story.ProfileId == UserData.ProfileID)
             AIGenStoryCreationStatusCache.TryUpdateOffline(status);
         lastProgress.Remove(id);
         RaiseStatusChanged(id, report, status == Completed ? 100 : null);

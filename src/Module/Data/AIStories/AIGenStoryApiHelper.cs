@@ -1,3 +1,4 @@
+using Pivran.Data;
 using Pivran.Data.Models.DTO;
 using Pivran.Model;
 using Pivran.User;
@@ -45,14 +46,9 @@ public static class AIGenStoryApiHelper
         return null;
     }
 
-    /// <summary>One page of the child's own stories: those that are finished or still being made.</summary>
-    /// <param name="onError">Tells a failure from a child who has no stories.</param>
-    public static async Task<List<AIGenStory>> FetchStoriesAsync(int page, int limit, Action? onError = null)
-    {
-        var stories = await Or(null, "fetching stories", () => FetchPage(page, limit));
-        if (stories is null) onError?.Invoke();
-        return stories ?? [];
-    }
+    /// <summary>One page of the child's own stories: those that are finished or still being made. Null after a failure.</summary>
+    public static Task<ContentPage<AIGenStory>?> FetchStoriesAsync(int page, int limit) =>
+        Or(null, "fetching stories", () => FetchPage(page, limit));
 
     public static Task<List<AIGenStory>> FetchPublicStoriesAsync() => Or([], "fetching public stories", async () =>
     {
@@ -77,8 +73,9 @@ public static class AIGenStoryApiHelper
             return APIHelper.Instance.DeleteAsync<AIGenStoryBatchDeleteResponseDto>(Service.PlatformGo, $"{Stories}/batch", body);
         });
 
-    static async Task<List<AIGenStory>?> FetchPage(int page, int limit)
+    static async Task<ContentPage<AIGenStory>?> FetchPage(int page, int limit)
     {
+        var profileId = UserData.ProfileID;
         log.Info($"Fetching stories - User: {UserData.UserID}, Page: {page}, Limit: {limit}");
         var answer = await Get<AIGenStoryListResponseDto>(Stories, new(Child()) { ["page"] = page, ["limit"] = limit });
         if (answer == null)
@@ -92,13 +89,14 @@ public static class AIGenStoryApiHelper
         if (answer.Stories is not { Count: > 0 })
         {
             log.Warning("No stories in response");
-            return [];
+            return new([], HasMore: false);
         }
 
         var stories = Identified(answer.Stories);
-        var shown = stories.FindAll(story => story.Status is Processing or Completed);
+        foreach (var story in stories) story.ProfileId ??= profileId;
+        var shown = stories.FindAll(story => story.ProfileId == profileId && story.Status is (Processing or Completed));
         log.Info($"Fetched {stories.Count} stories, filtered to {shown.Count} (processing/completed)");
-        return shown;
+        return new(shown, HasMore: answer.Pagination is { } place ? page < place.TotalPages : answer.Stories.Count >= limit);
     }
 
     static Dictionary<string, object?> Child() => new() { ["user_id"] = UserData.UserID, ["profile_id"] = UserData.ProfileID };

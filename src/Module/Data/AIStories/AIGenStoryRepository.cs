@@ -34,12 +34,14 @@ public sealed class AIGenStoryRepository
     }
 
     /// <summary>Newest first; pages count from 1.</summary>
-    public List<AIGenStory> GetStoriesByUser(int userId, int page, int limit) =>
+    /// <param name="profileId">Only this child's stories.</param>
+    public List<AIGenStory> GetStoriesByUser(int userId, int page, int limit, int? profileId = null) =>
         Attempt.Or([], $"{TAG} Failed to get stories by user: ", () =>
         {
             var rows = Database.Query<AIGenStoryORM>(
-                "SELECT * FROM AIGenStoryORM WHERE user_id = ? ORDER BY created_at DESC LIMIT ? OFFSET ?",
-                userId, limit, limit * (page - 1));
+                "SELECT * FROM AIGenStoryORM WHERE user_id = ? AND profile_id IS COALESCE(?, profile_id) "
+                + "ORDER BY created_at DESC LIMIT ? OFFSET ?",
+                userId, profileId, limit, limit * (page - 1));
             DebugPivran.Log(() => $"{TAG} Retrieved {rows.Count} stories for user {userId}, page {page}");
             return rows.ConvertAll(row => row.ToDomain());
         });
@@ -100,8 +102,8 @@ public sealed class AIGenStoryRepository
     static bool Upsert(SqlManager database, AIGenStoryORM row) =>
         Attempt.To($"{TAG} Failed to upsert story {row.story_id}: ", () => database.Execute(
             "INSERT OR REPLACE INTO AIGenStoryORM (story_id, user_id, title, thumbnail_url, audio_url, story_url, video_url, "
-            + "status, created_at, updated_at, completed_at, profile_name, last_synced_at) "
-            + "VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
+            + "status, created_at, updated_at, completed_at, profile_name, profile_id, last_synced_at) "
+            + "VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
             row.story_id, row.user_id, row.title, row.thumbnail_url, row.audio_url, row.story_url, row.video_url,
-            row.status, row.created_at, row.updated_at, row.completed_at, row.profile_name, row.last_synced_at));
+            row.status, row.created_at, row.updated_at, row.completed_at, row.profile_name, row.profile_id, row.last_synced_at));
 }

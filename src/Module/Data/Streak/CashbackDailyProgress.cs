@@ -7,6 +7,8 @@ namespace Pivran.Data.Models;
 /// <summary>What one child did with one story on one UTC day.</summary>
 public sealed class CashbackDailyProgress
 {
+    const string DateFormat = "yyyy-MM-dd";
+
     public static string Today => DateOf(Clock.UnixSeconds);
 
     public int StoryId { get; set; }
@@ -74,5 +76,10 @@ public sealed class CashbackDailyProgress
         : null;
 
     static string DateOf(long unixSeconds) =>
-        DateTimeOffset.FromUnixTimeSeconds(unixSeconds).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        DateTimeOffset.FromUnixTimeSeconds(unixSeconds).ToString(DateFormat, CultureInfo.InvariantCulture);
+
+    /// <summary>The midnight with which that day began.</summary>
+    public static long TimestampOf(string progressDate) =>
+        new DateTimeOffset(DateTime.ParseExact(progressDate, DateFormat, CultureInfo.InvariantCulture), TimeSpan.Zero)
+            .ToUnixTimeSeconds();
 }

@@ -12,8 +12,6 @@ namespace Pivran.Config;
 /// </summary>
 public static partial class CashbackData
 {
-    const long SecondsPerDay = 24 * 60 * 60;
-
     static readonly TaggedLog log = new("[CashbackData]");
 
     static CashbackRules? rules;
@@ -83,34 +81,34 @@ public static partial class CashbackData
     /// <summary>Begins a new day in the record itself.</summary>
     public static CashbackStreak? CheckAndResetDailyStreak(CashbackStreak? record, CashbackRules? dayRules)
     {
-        var now = Clock.UnixSeconds;
-        if (record is not { LastUpdatedTimestamp: > 0 } || !IsNewDay(record.LastUpdatedTimestamp, now))
+        var today = StreakDay.Today;
+        if (record is not { LastUpdatedTimestamp: > 0 } || StreakDay.Of(record.LastUpdatedTimestamp) == today)
             return record;
 
         log.Info("Detected new day! Checking previous day completion...");
         var stories = $"{record.StoriesCompletedToday}/{dayRules?.StoriesRequired ?? 0} stories";
-        if (WasYesterdayCompleted(record, dayRules, now))
+        if (CashbackRepository.Instance.GetCompletedDays(UserData.ProfileID, dayRules?.StoriesRequired ?? 1) is not { } days)
+            return record;
+
+        if (StreakDay.IsBroken(record, dayRules, days, today))
         {
-            log.Info($"Previous day completed ({stories}). Streak maintained at {record.CurrentStreak}");
+            log.Info($"Previous day NOT completed ({stories}). Streak reset from {record.CurrentStreak} to 0");
+            record.Break();
         }
         else
         {
-            log.Info($"Previous day NOT completed ({stories}). Streak reset from {record.CurrentStreak} to 0");
-            (record.PreviousStreak, record.CurrentStreak) = (record.CurrentStreak, 0);
+            log.Info($"Previous day completed ({stories}). Streak maintained at {record.CurrentStreak}");
+            if (today < StreakDay.Of(record.BrokenTimestamp))
+                record.Mend();
         }
 
-        (record.StoriesCompletedToday, record.LastUpdatedTimestamp) = (0, now);
+        record.StoriesCompletedToday = CashbackStreakCalculator.GetCompletedStoryIdsToday(UserData.ProfileID).Count;
+        record.LastUpdatedTimestamp = Clock.UnixSeconds;
         SaveStreakToStorage(record);
-        log.Info($"Reset for new day - CurrentStreak: {record.CurrentStreak}, StoriesCompletedToday: 0");
+        log.Info($"Reset for new day - CurrentStreak: {record.CurrentStreak}, "
+            + $"StoriesCompletedToday: {record.StoriesCompletedToday}");
         return record;
     }
-
-    /// <summary>Compares the UTC dates of two Unix times.</summary>
-    public static bool IsNewDay(long last, long now) => last != 0 && now / SecondsPerDay > last / SecondsPerDay;
-
-    /// <summary>A record from before yesterday means a day without reading, though the program was never started on it.</summary>
-    public static bool WasYesterdayCompleted(CashbackStreak record, CashbackRules? dayRules, long now) =>
-        record.StoriesCompletedToday >= dayRules?.StoriesRequired && !IsNewDay(record.LastUpdatedTimestamp + SecondsPerDay, now);
 
     public static void SaveStreakToStorage(CashbackStreak record) => Attempt.To(Error("saving streak to storage"), () =>
     {

@@ -104,6 +104,16 @@ public sealed class CashbackRepository
         Attempt.Or(false, $"{Tag} Error checking story completion: ", () =>
             GetDailyProgress(storyId, profileId, date) is { } progress && Counts(progress));
 
+    /// <summary>The days, counted as <see cref="StreakDay"/> does, on which enough stories counted. Null if they cannot be read.</summary>
+    internal List<long>? GetCompletedDays(int profileId, int storiesRequired) =>
+        Attempt.Or<List<long>?>(null, $"{Tag} Error getting completed days: ", () => Database
+            .Query<Row>("SELECT * FROM CashbackDailyProgress WHERE profileId = ?", profileId)
+            .Select(row => row.ToDomain())
+            .GroupBy(story => story.ProgressDate)
+            .Where(day => day.Count(Counts) >= storiesRequired)
+            .Select(day => StreakDay.Of(CashbackDailyProgress.TimestampOf(day.Key)))
+            .ToList());
+
     /// <summary>The story that was changed longest ago comes first.</summary>
     public List<int> GetCompletedStoryIdsToday(int profileId, string date) =>
         Attempt.Or([], $"{Tag} Error getting completed story IDs: ", () => Database

@@ -14,6 +14,10 @@ public sealed record CashbackStreak
     public long LastUpdatedTimestamp { get; set; }
     public long LastSyncedVersion { get; set; }
 
+    /// <summary>The streak that ended last, and when that was found. A clock that ran ahead may have been to blame.</summary>
+    public int BrokenStreak { get; set; }
+    public long BrokenTimestamp { get; set; }
+
     /// <summary>The caller stamps the time.</summary>
     [return: NotNullIfNotNull(nameof(dto))]
     public static CashbackStreak? FromDto(LearnStreakDto? dto) => dto == null ? null : new()
@@ -24,4 +28,24 @@ public sealed record CashbackStreak
         StoriesCompletedToday = dto.NumStories,
         LastSyncedVersion = dto.Version,
     };
+
+    /// <summary>A day has passed without reading.</summary>
+    public void Break()
+    {
+        if (CurrentStreak > 0)
+        {
+            BrokenStreak = CurrentStreak;
+            BrokenTimestamp = Clock.UnixSeconds;
+        }
+
+        PreviousStreak = CurrentStreak;
+        CurrentStreak = 0;
+    }
+
+    /// <summary>That day has not come yet.</summary>
+    public void Mend()
+    {
+        CurrentStreak = Math.Max(CurrentStreak, BrokenStreak);
+        BrokenTimestamp = BrokenStreak = 0;
+    }
 }

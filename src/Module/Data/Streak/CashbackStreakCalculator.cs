@@ -29,6 +29,8 @@ public static class CashbackStreakCalculator
                 return;
             }
 
+            // Midnight may have passed since the boot.
+            CashbackData.CheckAndResetDailyStreak(CashbackData.Streak, rules);
             var (profileId, today) = (User.UserData.ProfileID, CashbackDailyProgress.Today);
             var wasCompleted = Repository.IsStoryCompletedToday(storyId, profileId, today);
             var isCompleted = false;
@@ -107,35 +109,15 @@ public static class CashbackStreakCalculator
         }
 
         var streak = current with { };
-        var now = Clock.UnixSeconds;
-        var isNewDay = IsNewDay(streak.LastUpdatedTimestamp, now);
-        if (isNewDay) BeginDay(streak, rules, now);
-
         var before = streak.StoriesCompletedToday++;
         if (streak.StoriesCompletedToday == rules.StoriesRequired) Lengthen(streak);
-        streak.LastUpdatedTimestamp = now;
+        streak.LastUpdatedTimestamp = Clock.UnixSeconds;
 
         var justBecameActive = CashbackData.CheckIfJustBecameActive(before, streak.StoriesCompletedToday);
         StreakPreference.Stage(streak);
         log.Info($"Updated streak - CurrentStreak: {streak.CurrentStreak}, StoriesCompletedToday: {streak.StoriesCompletedToday}, "
-            + $"IsNewDay: {isNewDay}, JustBecameActive: {justBecameActive}");
+            + $"IsNewDay: {before == 0}, JustBecameActive: {justBecameActive}");
         return (streak, justBecameActive);
-    }
-
-    /// <summary>Midnight has passed since the boot.</summary>
-    static void BeginDay(CashbackStreak streak, CashbackRules rules, long now)
-    {
-        if (!CashbackData.WasYesterdayCompleted(streak, rules, now))
-        {
-            (streak.PreviousStreak, streak.CurrentStreak) = (streak.CurrentStreak, 0);
-            log.Info("New day - Previous day NOT completed. Streak reset to 0");
-        }
-        else
-        {
-            log.Info($"New day - Previous day completed! Streak maintained at {streak.CurrentStreak}");
-        }
-
-        streak.StoriesCompletedToday = 0;
     }
 
     static void Lengthen(CashbackStreak streak)
@@ -144,8 +126,6 @@ public static class CashbackStreakCalculator
         streak.MaxStreak = Math.Max(streak.MaxStreak, streak.CurrentStreak);
         log.Info($"Daily goal completed! Streak increased to {streak.CurrentStreak} and MaxStreak updated to {streak.MaxStreak}");
     }
-
-    static bool IsNewDay(long lastUpdated, long now) => lastUpdated == 0 || CashbackData.IsNewDay(lastUpdated, now);
 
     static void SaveStreakToStorage() => Attempt.To($"{Tag} Error saving streak to storage: ", StreakPreference.SaveStaged);
 

@@ -20,6 +20,9 @@ public sealed class AIGenStoryORM
     public string? updated_at { get; set; }
     public string? completed_at { get; set; }
     public string? profile_name { get; set; }
+
+    /// <summary>Unknown in old rows, until the server has been asked for the story again.</summary>
+    public int? profile_id { get; set; }
     public long last_synced_at { get; set; } = Clock.UnixSeconds;
 
     [return: NotNullIfNotNull(nameof(story))]
@@ -37,6 +40,7 @@ public sealed class AIGenStoryORM
         updated_at = story.UpdatedAt,
         completed_at = story.CompletedAt,
         profile_name = story.ProfileName,
+        profile_id = story.ProfileId,
     };
 
     public AIGenStory ToDomain() => new()
@@ -53,6 +57,7 @@ public sealed class AIGenStoryORM
         UpdatedAt = updated_at,
         CompletedAt = completed_at,
         ProfileName = profile_name,
+        ProfileId = profile_id,
     };
 
     public override string ToString() => $"AIGenStoryORM(Id: {Id}, story_id: {story_id}, user_id: {user_id}, title: {title})";

@@ -1,14 +1,16 @@
+using Pivran.Data;
+
 namespace Pivran.Manager.Home;
 
-/// <summary>Fills a list page by page. One load runs at a time, and a short, empty or failed page is the last.</summary>
+/// <summary>Fills a grid page by page as the child scrolls. One load runs at a time, and one that has failed can be repeated.</summary>
 /// <param name="fetch">Gives the page of that number, from 1, and of that size.</param>
-public sealed class PageLoader<T>(Func<int, int, CancellationToken, Task<List<T>>> fetch, Action<List<T>> append) : IDisposable
+public sealed class PageLoader<T>(ContentGrid<T> grid, Func<int, int, CancellationToken, Task<List<T>>> fetch) : IDisposable
+    where T : DataContentItem
 {
     const int PAGE_SIZE = 20;
 
+    readonly PageReader<T> reader = new(PAGE_SIZE, async (page, size, load) => ContentPage.Of(await fetch(page, size, load), size));
     CancellationTokenSource? loadingCts;
-    int currentPage = 1;
-    bool hasMoreData = true;
 
     public required Action<Exception> Failed { get; init; }
 
@@ -17,20 +19,19 @@ public sealed class PageLoader<T>(Func<int, int, CancellationToken, Task<List<T>
 
     public bool IsLoading { get; private set; }
 
-    /// <summary>The paging has ended without a single item.</summary>
-    public bool FoundNothing => currentPage == 1 && !hasMoreData;
+    public bool FoundNothing => reader.FoundNothing;
 
-    /// <summary>Goes back to the first page. One that is still on its way is dropped.</summary>
+    /// <summary>Empties the grid and goes back to the first page. One that is still on its way is dropped.</summary>
     public void Reset()
     {
         Dispose();
-        currentPage = 1;
-        hasMoreData = true;
+        reader.Restart();
+        grid.ClearData();
     }
 
     public async Task LoadNext()
     {
-        if (IsLoading || !hasMoreData)
+        if (IsLoading || !reader.IsReady)
             return;
 
         Dispose();
@@ -38,25 +39,17 @@ public sealed class PageLoader<T>(Func<int, int, CancellationToken, Task<List<T>
         var load = (loadingCts = new()).Token;
         try
         {
-            var page = await fetch(currentPage, PAGE_SIZE, load);
-            load.ThrowIfCancellationRequested();
-            hasMoreData = page.Count >= PAGE_SIZE;
-            if (page.Count == 0)
-                return;
-
-            currentPage++;
-            append(page);
+            // What the child has finished stays where it is shown.
+            reader.FindMoved(grid.Items);
+            if (await reader.ReadNext(load) is { Count: > 0 } page)
+                grid.AddData(page);
         }
         catch (Exception error)
         {
             if (error is OperationCanceledException || load.IsCancellationRequested)
-            {
                 Cancelled?.Invoke();
-                return;
-            }
-
-            hasMoreData = false;
-            Failed(error);
+            else
+                Failed(error);
         }
         finally
         {

@@ -37,10 +37,7 @@ public abstract class BaseContentListScreenController<T> : SeeAllScreen, IConten
 
     public abstract ContentGrid<T> Grid { get; }
 
-    PageLoader<T> Pages => field ??= new(FetchDataByPageAsync, Grid.AddData)
-    {
-        Failed = error => DebugPivran.LogError(() => $"[{GetType().Name}] Error loading data: {error.Message}"),
-    };
+    PageLoader<T> Pages => field ??= new(Grid, FetchDataByPageAsync) { Failed = OnLoadFailed };
 
     public override void Initialize(CourseDataManager dataManager)
     {
@@ -72,7 +69,6 @@ public abstract class BaseContentListScreenController<T> : SeeAllScreen, IConten
     protected void ReloadData()
     {
         Pages.Reset();
-        Grid.ClearData();
         LoadMoreDataAsync().Forget();
     }
 
@@ -94,6 +90,14 @@ public abstract class BaseContentListScreenController<T> : SeeAllScreen, IConten
     {
         CancelDelayedSearch();
         Pages.Dispose();
+    }
+
+    /// <summary>A later page is asked for again at the next scroll.</summary>
+    void OnLoadFailed(Exception error)
+    {
+        DebugPivran.LogError(() => $"[{GetType().Name}] Error loading data: {error.Message}");
+        if (Grid.Items is [])
+            PopupOpenFailure.ShowWithRetry(again: ReloadData, back: OnBackButtonClicked);
     }
 
     void ShowTopBar(SceneObject bar)

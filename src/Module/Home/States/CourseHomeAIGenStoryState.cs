@@ -18,7 +18,7 @@ public sealed record CourseHomeAIGenStoryStateDependency(
     public CourseHomeAIGenStoryController? CourseHomeAIGenStoryController { get; set; }
 }
 
-/// <summary>The home of "My stories". Its pages come from the server, or from the device when that fails.</summary>
+/// <summary>The home of "My stories". Its pages come from the server; when that fails, what the device has is shown.</summary>
 public sealed class CourseHomeAIGenStoryState()
     : KeptScreenState<CourseHomeAIGenStoryController>("HomeAIStoryScreenCanvas", "story"),
         EventListener<AIGenStoryDeleteSelectedRequestedChannel>, EventListener<AIGenStoryTutorialVideoClosedChannel>
@@ -27,11 +27,13 @@ public sealed class CourseHomeAIGenStoryState()
 
     CourseHomeAIGenStoryStateDependency dependency;
 
-    /// <summary>What the list was filled for. None while it is incomplete or from the device, so it is filled anew.</summary>
+    /// <summary>What the list was filled for.</summary>
     Audience? filledFor;
 
-    /// <summary>Once the server has failed, the further pages of that list come from the device too.</summary>
-    bool isOffline;
+    readonly PageReader<AIGenStory> pages = new(PageSize, FetchPage);
+
+    /// <summary>The server has failed for a part of the list, which is filled anew at the next entry.</summary>
+    bool isIncomplete;
 
     Task deletion = Task.CompletedTask;
 
@@ -40,6 +42,8 @@ public sealed class CourseHomeAIGenStoryState()
         get => dependency.CourseHomeAIGenStoryController;
         set => dependency.CourseHomeAIGenStoryController = value;
     }
+
+    static bool IsOfPresentChild(AIGenStory story) => story.ProfileId == UserData.ProfileID;
 
     static Audience PresentAudience => new(UserData.UserID, UserData.ProfileID, AIGenStoryConfig.IsComingSoon);
 
@@ -65,7 +69,7 @@ public sealed class CourseHomeAIGenStoryState()
     public override void OnMMEvent(AIGenStoryStatusChangedEvent change)
     {
         if (KeptScreen is { } screen && (change.Status != AIGenStoryProgressStatus.Processing
-            || screen.GetStoryById(change.StoryId)?.Status != change.Story.Status))
+            || (IsOfPresentChild(change.Story) && screen.GetStoryById(change.StoryId)?.Status != change.Story.Status)))
             CatchUp(screen);
     }
 
@@ -100,7 +104,7 @@ public sealed class CourseHomeAIGenStoryState()
             || dependency.ProfileManager.HasProfileChanged(ProfileManager.STATE_AIGENSTORY);
         dependency.UserManager.MarkRefreshed(UserManager.STATE_AIGENSTORY);
         dependency.ProfileManager.MarkRefreshed(ProfileManager.STATE_AIGENSTORY);
-        if (hasChanged || filledFor != PresentAudience)
+        if (hasChanged || isIncomplete || filledFor != PresentAudience)
             await Fill(screen, visit);
         else
             CatchUp(screen);
@@ -118,7 +122,7 @@ public sealed class CourseHomeAIGenStoryState()
 
     protected override Task LoadMoreAsync() => RunAsyncTask(async visit =>
     {
-        if (isLoading || !hasMoreData || KeptScreen is not { } screen)
+        if (isLoading || !pages.IsReady || KeptScreen is not { } screen)
             return;
 
         screen.AddStories(await ReadPage(visit));
@@ -127,49 +131,59 @@ public sealed class CourseHomeAIGenStoryState()
     async Task Fill(CourseHomeAIGenStoryController screen, CancellationToken visit)
     {
         filledFor = null;
-        isOffline = !Device.IsNetworkReachable;
-        currentPage = 1;
+        isIncomplete = false;
+        pages.Restart();
         Progress.ClearAllPlaceholderStates();
         screen.Clear();
         screen.SetLoadMoreCallback(LoadMoreAsync);
 
-        var featured = isOffline ? Task.FromResult<List<AIGenStory>>([]) : AIGenStoryApiHelper.FetchPublicStoriesAsync();
+        var featured = Device.IsNetworkReachable
+            ? AIGenStoryApiHelper.FetchPublicStoriesAsync()
+            : Task.FromResult<List<AIGenStory>>([]);
         var own = AIGenStoryConfig.IsComingSoon ? [] : await ReadPage(visit);
         var samples = await featured.WaitAsync(visit);
         screen.SetStories(own);
         screen.SetFeaturedStories(samples);
         CatchUp(screen);
         screen.SelectDefaultTab();
-        filledFor = isOffline || samples is [] ? null : PresentAudience;
+        filledFor = PresentAudience;
+        isIncomplete |= samples is [];
     }
 
-    /// <summary>Reads the next page and moves on. When the state is left meanwhile, that page is still to come.</summary>
+    /// <exception cref="IOException">The server has not answered.</exception>
+    static async Task<ContentPage<AIGenStory>> FetchPage(int page, int size, CancellationToken visit)
+    {
+        var userId = UserData.UserID;
+        var answer = Device.IsNetworkReachable ? await AIGenStoryApiHelper.FetchStoriesAsync(page, size).WaitAsync(visit) : null;
+        if (answer is null)
+            throw new IOException($"Page {page} of the stories could not be fetched.");
+
+        AIGenStoryRepository.Instance.UpsertStories(answer.Items.FindAll(story => story.Status == "completed"), userId);
+        return answer;
+    }
+
+    /// <summary>
+    /// The next page, or after a failure all that the device has: the list leaves out what it shows already. The server is asked
+    /// for that page again at the next scroll, and for the whole list at the next entry.
+    /// </summary>
     async Task<List<AIGenStory>> ReadPage(CancellationToken visit)
     {
-        var (userId, hasFailed) = (UserData.UserID, isOffline);
-        List<AIGenStory> page = [];
         isLoading = true;
         try
         {
-            if (!isOffline)
-            {
-                var request = AIGenStoryApiHelper.FetchStoriesAsync(currentPage, PageSize, onError: () => hasFailed = true);
-                page = await request.WaitAsync(visit);
-            }
+            return await pages.ReadNext(visit);
+        }
+        catch (IOException failure)
+        {
+            Note(failure.Message);
+            isIncomplete = true;
+            return AIGenStoryRepository.Instance.GetStoriesByUser(
+                UserData.UserID, page: 1, limit: int.MaxValue, UserData.ProfileID);
         }
         finally
         {
             isLoading = false;
         }
-
-        if (hasFailed)
-            page = AIGenStoryRepository.Instance.GetStoriesByUser(userId, currentPage, PageSize);
-        else
-            AIGenStoryRepository.Instance.UpsertStories(page.FindAll(story => story.Status == "completed"), userId);
-        isOffline = hasFailed;
-        hasMoreData = page.Count >= PageSize;
-        currentPage++;
-        return page;
     }
 
     /// <summary>Shows the stories that are being made, and how those have ended that were.</summary>
@@ -180,14 +194,14 @@ public sealed class CourseHomeAIGenStoryState()
 
         foreach (var (id, ending) in Progress.GetPlaceholderStoriesForCleanup())
         {
-            if (ending.CompletedStory is { } story)
-                screen.ShowStory(story);
-            else
+            if (ending.CompletedStory is not { } story)
                 screen.RemoveStories([id]);
+            else if (IsOfPresentChild(story))
+                screen.ShowStory(story);
             Progress.ClearPlaceholderState(id);
         }
 
-        var making = Progress.GetProcessingStories();
+        var making = Progress.GetProcessingStories().FindAll(IsOfPresentChild);
         making.ForEach(story => Progress.MarkPlaceholderStory(story.Id));
         screen.RefreshWithProcessingStories(making);
         screen.RefreshCreateItemState();
@@ -199,6 +213,10 @@ public sealed class CourseHomeAIGenStoryState()
         // A toast that still announces one of them would open it again.
         NotificationHelper.Instance.DismissAll();
         var userId = UserData.UserID;
+        ids = ids.FindAll(id => KeptScreen?.GetStoryById(id) is { } story && IsOfPresentChild(story));
+        if (ids is [])
+            return;
+
         var answer = Device.IsNetworkReachable ? await AIGenStoryApiHelper.DeleteStoriesBatchAsync(ids) : null;
         var deleted = ids.FindAll(id => answer?.DeletedIds?.Contains(id) == true);
         var problem = deleted.Count == ids.Count ? null : $"{ids.Count - deleted.Count} stories were not deleted";
@@ -217,8 +235,9 @@ public sealed class CourseHomeAIGenStoryState()
         KeptScreen?.RemoveStories(deleted);
         ObserverManager.TriggerEvent(new AIGenStoryCleanupModeChannel(false));
 
-        // The later stories have moved up, so the last pages now hold some that the list has not seen.
-        currentPage = Math.Max(1, currentPage - (deleted.Count + PageSize - 1) / PageSize);
+        // The list may have become too short to be scrolled for more.
+        pages.CloseGaps(deleted.Count);
+        LoadMoreAsync().Forget();
     }
 
     sealed record Audience(int UserId, int ProfileId, bool IsComingSoon);

@@ -10,7 +10,7 @@ using PivranBase.Observer;
 namespace Pivran.Course;
 
 /// <summary>
-/// What the home tabs share: their services, the paging fields, and the buttons that every one of them has. A home that fails
+/// What the home tabs share: their services and the buttons that every one of them has. A home that fails
 /// stays, and offers to try again.
 /// </summary>
 public abstract class CourseHomeState : AppState,
@@ -20,10 +20,6 @@ public abstract class CourseHomeState : AppState,
     static StateName latestOpened;
 
     protected bool isLoading;
-
-    /// <summary>The next page to load.</summary>
-    protected int currentPage = 1;
-    protected bool hasMoreData = true;
     protected UserDataManager? userDataManager;
     protected IScreenService? screenService;
     protected ITooltipManager? tooltipManager;

@@ -16,11 +16,11 @@ public sealed record PagedHome(
 public abstract class PagedHomeState<TScreen, TItem>(PagedHome home) : KeptScreenState<TScreen>(home.Template, home.AssetGroup)
     where TScreen : GridScreenController<TItem> where TItem : DataContentItem, new()
 {
-    /// <summary>Whether each item was completed when it took its place: of all changes only that one moves an item.</summary>
-    readonly Dictionary<string, bool> placedAsCompleted = [];
-
     /// <summary>Taken off the grid for a later page to bring. Those whose new place is on an earlier page go last.</summary>
     readonly List<TItem> displaced = [];
+
+    PageReader<TItem> Pages => field ??=
+        new(home.PageSize, async (page, size, visit) => ContentPage.Of(await ReadPage(page, size, visit), size));
 
     BaseCourseRepository<string, TItem>? repository;
     ProfileManager? profiles;
@@ -88,7 +88,7 @@ public abstract class PagedHomeState<TScreen, TItem>(PagedHome home) : KeptScree
 
     protected override async Task LoadMoreAsync()
     {
-        if (isLoading || !hasMoreData || !hasFirstPage || KeptScreen is not { } screen)
+        if (isLoading || !Pages.IsReady || !hasFirstPage || KeptScreen is not { } screen)
             return;
 
         try
@@ -98,7 +98,7 @@ public abstract class PagedHomeState<TScreen, TItem>(PagedHome home) : KeptScree
             var page = await LoadPage();
             screen.HidePlaceholders(home.PageSize);
             Append(screen, page);
-            if (!hasMoreData)
+            if (!Pages.HasMore)
                 PutBackDisplaced(screen);
         }
         catch (OperationCanceledException)
@@ -115,13 +115,12 @@ public abstract class PagedHomeState<TScreen, TItem>(PagedHome home) : KeptScree
     /// <exception cref="OperationCanceledException">The state was left meanwhile.</exception>
     protected async Task LoadFirstPage(TScreen screen)
     {
-        (currentPage, hasMoreData, hasFirstPage) = (1, true, false);
-        placedAsCompleted.Clear();
+        hasFirstPage = false;
+        Pages.Restart();
         displaced.Clear();
         var page = await LoadPage();
         hasFirstPage = true;
         ShowFirstPage(screen, page);
-        NotePlaces(page);
     }
 
     /// <summary>A level that is chosen during a load keeps the old list.</summary>
@@ -147,36 +146,27 @@ public abstract class PagedHomeState<TScreen, TItem>(PagedHome home) : KeptScree
         if (repository?.HasPendingUpdates(home.Consumer) != true)
             return false;
 
-        var moved = screen.Grid.RemoveItems(repository.GetAndClearPendingChangedIdsForConsumer(home.Consumer).Where(HasMoved));
+        repository.GetAndClearPendingChangedIdsForConsumer(home.Consumer);
+        var moved = Pages.FindMoved(screen.Grid.Items.Select(item => repository.GetById(item.Id) ?? item));
+        screen.Grid.RemoveItems(moved.Select(item => item.Id));
+        Pages.TakeBack(moved);
         displaced.AddRange(moved);
-        if (!hasMoreData)
-        {
+        if (!Pages.HasMore)
             PutBackDisplaced(screen);
-        }
         else if (moved.Count > 0)
-        {
-            // The later items have moved up by as many places, so the last pages now hold some that the grid has not seen.
-            currentPage = Math.Max(1, currentPage - (moved.Count + home.PageSize - 1) / home.PageSize);
             LoadMoreAsync().Forget();
-        }
 
         repository.MarkConsumerRefreshed(home.Consumer);
         return true;
     }
 
-    /// <summary>Reads the next page and moves on. When the state is left meanwhile, that page is still to come.</summary>
     async Task<List<TItem>> LoadPage()
     {
         var visit = StateCancellationToken;
         isLoading = true;
         try
         {
-            var page = await ReadPage(currentPage, home.PageSize, visit);
-            visit.ThrowIfCancellationRequested();
-            hasMoreData = page.Count >= home.PageSize;
-            if (page.Count > 0)
-                currentPage++;
-            return page;
+            return await Pages.ReadNext(visit);
         }
         finally
         {
@@ -185,19 +175,15 @@ public abstract class PagedHomeState<TScreen, TItem>(PagedHome home) : KeptScree
         }
     }
 
-    void Append(TScreen screen, List<TItem> page)
+    static void Append(TScreen screen, List<TItem> items)
     {
-        screen.AddUnseen(page);
-        NotePlaces(page);
+        if (items.Count > 0)
+            screen.Grid.AddData(items);
     }
 
     void PutBackDisplaced(TScreen screen)
     {
-        Append(screen, [.. displaced.DistinctBy(item => item.Id)]);
+        Append(screen, Pages.Give(displaced));
         displaced.Clear();
     }
-
-    void NotePlaces(List<TItem> page) => page.ForEach(item => placedAsCompleted[item.Id] = item.IsCompleted);
-
-    bool HasMoved(string id) => placedAsCompleted.TryGetValue(id, out var was) && repository!.GetById(id)?.IsCompleted != was;
 }

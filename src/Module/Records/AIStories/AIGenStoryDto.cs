@@ -16,6 +16,7 @@ public sealed class AIGenStoryDto
     [JsonProperty("updated_at")] public string? UpdatedAt { get; set; }
     [JsonProperty("completed_at")] public string? CompletedAt { get; set; }
     [JsonProperty("profile_name")] public string? ProfileName { get; set; }
+    [JsonProperty("profile_id")] public int? ProfileId { get; set; }
 }
 
 public sealed class AIGenStoryListResponseDto

@@ -30,6 +30,9 @@ public sealed partial class ChallengeController : Component,
     readonly Dictionary<string, int> lessonIdToIndex = [];
     List<DataStory> challengeStories = [];
     ChallengeProgress challengeProgress = new();
+
+    /// <summary>The book that the child is in. On the shelves the same story does not count for the challenge.</summary>
+    string? openBookId;
     bool shouldReloadOnNextHome;
     int lastKnownProfileId = -1;
 
@@ -95,6 +98,9 @@ public sealed partial class ChallengeController : Component,
 
     public void OnMMEvent(CourseStateChangedChannel change)
     {
+        if (change.StateName
+            is not (StateName.None or StateName.StoryDetail or StateName.StoryLearning or StateName.StoryListActivity))
+            openBookId = null;
         if (change.StateName == HomeConfig.StoryHome && ShowsAnotherChild)
             Reload();
     }
@@ -256,7 +262,10 @@ public sealed partial class ChallengeController : Component,
             return;
         }
 
+        // A download may have ended since the screen was shown.
+        LoadChallengeStories();
         var story = challengeStories[storyIndex];
+        openBookId = story.Id;
         EventTrackingHelper.Instance.PushEventReadingChallengeClickLesson(story.Id, story.StoryId);
         ObserverManager.TriggerEvent(
             new ButtonChannel(TypeButton.StoryClick, new DataStoryForChallenge(story, StateName.ReadingChallenge)));
@@ -268,7 +277,7 @@ public sealed partial class ChallengeController : Component,
         {
             DebugPivran.LogWarning(() => $"{Tag} StoryEndData is invalid. Skip handling story completion.");
         }
-        else if (!lessonIdToIndex.TryGetValue(end.LessonId, out var index))
+        else if (end.LessonId != openBookId || !lessonIdToIndex.TryGetValue(end.LessonId, out var index))
         {
             DebugPivran.Log(() => $"{Tag} Story with lessonId {end.LessonId} is not part of the current challenge.");
         }

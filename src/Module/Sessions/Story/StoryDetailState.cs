@@ -138,6 +138,9 @@ public sealed partial class StoryDetailState
             DataStoryForChallenge => TYPE_PLAY_STORY.STORY_READING_CHALLENGE,
             _ => TYPE_PLAY_STORY.STORY_MAIN,
         };
+
+        // The challenge and the lessons bring a story object of their own, which knows no heart.
+        dataStory.IsFavourite = CurrentStoryHelper.IsFavorite(dataStory.Id);
         this.ObserverStartListening<DeepLinkCleanupEvent>();
         this.ObserverStartListening<CourseStateChangedChannel>();
     }

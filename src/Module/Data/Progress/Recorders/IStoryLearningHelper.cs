@@ -13,6 +13,7 @@ public interface IStoryLearningHelper
     bool CompleteListening(string lessonId);
     bool CompleteSpeaking(string lessonId);
     bool SetFavorite(string lessonId, bool isFavorite);
+    bool IsFavorite(string lessonId);
     bool IsLessonCompleted(string lessonId);
     bool IsActivityCompleted(string lessonId, int activityIndex);
     bool AreAllActivitiesCompleted(string lessonId, IReadOnlyList<ActivityItem>? activities);

@@ -32,6 +32,8 @@ public abstract class StoryLearningHelperBase : ActivityRecorder<StoryLessonProg
             story => story.IsFavorite = isFavorite,
             (profileId, _) => Events.TriggerLessonFavoriteChanged(profileId, FeatureType, lessonId, isFavorite));
 
+    public bool IsFavorite(string lessonId) => FetchLessonProgress(lessonId)?.IsFavorite ?? false;
+
     public bool IsLessonCompleted(string lessonId) => FetchLessonProgress(lessonId)?.IsCompleted ?? false;
 
     public bool IsPracticingCompleted(string lessonId) => FetchLessonProgress(lessonId)?.IsCompletedPracticing ?? false;

@@ -30,10 +30,10 @@ public sealed class CourseStoryScreenController : BaseCourseScreenController<Sto
 
     StoryRepository Stories => courseDataManager.StoryRepository;
 
-    PageLoader<DataStory> LevelPages => field ??= new(ReadLevelPage, storiesByLevelController.AddData)
+    PageLoader<DataStory> LevelPages => field ??= new(storiesByLevelController, ReadLevelPage)
     {
-        Failed = error => log.Error($"Failed to load stories by level: {error.Message}"),
-        Cancelled = () => log.Error("Stories by level loading was cancelled"),
+        Failed = OnLevelFailed,
+        Cancelled = () => DebugPivran.LogError(() => $"{Tag} Stories by level loading was cancelled"),
     };
 
     public override void Initialize(CourseDataManager dataManager)
@@ -171,9 +171,15 @@ public sealed class CourseStoryScreenController : BaseCourseScreenController<Sto
         }
 
         LevelPages.Reset();
-        storiesByLevelController.ClearData();
         ShowStoriesByLevelView();
         LoadMoreStoriesByLevel().Forget();
+    }
+
+    void OnLevelFailed(Exception error)
+    {
+        DebugPivran.LogError(() => $"{Tag} Failed to load stories by level: {error.Message}");
+        if (storiesByLevelController.Items is [])
+            PopupOpenFailure.ShowWithRetry(again: LoadStoriesByLevel, back: ResetToSectionView);
     }
 
     Task LoadMoreStoriesByLevel() => LevelPages.LoadNext();
