@@ -151,6 +151,22 @@ public sealed class SearchTests : IDisposable
     }
 
     [Fact]
+    public void The_search_does_not_stay_behind_when_the_host_leads_away_from_a_playing_audio_book()
+    {
+        Stage.Tap("Topic 0");
+        Stage.Until(() => Stage.CanTap("AudioBook 0"));
+        var book = Stage.Shown("AudioBook 0").Require<RowCellViewAudioBook>().Data!;
+        Stage.Tap("AudioBook 0");
+        Stage.Until(() => book.IsDownloaded);
+        Stage.TapWhenThere("AudioBook 0");
+        Stage.Until(() => Stage.CanTap("ClosePlayer"));
+
+        program.Host.GoTo("home_story").Forget();
+        Stage.Until(() => Stage.CanTap("LessonsTab"));
+        Assert.False(World.Find<SearchResultByTopicScreenController>() is { Owner.ActiveInHierarchy: true });
+    }
+
+    [Fact]
     public void Favourites_and_recents_are_each_childs_own()
     {
         SyncStoryHelper.Instance.SetFavorite(FlyingHat, true);

@@ -207,6 +207,10 @@ public sealed class BootTests : AppTest
         AwaitEndsOfLoading(2);
 
         Assert.Equal(ReadingChallenge, Current);
+
+        stage.HostSends("deep_link", new { deepLinkType = "elsewhere" });
+        AwaitEndsOfLoading(3);
+        Assert.NotEqual(ReadingChallenge, Current);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Pivran.Config;
 using Pivran.Course;
 using Pivran.Data.Models.ORM;
 using Pivran.Manager.Home.Downloaded;
@@ -76,6 +77,19 @@ public sealed class StoryDownloadTests : ContentTest
         Assert.Equal(["new", "new.zip"],
             Directory.GetDirectories(Data("story/activities/extracts")).Select(Path.GetFileName).Order());
         Assert.Equal(["old.zip"], FilesIn("lessons/activities/zips"));
+    }
+
+    [Fact]
+    public void The_recording_of_an_audio_book_that_was_replaced_is_removed()
+    {
+        foreach (var name in (string[])["new book.mp3", "old.mp3"])
+            Files.Write(Path.Combine(StaticStorage.AudioBookDownload.AudioFiles, name), name);
+
+        stage.Insert(new AudioBook { id = 1, audioPath = "2026/new%20book.mp3" });
+        SupersededDownloads.Remove();
+
+        Assert.Equal(["new book.mp3"],
+            Directory.GetFiles(StaticStorage.AudioBookDownload.AudioFiles).Select(Path.GetFileName));
     }
 
     [Fact]

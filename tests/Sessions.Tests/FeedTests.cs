@@ -161,6 +161,30 @@ public sealed class FeedTests() : StoryTest(Enlarge, classic: false)
     }
 
     [Fact]
+    public void A_chosen_level_leaves_only_its_own_stories_in_a_topics_list()
+    {
+        ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.ViewTopicStoryList, Section("TopicStory")[0]));
+        stage.Until(() => stage.CanTap("BackButton") && Items<DataStory>().Count > 0);
+        World.Find<HomeTopicStoryScreenController>()!.OnLevelSelected(new() { Level = LevelB });
+        stage.Advance(0.5);
+        ScrollToTheEnd("Books");
+
+        Assert.Equal(Enumerable.Repeat(StoryLevel.B, Stories / 3), Items<DataStory>().Select(story => story.Level));
+    }
+
+    [Fact]
+    public void A_link_opens_its_story_also_while_a_list_is_open()
+    {
+        OpenSeeMore(ForYouTiles, "See More 10");
+        StaticStorage.DeepLinkStorage.StoryId = 7;
+        ObserverManager.TriggerEvent(new StateChannel(StateName.DeepLinkNavigation, StateStatus.Start));
+        stage.Until(() => State == StateName.StoryDetail, seconds: 2);
+        stage.TapWhenThere("StoryDetailScreenCanvas/BackButton");
+        ArriveAtShelves();
+        Assert.Null(World.Find<SeeAllScreen>());
+    }
+
+    [Fact]
     public void Only_topics_with_stories_are_offered_and_two_taps_open_one_list()
     {
         Assert.Equal(["Animals", "Food"], Section("TopicStory").Select(topic => topic.Title));

@@ -152,7 +152,9 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
     StateName EndBoot()
     {
         RefreshHomesIfContentChanged();
-        if (DeepLinkStorage.DeepLinkType == "reading_challenge")
+        var link = DeepLinkStorage.DeepLinkType;
+        DeepLinkStorage.DeepLinkType = null;
+        if (link == "reading_challenge")
             return ReadingChallenge;
 
         StoryConfig.SetConfigStory();

@@ -7,7 +7,7 @@ using static Pivran.Config.StaticStorage;
 namespace Pivran.Course;
 
 /// <summary>
-/// A new version of a story, an activity or a game comes under a new name. The old files can no longer be opened, and would
+/// A new version of a story, an activity, an audio book or a game comes under a new name. The old files can no longer be opened, and would
 /// fill the disk.
 /// </summary>
 public static class SupersededDownloads
@@ -28,6 +28,10 @@ public static class SupersededDownloads
         RemoveAllBut(ofLessons, LessonDownload.ZipActivitys, "*.zip");
         RemoveAllBut(ofLessons, LessonDownload.ExtractActivitys, "*");
 
+        // They are stored under the last name of their address, in which some letters are written as numbers.
+        var recordings = database.QueryGeneric("SELECT audioPath AS name FROM AudioBook").Select(row => row.Text("name") ?? "");
+        RemoveAllBut(Named(recordings.Select(Uri.UnescapeDataString)), AudioBookDownload.AudioFiles, "*");
+
         var games = database.Table<GameData>().Select(GameDataDownloadManager.ZipName);
         RemoveAllBut([.. games], GameDataDownloadManager.gameDownloadPath, "*.zip");
     });
@@ -41,7 +45,7 @@ public static class SupersededDownloads
         foreach (var path in Directory.GetFileSystemEntries(folder, pattern))
         {
             var name = Path.GetFileName(path);
-            if (name.StartsWith('.') || wanted.Contains(name))
+            if (name.StartsWith('.') || name.EndsWith(".tmp") || wanted.Contains(name))
                 continue;
 
             Files.Delete(path);

@@ -130,7 +130,12 @@ public sealed class CourseDataManager : EventListener<ProfileChangedEvent>, IDis
         return contentType switch
         {
             ContentType.Story => [.. await StoryRepository.GetStoriesBySearchAsync(searchQuery, profileId, level, token)],
-            ContentType.Video => [.. await VideoRepository.GetVideosBySearchAsync(searchQuery, profileId, token)],
+            ContentType.Video =>
+            [
+                .. await VideoRepository.GetVideosBySearchAsync(searchQuery, profileId, token),
+                .. await InteractiveVideoProvider.Current.GetInteractiveVideosAsync(
+                    VideoRepository, profileId, null, null, token, searchQuery),
+            ],
             ContentType.AudioBook =>
                 [.. await AudioBookRepository.GetAudioBooksBySearchAsync(searchQuery, profileId, level, token)],
             _ => [],

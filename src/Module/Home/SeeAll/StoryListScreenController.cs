@@ -23,9 +23,11 @@ public abstract class StoryListScreenController : BaseContentListScreenControlle
 
     protected StoryRepository Stories => courseDataManager.StoryRepository;
 
+    protected bool HasChosenLevel => currentSelectedStoryLevel != StoryLevel.All;
+
     /// <summary>The chosen level, or else the child's own.</summary>
     protected int LevelId =>
-        currentSelectedStoryLevel == StoryLevel.All ? SyncStoryHelper.Instance.GetCurrentLevel() : (int)currentSelectedStoryLevel;
+        HasChosenLevel ? (int)currentSelectedStoryLevel : SyncStoryHelper.Instance.GetCurrentLevel();
 
     public override void Initialize(CourseDataManager dataManager)
     {
@@ -59,9 +61,9 @@ public abstract class StoryListScreenController : BaseContentListScreenControlle
 
     /// <summary>Those of the chosen level, or else all, in the order that suits the child.</summary>
     protected Task<List<DataStory>> FetchOfTypes(StoryType[] types, int page, int pageSize, CancellationToken load) =>
-        currentSelectedStoryLevel == StoryLevel.All
-            ? Stories.GetRecommendedStoriesAsync(UserData.ProfileID, LevelId, page, pageSize, load, types, GetCurrentSearchTerm())
-            : Stories.GetStoriesByLevelIdAsync(UserData.ProfileID, LevelId, page, pageSize, load, types, GetCurrentSearchTerm());
+        HasChosenLevel
+            ? Stories.GetStoriesByLevelIdAsync(UserData.ProfileID, LevelId, page, pageSize, load, types, GetCurrentSearchTerm())
+            : Stories.GetRecommendedStoriesAsync(UserData.ProfileID, LevelId, page, pageSize, load, types, GetCurrentSearchTerm());
 
     void OpenLevelSelectionPopup() => StoryLevelFilter.OpenPicker(storyLevelData, currentSelectedStoryLevel, this);
 
@@ -89,7 +91,7 @@ public sealed class HomeAIBuddyScreenController : StoryListScreenController
         FetchOfTypes(storyTypes, page, pageSize, load);
 }
 
-/// <summary>All stories of a topic. The level only decides which of them come first.</summary>
+/// <summary>The stories of a topic: those of the chosen level, or else all, the child's own level first.</summary>
 public sealed class HomeTopicStoryScreenController : StoryListScreenController
 {
     [Scene] Text titleText;
@@ -109,6 +111,15 @@ public sealed class HomeTopicStoryScreenController : StoryListScreenController
     protected override void StartLoadingData() { }
 
     protected override Task<List<DataStory>> FetchStoriesByPageAsync(int page, int pageSize, CancellationToken load) =>
-        FetchOfTopic(topic, category => Stories.GetStoriesByCategoryAsync(
-            UserData.ProfileID, category, page, pageSize, load, LevelId, GetCurrentSearchTerm()));
+        FetchOfTopic(topic, category => HasChosenLevel
+            ? FetchOfChosenLevel(category, page, pageSize, load)
+            : Stories.GetStoriesByCategoryAsync(
+                UserData.ProfileID, category, page, pageSize, load, LevelId, GetCurrentSearchTerm()));
+
+    async Task<List<DataStory>> FetchOfChosenLevel(int category, int page, int pageSize, CancellationToken load)
+    {
+        var ofTopic = await Stories.GetStoriesByCategoryAsync(
+            UserData.ProfileID, category, page: null, pageSize: null, load, LevelId, GetCurrentSearchTerm());
+        return [.. ofTopic.Where(story => (int)story.Level == LevelId).Skip((page - 1) * pageSize).Take(pageSize)];
+    }
 }

@@ -33,6 +33,8 @@ public sealed class CourseHomeStoryStateV2()
         set => dependency.CourseStoryScreenController = value;
     }
 
+    protected override bool HasPendingStory => PendingStory.Id is not null || DeepLinkStorage.PendingAIGenStory is not null;
+
     public override void SetUp(object data)
     {
         dependency = (CourseHomeStoryStateDependency)data;

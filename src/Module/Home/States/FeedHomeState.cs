@@ -50,6 +50,9 @@ public abstract class FeedHomeState<TScreen>(string template, string assetGroup,
     /// <summary>The child is back on a feed that was loaded on an earlier visit.</summary>
     protected abstract void RefreshFeed(TScreen feed);
 
+    /// <summary>The feed is about to lead on to the story that a link asks for. An open list must not take its place.</summary>
+    protected virtual bool HasPendingStory => false;
+
     /// <summary>Not called on an entry that returns to a list.</summary>
     protected abstract void OnFeedReady();
 
@@ -76,6 +79,8 @@ public abstract class FeedHomeState<TScreen>(string template, string assetGroup,
             feedLoad = null;
         }
 
+        if (HasPendingStory)
+            ReleaseList();
         if (feedLoad is null or { IsFaulted: true })
         {
             ReleaseList();

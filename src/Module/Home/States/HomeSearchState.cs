@@ -27,7 +27,7 @@ public sealed record HomeSearchDependency(CourseDataManager CourseDataManager, P
 }
 
 /// <summary>The search. While the child is away with something that it found, its screens wait as they were left.</summary>
-public sealed partial class HomeSearchState : AppState, EventListener<ButtonChannel>
+public sealed partial class HomeSearchState : AppState, EventListener<ButtonChannel>, EventListener<CourseStateChangedChannel>
 {
     const string Consumer = "CourseHomeSearchState", Tag = "[HomeSearchState]";
 
@@ -91,8 +91,20 @@ public sealed partial class HomeSearchState : AppState, EventListener<ButtonChan
             ReleaseInnerScreens();
         }
 
-        // The host's player lies over the screens, which stay as they are.
-        if (leavingFor != AudioBookPlaying)
+        // The host's player lies over the screens, which stay as they are until the child is elsewhere.
+        if (leavingFor == AudioBookPlaying)
+            this.ObserverStartListening<CourseStateChangedChannel>();
+        else
+            ShowOnly(null);
+    }
+
+    public void OnMMEvent(CourseStateChangedChannel change)
+    {
+        if (change.StateName is StateName.None or AudioBookPlaying)
+            return;
+
+        this.ObserverStopListening<CourseStateChangedChannel>();
+        if (change.StateName != HomeSearch)
             ShowOnly(null);
     }
 
@@ -101,6 +113,7 @@ public sealed partial class HomeSearchState : AppState, EventListener<ButtonChan
     public override void OnDestroy()
     {
         base.OnDestroy();
+        this.ObserverStopListening<CourseStateChangedChannel>();
         if (dependency is null)
             return;
 

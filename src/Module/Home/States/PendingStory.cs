@@ -18,8 +18,6 @@ static class PendingStory
         if (DataRepositoryHelper.Instance.GetStoryDetailById(id) is not { } row)
             return null;
 
-        var story = stories.ProcessAndCacheItems([DataMappingHelper.MapStoryItemToDataStory(row)])[0];
-        story.TopicId = $"{row.levelId}";
-        return story;
+        return stories.ProcessAndCacheItems([DataMappingHelper.MapStoryItemToDataStory(row)])[0];
     }
 }

@@ -4,6 +4,7 @@ using Pivran.Manager.Home.Story;
 using Pivran.Manager.Story.Generated;
 using Pivran.Manager.Story.Shared;
 using Pivran.Model;
+using Pivran.Support;
 using Pivran.Tracking;
 using PivranBase.Observer;
 
@@ -55,10 +56,13 @@ public sealed class AIGenStoryDetailState : ContentState, EventListener<ButtonCh
             PopupOpenFailure.Show(reason);
         else if (data is StoryEndData result && AIGenStoryConfig.IsComingSoon)
             AfterSample(result);
+        else
+            detailController.TryToShowTooltip();
     }
 
     protected override void ResetState()
     {
+        SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager)?.StopFlow(TooltipIds.AIGenStoryShareTooltip);
         Discard(ref detailController);
         StopAllSounds();
     }

@@ -93,7 +93,7 @@ public abstract class BookModeController<TBook> : IBookModeController where TBoo
     /// <summary>Shows each child once how a book is handled. Whoever has the pages turned for them need not know.</summary>
     protected void OfferTour()
     {
-        if (HasTour && !controlHelper.IsAutoFlipEnabled && tooltipManager?.TryStartFlow(Tour) != true)
+        if (HasTour && !ControlMenu.IsOpen && !controlHelper.IsAutoFlipEnabled && tooltipManager?.TryStartFlow(Tour) != true)
             DebugPivran.Log(() => $"[{GetType().Name}] Flow '{Tour}' isn't started.");
     }
 

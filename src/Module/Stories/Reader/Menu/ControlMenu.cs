@@ -16,12 +16,19 @@ public sealed class ControlMenu : Component, IClickHandler, EventListener<StoryR
     [Scene] TrackableButton replayButton, pauseButton, resumeButton, endButton, shareButton;
     [Scene] float animationDuration = 0.3f;
 
+    static ControlMenu? latest;
+
     bool isAnimating;
     Vector2 initialPosition;
+
+    static ControlMenu() => Runtime.OnReset(() => latest = null);
 
     public event Action? OnReplayClicked, OnPauseClicked, OnResumeClicked, OnEndClicked, OnShareClicked;
 
     public event Action<bool>? OnAutoFlipToggled;
+
+    /// <summary>It covers the page, of which no tour can tell anything then.</summary>
+    public static bool IsOpen => latest.OrNull() is { Owner.ActiveInHierarchy: true };
 
     Vector2 HiddenPosition => initialPosition with { Y = controlPanel.Height };
 
@@ -34,6 +41,7 @@ public sealed class ControlMenu : Component, IClickHandler, EventListener<StoryR
     public void Show()
     {
         if (isAnimating || Owner.ActiveSelf) return;
+        latest = this;
         Owner.SetActive(true);
         controlPanel.AnchoredPosition = HiddenPosition;
         Slide(initialPosition, Ease.OutQuad);
