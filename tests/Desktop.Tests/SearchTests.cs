@@ -1,3 +1,4 @@
+using Pivran.Config;
 using Pivran.Course;
 using Pivran.Event;
 using Pivran.Game.SyncSystem.Helpers;
@@ -162,6 +163,8 @@ public sealed class SearchTests : IDisposable
         Stage.Until(() => Stage.CanTap("ClosePlayer"));
 
         program.Host.GoTo("home_story").Forget();
+        Stage.ExpectAppState(HomeConfig.StoryHome);
+        Stage.Tap("ClosePlayer");
         Stage.Until(() => Stage.CanTap("LessonsTab"));
         Assert.False(World.Find<SearchResultByTopicScreenController>() is { Owner.ActiveInHierarchy: true });
     }

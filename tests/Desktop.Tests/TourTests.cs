@@ -203,7 +203,8 @@ public sealed class TourTests : IDisposable
         program.Boot();
         Greet("Mai");
         Stage.Await(program.Host.GoTo("ai_gen_story_home"));
-        SceneObject? Tile() => World.FindAll<RowCellViewAIGenStory>().Find(tile => Stage.CanTap(tile.Owner))?.Owner;
+        SceneObject? Tile() => World.FindAll<RowCellViewAIGenStory>().Find(
+            tile => tile.Data is DataAIGenStoryUi && Stage.CanTap(tile.Owner))?.Owner;
         Stage.Until(() => Tile() is not null);
         Stage.Tap(Tile()!);
 
