@@ -37,9 +37,12 @@ public sealed class CheckInitSystemState : AsyncFSMState
 
         GetConfigContentAsync();
         isReady = true;
+
+        // Begun first, since an early profile ends this visit, and the wait with it.
+        var waiting = RunAsyncTask(AwaitHost);
         while (earlyProfiles.TryDequeue(out var payload))
             HandleChangeProfile(payload);
-        await RunAsyncTask(AwaitHost);
+        await waiting;
     }
 
     /// <summary>

@@ -109,7 +109,9 @@ public sealed class GetDataFlutterState : AsyncFSMState
         while (!await HostPatience.Expect(() => isFinished || thisVisit != visit, replaced))
         {
             await HostPatience.ShowSilence(replaced);
-            if (await GetContextAsync(thisVisit) is not { deviceId: { } id })
+
+            // The id may have come behind the popup. To finish twice would throw the child back into the boot.
+            if (isFinished || await GetContextAsync(thisVisit) is not { deviceId: { } id } || isFinished)
                 continue;
 
             TakeDeviceId(id);

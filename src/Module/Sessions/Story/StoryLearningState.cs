@@ -43,6 +43,7 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
     public void OnMMEvent(DeepLinkCleanupEvent deepLink)
     {
         DebugPivran.Log(() => $"[{LogName}] Cleaning up the story screen for a deep link");
+        Log.Guard(OnTakenAway);
         ResetState();
     }
 

@@ -19,9 +19,15 @@ public abstract partial class BaseStoryDetailScreenController
     }
 
     /// <summary>Goes back when the delay and the cup's sound are both over.</summary>
-    protected void StartShowCupNavigationDelay() => AfterCup(PlayShowCupAudioAsync, then: GoBack).Forget();
+    protected void StartShowCupNavigationDelay()
+    {
+        // Inside a lesson the next activity takes the cup's place, and the cup waits for another end of the story.
+        if (typePlayStory != TYPE_PLAY_STORY.STORY_IN_LESSON)
+            Cup?.NoteShown();
+        AfterCup(PlayShowCupAudioAsync, then: GoBack).Forget();
+    }
 
-    /// <summary>For the journey, which shows a cup of its own: only reports, and stays.</summary>
+    /// <summary>For the journey, which shows a cup of its own when Zur has come to it: only reports, and stays.</summary>
     protected void StartShowCupNavigationDelayABTest() => AfterCup(_ => Task.CompletedTask, then: PushEventLearn).Forget();
 
     protected virtual Task PlayShowCupAudioAsync(CancellationToken cancel) =>

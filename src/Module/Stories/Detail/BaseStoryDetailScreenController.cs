@@ -131,8 +131,6 @@ public abstract partial class BaseStoryDetailScreenController : ScreenServiceCon
     {
         if (currentState == StoryDetailScreenState.ShowCup && state != StoryDetailScreenState.ShowCup)
             CancelShowCupNavigationDelay();
-        if (state == StoryDetailScreenState.ShowCup)
-            Cup?.NoteShown();
         currentState = state;
         UpdateUIForCurrentState();
     }
