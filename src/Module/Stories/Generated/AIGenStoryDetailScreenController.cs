@@ -38,7 +38,8 @@ public sealed class AIGenStoryDetailScreenController : ScreenServiceController
 
     public override string ScreenKey => "tarnel_screen_ai_gen_story_detail";
 
-    string ProfileName => currentStoryData.ProfileName ?? UserData.ProfileName ?? "";
+    /// <summary>The server may leave the name out, and the story is this child's own.</summary>
+    string ProfileName => currentStoryData.ProfileName is { Length: > 0 } name ? name : UserData.ProfileName ?? "";
 
     public void SetStoryData(AIGenStory story)
     {
