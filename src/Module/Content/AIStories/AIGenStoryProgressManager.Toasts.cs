@@ -4,7 +4,7 @@ using PivranBase.Observer;
 
 namespace Pivran.Course;
 
-// The news never interrupts a story or a game: it waits until the child is back at home.
+// The news never interrupts a story or a game: it waits until the child who asked for the story is back at home.
 public sealed partial class AIGenStoryProgressManager
 {
     const float FAILURE_NOTIFICATION_DURATION = 5;
@@ -23,25 +23,27 @@ public sealed partial class AIGenStoryProgressManager
     bool IsAtHome() => currentState is StateName.HomeStory or StateName.HomeStoryV2 or StateName.HomeVideo
         or StateName.HomeVideoV2 or StateName.HomeAudioBook or StateName.HomeLesson or StateName.AIGenStoryHome;
 
+    static bool IsOfPresentChild(AIGenStory story) => story.ProfileId == UserData.ProfileID;
+
     void ShowCompletionToast(AIGenStory story) =>
         Attempt.To($"{Tag} Failed to show notification: ", () => Toasts.ShowNotification(new()
         {
             TemplateAddress = "NotificationAIStoryGenCompleted",
             Position = NotificationPosition.BottomRight,
-            Condition = IsAtHome,
+            Condition = () => IsAtHome() && IsOfPresentChild(story),
             OnClick = part => AnswerCompletionToast(story, part),
             OnDismiss = () => log.Info($"Notification dismissed for story {story.Id}"),
         }));
 
-    void ShowFailureToast(string id, string? cause)
+    void ShowFailureToast(AIGenStory story, string? cause)
     {
-        log.Warning($"Story {id} failed - {(string.IsNullOrEmpty(cause) ? "no cause reported" : cause)}");
+        log.Warning($"Story {story.Id} failed - {(string.IsNullOrEmpty(cause) ? "no cause reported" : cause)}");
         Attempt.To($"{Tag} Failed to show failure notification: ", () => Toasts.ShowNotification(new()
         {
             TemplateAddress = "NotificationAIStoryGenFailed",
             Position = NotificationPosition.BottomRight,
             Duration = FAILURE_NOTIFICATION_DURATION,
-            Condition = IsAtHome,
+            Condition = () => IsAtHome() && IsOfPresentChild(story),
             OnClick = _ => Toasts.DismissCurrent(),
         }));
     }

@@ -166,7 +166,7 @@ public sealed partial class AIGenStoryProgressManager : Component,
 
         if (status == Failed)
         {
-            ShowFailureToast(id, report.FailureCause);
+            ShowFailureToast(story, report.FailureCause);
             return;
         }
 

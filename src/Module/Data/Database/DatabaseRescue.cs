@@ -11,7 +11,7 @@ namespace Pivran.Data;
 static class DatabaseRescue
 {
     /// <summary>After so many ids in a row that lead into damage, the rest of the table counts as lost.</summary>
-    const int LongestGap = 2_000;
+    const int LongestGap = 100_000;
 
     /// <summary>A file that is merely locked or out of reach is not damaged: that failure is passed on.</summary>
     public static bool IsDamaged(string path)
@@ -156,28 +156,49 @@ static class DatabaseRescue
         });
     }
 
-    /// <summary>Their ids as an SQL list. A scan ends at a damaged page, so it is begun again behind it, id by id.</summary>
+    /// <summary>
+    /// Their ids as an SQL list. A scan ends at a damaged page, so it is begun again behind it: id by id at first, and with longer
+    /// steps in a large gap. Each step that ends one is looked through again.
+    /// </summary>
     static string ReadableRows(SQLiteConnection database, string table)
     {
-        List<long> readable = [];
+        SortedSet<long> readable = [];
         using var scan = SQLite3.Prepare2(database.Handle, $"SELECT rowid, * FROM damaged.[{table}] WHERE rowid >= ?");
-        for (long next = 0; next <= readable.LastOrDefault() + LongestGap; next++)
+        var (next, step, isDone) = (0L, 1L, false);
+        while (!isDone && next <= readable.Max + LongestGap)
         {
+            if (!Read(from: next))
+            {
+                step = 1 + (next - readable.Max) / 100;
+                next += step;
+                continue;
+            }
+
+            for (var skipped = next - step + 1; skipped < next && !Read(from: skipped); skipped++) { }
+            (next, step) = (readable.Max + 1, 1);
+        }
+
+        return $"({string.Join(',', readable)})";
+
+        // False when this id, too, leads into damage.
+        bool Read(long from)
+        {
+            var last = from - 1;
             raw.sqlite3_reset(scan);
-            raw.sqlite3_bind_int64(scan, 1, next);
+            raw.sqlite3_bind_int64(scan, 1, from);
             SQLite3.Result outcome;
             while ((outcome = SQLite3.Step(scan)) == SQLite3.Result.Row)
             {
                 // An id that is out of order is itself damage.
                 var id = SQLite3.ColumnInt64(scan, 0);
-                if (id >= next && id <= int.MaxValue) readable.Add(next = id);
+                if (id > last && id <= int.MaxValue) readable.Add(last = id);
             }
 
-            if (outcome == SQLite3.Result.Done) break;
-            if (!IsDamage(outcome)) throw SQLiteException.New(outcome, SQLite3.GetErrmsg(database.Handle));
+            if (outcome != SQLite3.Result.Done && !IsDamage(outcome))
+                throw SQLiteException.New(outcome, SQLite3.GetErrmsg(database.Handle));
+            isDone |= outcome == SQLite3.Result.Done;
+            return isDone || last >= from;
         }
-
-        return $"({string.Join(',', readable)})";
     }
 
     static bool UnlessDamaged(string what, Action copy)
