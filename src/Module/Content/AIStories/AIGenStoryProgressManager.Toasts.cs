@@ -1,5 +1,6 @@
 using Pivran.Model;
 using Pivran.Support.Notification;
+using Pivran.User;
 using PivranBase.Observer;
 
 namespace Pivran.Course;
