@@ -24,6 +24,8 @@ public sealed class CardMemoryTests
         var pairs = Playable(stage).GroupBy(card => card.Owner.Name).Select(pair => pair.ToList()).ToList();
 
         Turn(stage, pairs[0][0], pairs[1][0]);
+        stage.Advance(1);
+        Assert.All([pairs[0][0], pairs[1][0]], card => Assert.False(card.IsPlayable, "It turned back before a child could see it."));
         stage.ExpectState(GameEvent.Afk);
         Assert.Equal(4, Playable(stage).Count);
 
