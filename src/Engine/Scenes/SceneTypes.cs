@@ -1,4 +1,7 @@
+using System.Collections.Concurrent;
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
 using System.Security.Cryptography;
 using System.Text;
 using System.Xml.Linq;
@@ -16,22 +19,28 @@ public static class SceneTypes
 
     static readonly string[] AssemblyNames = ["Pivran.Engine", "Pivran.Kit", "Pivran.Module", .. GamesAssemblies, "Pivran.Tools"];
 
-    /// <summary>Tests bring components of their own, and so does the host, whose scenes never travel by download.</summary>
-    static readonly Lazy<ILookup<string, Type>> ByName = new(() => Load([.. AssemblyNames, HostAssembly])
-        .Union(AppDomain.CurrentDomain.GetAssemblies().Where(assembly => assembly.FullName!.StartsWith("Pivran.")))
-        .SelectMany(NameableIn).ToLookup(type => type.Name));
+    /// <summary>
+    /// Where each type's definition lies. Tests bring components of their own, and so does the host, whose scenes never travel
+    /// by download.
+    /// </summary>
+    static readonly Lazy<ILookup<string, (Module Module, int Token)>> Definitions = new(() =>
+        Load([.. AssemblyNames, "Pivran.Desktop"])
+            .Union(AppDomain.CurrentDomain.GetAssemblies().Where(assembly => assembly.FullName!.StartsWith("Pivran.")))
+            .SelectMany(DefinitionsIn).ToLookup(type => type.Name, type => (type.Module, type.Token)));
+
+    static readonly ConcurrentDictionary<string, Type[]> nameable = new();
 
     /// <summary>Whether the whole program lies here, so that a name that is not known is a mistake.</summary>
     public static bool AreComplete { get; } =
         AssemblyNames.Append(HostAssembly).All(name => File.Exists(Path.Combine(AppContext.BaseDirectory, $"{name}.dll")));
 
     /// <summary>Looks through the program's types on a worker, which the first scene file would have to wait for.</summary>
-    public static void Prepare() => Task.Run(() => ByName.Value);
+    public static void Prepare() => Task.Run(() => Definitions.Value);
 
     /// <summary>Changes whenever a type or a field that scene files can name is added, removed, renamed or retyped.</summary>
     public static string Fingerprint()
     {
-        var lines = Load(AssemblyNames).SelectMany(NameableIn)
+        var lines = Load(AssemblyNames).SelectMany(assembly => assembly.GetTypes()).Where(IsNameable)
             .Select(type => $"{type}:{string.Join(',', SceneFields.Of(type).Select(member => $"{member.Type} {member.Name}"))}")
             .Order(StringComparer.Ordinal);
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', lines))));
@@ -44,7 +53,7 @@ public static class SceneTypes
     /// </summary>
     internal static Type Find(XObject place, string name)
     {
-        var named = ByName.Value[name[(name.LastIndexOf('.') + 1)..]]
+        var named = Named(name[(name.LastIndexOf('.') + 1)..])
             .Where(type => $".{type.FullName!.Replace('+', '.')}".EndsWith($".{name}", StringComparison.Ordinal))
             .ToList();
         var namespaces = place.Scene().Namespaces;
@@ -53,7 +62,7 @@ public static class SceneTypes
         {
             [var type] => type,
             null => throw place.Error($"There is no component or scene record '{name}'."
-                + Spelling.Suggest(name, ByName.Value.Select(same => same.Key))),
+                + Spelling.Suggest(name, Definitions.Value.Select(same => same.Key).Where(known => Named(known) is not []))),
             _ => throw place.Error($"'{name}' may be {string.Join(" or ", nearest)}: name its namespace on the root."),
         };
     }
@@ -62,8 +71,23 @@ public static class SceneTypes
         ? index
         : namespaces.Length + (GamesAssemblies.Contains(type.Assembly.GetName().Name) ? 1 : 0);
 
-    static IEnumerable<Type> NameableIn(Assembly assembly) =>
-        assembly.GetTypes().Where(type => type is { IsAbstract: false, ContainsGenericParameters: false } && IsMarked(type));
+    static bool IsNameable(Type type) => type is { IsAbstract: false, ContainsGenericParameters: false } && IsMarked(type);
+
+    static Type[] Named(string shortName) => nameable.GetOrAdd(shortName, static name =>
+        [.. Definitions.Value[name].Select(type => type.Module.ResolveType(type.Token)).Where(IsNameable)]);
+
+    /// <summary>
+    /// Reads the names alone. To load the thousands of types, of which a start needs a few, would take longer than all else in it.
+    /// </summary>
+    static unsafe List<(string Name, Module Module, int Token)> DefinitionsIn(Assembly assembly)
+    {
+        if (!assembly.TryGetRawMetadata(out var start, out var length))
+            return [];
+
+        var reader = new MetadataReader(start, length);
+        return [.. reader.TypeDefinitions.Select(type =>
+            (reader.GetString(reader.GetTypeDefinition(type).Name), assembly.ManifestModule, MetadataTokens.GetToken(type)))];
+    }
 
     /// <summary>Read from beside the program: nothing refers to games by type, and the packer not even to the module.</summary>
     static IEnumerable<Assembly> Load(string[] names) => names
