@@ -5,7 +5,7 @@ static class BootBenchmark
 {
     const int LaterStarts = 5;
 
-    sealed record Times(double Picture, double LoadingScreen, double Booted, double Home);
+    sealed record Costs(double Picture, double LoadingScreen, double Booted, double Home, double Processor, double Memory);
 
     public static void Run()
     {
@@ -18,14 +18,21 @@ static class BootBenchmark
         Figure.Report("Later starts: the loading screen (median)", Median(later.Select(start => start.LoadingScreen)), 1.5, "s");
         Figure.Report("Later starts: the end of the boot (median)", Median(later.Select(start => start.Booted)), 2.5, "s");
         Figure.Report("Later starts: the story feed is filled (median)", Median(later.Select(start => start.Home)), 2, "s");
+
+        // Unlike the times, these say something on a busy computer too.
+        Figure.Report("Until then: processor time, program and server (least)", later.Min(start => start.Processor), 6, "s");
+        Figure.Report("Until then: memory, program and server (median)", Median(later.Select(start => start.Memory)), 500, "MB");
     }
 
     static double Median(IEnumerable<double> times) => times.Order().ElementAt(LaterStarts / 2);
 
-    static Times Start()
+    static Costs Start()
     {
         using var program = new RunningProgram();
-        return new(program.WhenLogged("first picture is drawn"), program.WhenLogged("loading screen is drawn"),
-            program.WhenLogged(RunningProgram.BootEnd), program.WhenLogged("The feed is filled"));
+        var (picture, loadingScreen) =
+            (program.WhenLogged("first picture is drawn"), program.WhenLogged("loading screen is drawn"));
+        var (booted, home) = (program.WhenLogged(RunningProgram.BootEnd), program.WhenLogged("The feed is filled"));
+        var (processor, memory) = program.UsedWithServer();
+        return new(picture, loadingScreen, booted, home, processor, memory);
     }
 }

@@ -57,6 +57,17 @@ sealed class RunningProgram : IDisposable
         return (process.TotalProcessorTime - used) / (watch.Elapsed - began);
     }
 
+    /// <summary>The processor seconds and the megabytes that the program and its server have taken so far.</summary>
+    public (double Seconds, double Megabytes) UsedWithServer()
+    {
+        var folder = Path.GetDirectoryName(Published.Value)!;
+        var servers = Process.GetProcessesByName("Pivran.Server")
+            .Where(server => Path.GetDirectoryName(server.MainModule?.FileName) == folder);
+        process.Refresh();
+        Process[] both = [process, servers.Single()];
+        return (both.Sum(each => each.TotalProcessorTime.TotalSeconds), both.Sum(each => each.WorkingSet64) / 1e6);
+    }
+
     /// <summary>Closes it in order, as a family would: the next start profits from what this one saves as it ends.</summary>
     public void Dispose()
     {

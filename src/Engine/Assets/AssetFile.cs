@@ -28,7 +28,8 @@ public sealed partial class AssetFile(AssetStore store, string path, byte[] byte
     /// Every file that this one may need, directly or through others. Any word that names a file counts, so that the
     /// packer, which knows no component, never misses one.
     /// </summary>
-    public IReadOnlyCollection<(AssetStore Store, string Path)> Needs()
+    /// <param name="withComments">False leaves out what is only spoken of.</param>
+    public IReadOnlyCollection<(AssetStore Store, string Path)> Needs(bool withComments = true)
     {
         HashSet<(AssetStore Store, string Path)> needed = [];
         Collect(this);
@@ -36,7 +37,7 @@ public sealed partial class AssetFile(AssetStore store, string path, byte[] byte
 
         void Collect(AssetFile file)
         {
-            foreach (var other in file.Mentions().Where(needed.Add))
+            foreach (var other in file.Mentions(withComments).Where(needed.Add))
                 if (AssetKinds.NamesOthers(other.Path))
                     Collect(other.Store.OpenFile(other.Path));
         }
@@ -56,12 +57,14 @@ public sealed partial class AssetFile(AssetStore store, string path, byte[] byte
 
     AssetStore? SharedStore => store.Index.HasShared ? store : Catalogue.SharedStore;
 
-    IEnumerable<(AssetStore Store, string Path)> Mentions() =>
-        from word in AssetKinds.NamesOthers(path) ? Word().Matches(Text).Select(match => match.Value).Distinct() : []
+    IEnumerable<(AssetStore Store, string Path)> Mentions(bool withComments) =>
+        from word in AssetKinds.NamesOthers(path) ? Words(withComments ? Text : Comment().Replace(Text, "")) : []
         from extension in store.Index.Named(word).Concat(SharedStore?.Index.Named(word) ?? []).Select(ExtensionOf).Distinct()
         let found = Find(word, candidate => ExtensionOf(candidate) == extension, strict: false)
         where found != null
         select found.Value;
+
+    static IEnumerable<string> Words(string text) => Word().Matches(text).Select(match => match.Value).Distinct();
 
     static string ExtensionOf(string file) => System.IO.Path.GetExtension(file);
 
@@ -86,4 +89,8 @@ public sealed partial class AssetFile(AssetStore store, string path, byte[] byte
 
     [GeneratedRegex(@"[\w./-]+")]
     private static partial Regex Word();
+
+    /// <summary>Of a scene or a skeleton.</summary>
+    [GeneratedRegex(@"<!--[\s\S]*?-->|^#.*", RegexOptions.Multiline)]
+    private static partial Regex Comment();
 }

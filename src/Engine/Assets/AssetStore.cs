@@ -116,7 +116,7 @@ public abstract class AssetStore(string name, AssetIndex index)
     /// <summary>Spares the main thread the pictures and sounds of a template, and returns them.</summary>
     internal IReadOnlyCollection<object> DecodeNeeds(string path)
     {
-        var needs = OpenFile(path).Needs();
+        var needs = OpenFile(path).Needs(withComments: false);
         ConcurrentBag<object> decoded = [];
         Parallel.ForEach(needs.Where(need => !IsCutIntoParts(need.Store, need.Path)), need =>
         {

@@ -77,7 +77,7 @@ public static class SceneTypes
         [.. Definitions.Value[name].Select(type => type.Module.ResolveType(type.Token)).Where(IsNameable)]);
 
     /// <summary>
-    /// Reads the names alone. To load the thousands of types, of which a start needs a few, would take longer than all else in it.
+    /// Reads the names alone: a start needs a few of these thousands of types, and loading them all takes a good part of it.
     /// </summary>
     static unsafe List<(string Name, Module Module, int Token)> DefinitionsIn(Assembly assembly)
     {
