@@ -1,3 +1,4 @@
+using Pivran.Config;
 using Pivran.Course;
 using Pivran.Event;
 using Pivran.Game.SyncSystem.Helpers;
@@ -148,6 +149,24 @@ public sealed class SearchTests : IDisposable
         Stage.Until(() => Stage.CanTap("Topic 0"));
         Assert.Null(World.Find<SearchResultByTopicScreenController>());
         Stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void The_search_does_not_stay_behind_when_the_host_leads_away_from_a_playing_audio_book()
+    {
+        Stage.Tap("Topic 0");
+        Stage.Until(() => Stage.CanTap("AudioBook 0"));
+        var book = Stage.Shown("AudioBook 0").Require<RowCellViewAudioBook>().Data!;
+        Stage.Tap("AudioBook 0");
+        Stage.Until(() => book.IsDownloaded);
+        Stage.TapWhenThere("AudioBook 0");
+        Stage.Until(() => Stage.CanTap("ClosePlayer"));
+
+        program.Host.GoTo("home_story").Forget();
+        Stage.ExpectAppState(HomeConfig.StoryHome);
+        Stage.Tap("ClosePlayer");
+        Stage.Until(() => Stage.CanTap("LessonsTab"));
+        Assert.False(World.Find<SearchResultByTopicScreenController>() is { Owner.ActiveInHierarchy: true });
     }
 
     [Fact]

@@ -197,6 +197,23 @@ public sealed class TourTests : IDisposable
         Stage.ExpectNoErrors();
     }
 
+    [Fact]
+    public void The_first_of_my_stories_shows_its_share_button_and_the_tour_leaves_with_the_child()
+    {
+        program.Boot();
+        Greet("Mai");
+        Stage.Await(program.Host.GoTo("ai_gen_story_home"));
+        SceneObject? Tile() => World.FindAll<RowCellViewAIGenStory>().Find(
+            tile => tile.Data is DataAIGenStoryUi && Stage.CanTap(tile.Owner))?.Owner;
+        Stage.Until(() => Tile() is not null);
+        Stage.Tap(Tile()!);
+
+        Framed<AIGenStoryShareView>("aigenstory_share_button");
+        Stage.Await(program.Host.GoTo("home_audiobook"));
+        Stage.Until(() => World.Find<AIGenStoryShareView>() is null);
+        Stage.ExpectNoErrors();
+    }
+
     void ReportStory(string status) =>
         program.Host.Line.Send("update_story_progress",
             new { userId = $"{UserData.UserID}", storyId = "s", status, progress = 40 });
