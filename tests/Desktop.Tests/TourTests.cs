@@ -202,11 +202,7 @@ public sealed class TourTests : IDisposable
     {
         program.Boot();
         Greet("Mai");
-        Stage.Await(program.Host.GoTo("ai_gen_story_home"));
-        SceneObject? Tile() => World.FindAll<RowCellViewAIGenStory>().Find(
-            tile => tile.Data is DataAIGenStoryUi && Stage.CanTap(tile.Owner))?.Owner;
-        Stage.Until(() => Tile() is not null);
-        Stage.Tap(Tile()!);
+        program.Host.Line.Send("open_story_ai", new { id = "s", title = "Rain" });
 
         Framed<AIGenStoryShareView>("aigenstory_share_button");
         Stage.Await(program.Host.GoTo("home_audiobook"));

@@ -188,7 +188,7 @@ public sealed class CacheTests : DataTest
     [InlineData(ContentType.Story, ContentListType.Recent, "", "Red fox")]
     [InlineData(ContentType.Story, ContentListType.ByTopic, "5", "Red fox")]
     [InlineData(ContentType.Story, ContentListType.ByTopic, "five", "")]
-    [InlineData(ContentType.Video, ContentListType.BySearchQuery, "fox", "Fox dance")]
+    [InlineData(ContentType.Video, ContentListType.BySearchQuery, "fox", "Fox dance, Help the FOX")]
     [InlineData(ContentType.Story, ContentListType.BySearchQuery, "", "")]
     public void A_see_all_request_finds_its_list(ContentType kind, ContentListType filter, string text, string titles)
     {

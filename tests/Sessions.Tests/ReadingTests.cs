@@ -5,6 +5,7 @@ using Pivran.Manager.Home.Story;
 using Pivran.Manager.Story.Shared;
 using Pivran.Server;
 using Pivran.Service.Helper;
+using Pivran.Support.Tooltips;
 
 namespace Pivran.Sessions.Tests;
 
@@ -91,6 +92,20 @@ public sealed class ReadingTests : StoryTest
             Events("qz_learn_stories_task_v2", "finished", "completed", "is_completed", "course_id"));
         Assert.Contains(program.Payloads("tarnel_operation_succeed"), sent => $"{sent["operation"]}" == "content_open");
         Assert.DoesNotContain(program.Payloads("tarnel_operation_fail"), sent => $"{sent["operation"]}" == "content_open");
+    }
+
+    [Fact]
+    public void The_tour_of_the_books_does_not_open_over_the_menu()
+    {
+        Download(WithGames);
+        stage.TapWhenThere("ReadButton");
+        stage.TapWhenThere("MenuButton");
+        stage.Advance(1);
+        stage.Until(() => !Sounding.Any());
+        stage.Advance(3);
+
+        Assert.True(stage.CanTap("EndButton"));
+        Assert.Null(World.Find<StoryControlTooltipView>());
     }
 
     [Fact]

@@ -56,9 +56,10 @@ public sealed class AIGenStoryDetailScreenController : ScreenServiceController
         UpdateButtonsVisibility(IsStoryDownloaded(story));
     }
 
+    /// <summary>The samples are not the child's to share.</summary>
     public void TryToShowTooltip()
     {
-        if (!TooltipHelper.Instance.HasTooltipFlowCompleted(TooltipIds.AIGenStoryShareTooltip))
+        if (IsOwnStory(currentStoryData) && !TooltipHelper.Instance.HasTooltipFlowCompleted(TooltipIds.AIGenStoryShareTooltip))
             TooltipHelper.Instance.RequestShowTooltip(TooltipIds.AIGenStoryShareTooltip, DestroyToken);
     }
 
