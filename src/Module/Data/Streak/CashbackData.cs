@@ -87,9 +87,7 @@ public static partial class CashbackData
 
         log.Info("Detected new day! Checking previous day completion...");
         var stories = $"{record.StoriesCompletedToday}/{dayRules?.StoriesRequired ?? 0} stories";
-        if (CashbackRepository.Instance.GetCompletedDays(UserData.ProfileID, dayRules?.StoriesRequired ?? 1) is not { } days)
-            return record;
-
+        var days = CashbackRepository.Instance.GetCompletedDays(UserData.ProfileID, dayRules?.StoriesRequired ?? 1);
         if (StreakDay.IsBroken(record, dayRules, days, today))
         {
             log.Info($"Previous day NOT completed ({stories}). Streak reset from {record.CurrentStreak} to 0");

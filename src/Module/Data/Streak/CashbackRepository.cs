@@ -104,9 +104,9 @@ public sealed class CashbackRepository
         Attempt.Or(false, $"{Tag} Error checking story completion: ", () =>
             GetDailyProgress(storyId, profileId, date) is { } progress && Counts(progress));
 
-    /// <summary>The days, counted as <see cref="StreakDay"/> does, on which enough stories counted. Null if they cannot be read.</summary>
-    internal List<long>? GetCompletedDays(int profileId, int storiesRequired) =>
-        Attempt.Or<List<long>?>(null, $"{Tag} Error getting completed days: ", () => Database
+    /// <summary>The days, counted as <see cref="StreakDay"/> does, on which enough stories counted.</summary>
+    internal List<long> GetCompletedDays(int profileId, int storiesRequired) =>
+        Attempt.Or([], $"{Tag} Error getting completed days: ", () => Database
             .Query<Row>("SELECT * FROM CashbackDailyProgress WHERE profileId = ?", profileId)
             .Select(row => row.ToDomain())
             .GroupBy(story => story.ProgressDate)
