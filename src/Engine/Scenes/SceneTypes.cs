@@ -85,8 +85,12 @@ public static class SceneTypes
             return [];
 
         var reader = new MetadataReader(start, length);
-        return [.. reader.TypeDefinitions.Select(type =>
-            (reader.GetString(reader.GetTypeDefinition(type).Name), assembly.ManifestModule, MetadataTokens.GetToken(type)))];
+        return [.. reader.TypeDefinitions
+            .Select(type =>
+                (Name: reader.GetString(reader.GetTypeDefinition(type).Name), assembly.ManifestModule, MetadataTokens.GetToken(type)))
+            .Where(type => !IsMadeByCompiler(type.Name))];
+
+        static bool IsMadeByCompiler(string name) => name.StartsWith('<');
     }
 
     /// <summary>Read from beside the program: nothing refers to games by type, and the packer not even to the module.</summary>
