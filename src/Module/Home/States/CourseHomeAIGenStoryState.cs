@@ -175,7 +175,7 @@ public sealed class CourseHomeAIGenStoryState()
         }
         catch (IOException failure)
         {
-            Note(failure.Message);
+            log.Info(failure.Message);
             isIncomplete = true;
             return AIGenStoryRepository.Instance.GetStoriesByUser(
                 UserData.UserID, page: 1, limit: int.MaxValue, UserData.ProfileID);
@@ -223,7 +223,7 @@ public sealed class CourseHomeAIGenStoryState()
         EventTrackingHelper.Instance.PushEventDeleteAIGenStory(problem is null, problem, deleted.Count);
         if (problem is not null)
         {
-            Note(problem);
+            log.Info(problem);
             NoticeToast.Show("NotificationAIStoriesNotDeleted");
         }
 

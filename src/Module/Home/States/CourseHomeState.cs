@@ -114,9 +114,9 @@ public abstract class CourseHomeState : AppState,
             return;
 
         if (tooltipManager?.HasTooltipFlowCompleted(TooltipIds.AIGenStoryProgressionTooltip) == true)
-            Note("AIGenStory progression tooltip already completed, skipping");
+            log.Info("AIGenStory progression tooltip already completed, skipping");
         else if (GetAIGenStoryProgressManager() is not { } progress)
-            Note("AIGenStoryProgressManager is null, cannot check progression");
+            log.Info("AIGenStoryProgressManager is null, cannot check progression");
         else if (progress.GetProcessingStories().Count > 0)
             TooltipHelper.Instance.RequestShowTooltip(TooltipIds.AIGenStoryProgressionTooltip, StateCancellationToken);
     });

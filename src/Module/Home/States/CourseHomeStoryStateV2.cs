@@ -104,7 +104,7 @@ public sealed class CourseHomeStoryStateV2()
         }
         catch (Exception error)
         {
-            Complain($"Error in TryToShowTooltipFlow: {error.Message}");
+            log.Error($"Error in TryToShowTooltipFlow: {error.Message}");
         }
 
         TryToShowAIGenStoryProgressionTooltip();
@@ -127,25 +127,25 @@ public sealed class CourseHomeStoryStateV2()
 
     void CheckPendingStory(int id)
     {
-        Note($"Checking for pending story with ID: {id}");
+        log.Info($"Checking for pending story with ID: {id}");
         if (id < 1)
             return;
 
         if (PendingStory.Take(id, courseDataManager.StoryRepository) is not { } story)
         {
-            Complain($"Story with ID {id} not found in repository");
+            log.Error($"Story with ID {id} not found in repository");
             return;
         }
 
         PopupHelper.Instance.CloseCurrentPopup();
         ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.StoryClick, story));
-        Note($"Triggered navigation to story: {story.Title}");
+        log.Info($"Triggered navigation to story: {story.Title}");
     }
 
     void HandleStoryClick(DataStory? story)
     {
         if (story is null)
-            Complain("HandleStoryClick - story is null");
+            log.Error("HandleStoryClick - story is null");
         else
             Start(StateName.StoryDetail, story);
     }
@@ -160,7 +160,7 @@ public sealed class CourseHomeStoryStateV2()
             _ => null,
         };
         if (address is null)
-            Complain($"{operation} - {(seeMoreModel is null ? "seeMoreModel is null" : "invalid list type")}");
+            log.Error($"{operation} - {(seeMoreModel is null ? "seeMoreModel is null" : "invalid list type")}");
         else
             OpenList<StoryListScreenController>(address, operation, list => list.Initialize(courseDataManager));
     }
@@ -170,7 +170,7 @@ public sealed class CourseHomeStoryStateV2()
         const string operation = nameof(HandleViewTopicStoryList);
         if (topic is null)
         {
-            Complain($"{operation} - topic is null");
+            log.Error($"{operation} - topic is null");
             return;
         }
 

@@ -96,7 +96,7 @@ public sealed class CourseHomeVideoStateV2()
         }
         catch (Exception error)
         {
-            Complain($"Error getting new videos: {error.Message}");
+            log.Error($"Error getting new videos: {error.Message}");
             return [];
         }
     }
@@ -104,7 +104,7 @@ public sealed class CourseHomeVideoStateV2()
     void HandleVideoClick(DataVideo? video)
     {
         if (video is null)
-            Complain("HandleVideoClick - video is null");
+            log.Error("HandleVideoClick - video is null");
         else if (video is DataInteractiveVideo interactive)
             HandleInteractiveVideoClick(interactive);
         else
@@ -118,7 +118,7 @@ public sealed class CourseHomeVideoStateV2()
         tracking.PushEventLearnStart(
             EventValue.Source, LessonType.Videos, null, null, video.Id, null, null, 0, DefaultCourseId,
             contentType: video.FreeOrPaid);
-        Note($"Chọn bộ tương tác id={video.Id}, gameId={video.GameId}, seriesId={video.SeriesId}");
+        log.Info($"Chọn bộ tương tác id={video.Id}, gameId={video.GameId}, seriesId={video.SeriesId}");
         Start(StateName.InteractiveVideoPlaying, video);
     }
 
@@ -138,7 +138,7 @@ public sealed class CourseHomeVideoStateV2()
                     "HomeLifeSkillsScreenCanvas", operation, list => list.Initialize(courseDataManager));
                 break;
             default:
-                Complain($"{operation} - {(seeMoreModel is null ? "seeMoreModel is null" : "invalid list type")}");
+                log.Error($"{operation} - {(seeMoreModel is null ? "seeMoreModel is null" : "invalid list type")}");
                 break;
         }
     }
@@ -147,7 +147,7 @@ public sealed class CourseHomeVideoStateV2()
     {
         list.SetExcludeVideoIds(cachedNewVideos);
         if (cachedNewVideos.Count > 0)
-            Note($"Set {cachedNewVideos.Count} new videos to exclude from For You list");
+            log.Info($"Set {cachedNewVideos.Count} new videos to exclude from For You list");
         list.Initialize(courseDataManager);
     }
 
@@ -156,7 +156,7 @@ public sealed class CourseHomeVideoStateV2()
         const string operation = nameof(HandleViewTopicVideoList);
         if (topic is null)
         {
-            Complain($"{operation} - topic is null");
+            log.Error($"{operation} - topic is null");
             return;
         }
 

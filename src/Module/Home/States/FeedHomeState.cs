@@ -72,7 +72,7 @@ public abstract class FeedHomeState<TScreen>(string template, string assetGroup,
         // Cleared before the load, so that a change of child during it is not lost.
         if (profileManager?.HasProfileChanged(profileKey) == true)
         {
-            Note(feedLoad is null
+            log.Info(feedLoad is null
                 ? "Profile changed when the screen is first loaded, mark as refreshed"
                 : "Profile changed, resetting screen");
             profileManager.MarkRefreshed(profileKey);
@@ -85,7 +85,7 @@ public abstract class FeedHomeState<TScreen>(string template, string assetGroup,
         {
             ReleaseList();
             await (feedLoad = LoadFeed(screen));
-            Note("The feed is filled");
+            log.Info("The feed is filled");
         }
         else if (openList is { } list)
         {
@@ -121,7 +121,7 @@ public abstract class FeedHomeState<TScreen>(string template, string assetGroup,
             }
             catch (Exception error) when (error is not OperationCanceledException)
             {
-                Complain($"{operation} - error: {error.Message}");
+                log.Error($"{operation} - error: {error.Message}");
                 ReleaseList();
                 PopupOpenFailure.Show(OpenFailure.Other);
             }
@@ -142,8 +142,6 @@ public abstract class FeedHomeState<TScreen>(string template, string assetGroup,
         screenService?.ShowScreen(feed);
         feed.RefreshDisplayedContent();
     }
-
-    protected void Complain(string text) => DebugPivran.LogError(() => $"[{GetType().Name}] {text}");
 
     void ReleaseList()
     {

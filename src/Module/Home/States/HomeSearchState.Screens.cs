@@ -86,7 +86,7 @@ public sealed partial class HomeSearchState
         if (TopicResults is { } topic)
         {
             ShowOnly(topic);
-            Note("Restored SearchResultByTopic screen from hidden state");
+            log.Info("Restored SearchResultByTopic screen from hidden state");
             return;
         }
 
@@ -99,7 +99,7 @@ public sealed partial class HomeSearchState
         if (List is { } list)
         {
             ShowOnly(list);
-            Note("Restored ContentList screen from hidden state");
+            log.Info("Restored ContentList screen from hidden state");
             return;
         }
 

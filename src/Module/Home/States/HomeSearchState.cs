@@ -198,7 +198,7 @@ public sealed partial class HomeSearchState : AppState, EventListener<ButtonChan
     {
         if (returningContext is { } context)
         {
-            Note($"Restoring screen context{when}: {context.ActiveScreen}");
+            log.Info($"Restoring screen context{when}: {context.ActiveScreen}");
             returningContext = null;
             RestoreSearchContext(context);
             return;
@@ -211,7 +211,7 @@ public sealed partial class HomeSearchState : AppState, EventListener<ButtonChan
     /// <summary>Nothing that the last child loved or read may show for a moment.</summary>
     void StartAnew(SearchScreenController screen)
     {
-        Note("Reinitializing screen due to profile change");
+        log.Info("Reinitializing screen due to profile change");
         returningContext = null;
         ReleaseInnerScreens();
         screen.SetSuggestionData([]);

@@ -14,16 +14,16 @@ public sealed partial class HomeStoryState
     const int MostTutoringCloses = 2;
     const float PollSeconds = 0.5f, LongestTourSeconds = 30;
 
-    static void NoteTutoring(string text) => DebugPivran.Log(() => $"[CourseHomeStoryState] Tutoring {text}");
+    static readonly TaggedLog tutoringLog = new("[CourseHomeStoryState] Tutoring");
 
     static bool IsTutoringDue()
     {
         if (!TutoringHelper.IsOfferedInCountry)
-            NoteTutoring("không nằm trong thị trường hiển thị");
+            tutoringLog.Info("không nằm trong thị trường hiển thị");
         else if (TutoringCooldowns.CloseCount > MostTutoringCloses)
-            NoteTutoring("Đã hiển thị quá 3 lần");
+            tutoringLog.Info("Đã hiển thị quá 3 lần");
         else if (!TutoringCooldowns.HasPopupRested)
-            NoteTutoring("đã hiển thị trong 3 ngày gần đây");
+            tutoringLog.Info("đã hiển thị trong 3 ngày gần đây");
         else
             return true;
         return false;
@@ -65,9 +65,9 @@ public sealed partial class HomeStoryState
         if (PopupHelper.Instance.IsBusy() || tooltipManager.TryStartFlow(TooltipIds.ZurIntroductionTooltip))
             return;
 
-        Note("Flow 'introduction' isn't started. Try to show other tooltips.");
+        log.Info("Flow 'introduction' isn't started. Try to show other tooltips.");
         if (!tooltipManager.TryStartFlow(TooltipIds.GoToLessonTooltip))
-            Note("Flow 'go_to_lesson_tooltip' isn't started.");
+            log.Info("Flow 'go_to_lesson_tooltip' isn't started.");
     }
 
     /// <summary>Every visit registers new entries, so nothing that one child has seen counts for the next.</summary>
@@ -103,7 +103,7 @@ public sealed partial class HomeStoryState
     void OnLookBackShown()
     {
         EventTrackingHelper.Instance.PushEventCampaignLookbackPopUp02(EventTrackingType.Airbridge);
-        Note("Look Back popup shown - tracked event qz_campaign_lookback_pop_up_02");
+        log.Info("Look Back popup shown - tracked event qz_campaign_lookback_pop_up_02");
     }
 
     void OnLookBackClosed(int child)
@@ -111,7 +111,7 @@ public sealed partial class HomeStoryState
         // A child who came while it was open has still to get one.
         if (child == UserData.ProfileID)
             LookBackPopupHelper.MarkLookBackPopupAsShownForCurrentProfile();
-        Note("Look Back popup closed via coordinator");
+        log.Info("Look Back popup closed via coordinator");
     }
 
     async Task WaitForInitialTooltipsAndTriggerPopups(CancellationToken visit)
@@ -119,11 +119,11 @@ public sealed partial class HomeStoryState
         try
         {
             if (tooltipManager is null)
-                Note("No tooltip manager, triggering popup check immediately");
+                log.Info("No tooltip manager, triggering popup check immediately");
             else if (TooltipIds.FirstVisit.All(tooltipManager.HasTooltipFlowCompleted))
-                Note("Tooltips already completed, triggering popup check immediately");
+                log.Info("Tooltips already completed, triggering popup check immediately");
             else if (!TooltipIds.FirstVisit.Any(tooltipManager.HasTooltipFlowShown))
-                Note("Tooltips not shown, triggering popup check immediately");
+                log.Info("Tooltips not shown, triggering popup check immediately");
             else
                 await WaitForTours(tooltipManager, visit);
 
@@ -133,24 +133,24 @@ public sealed partial class HomeStoryState
         }
         catch (OperationCanceledException)
         {
-            Note("WaitForInitialTooltipsAndTriggerPopups cancelled");
+            log.Info("WaitForInitialTooltipsAndTriggerPopups cancelled");
         }
     }
 
     async Task WaitForTours(ITooltipManager tooltips, CancellationToken visit)
     {
-        Note("Tooltips are showing, waiting for completion...");
+        log.Info("Tooltips are showing, waiting for completion...");
         for (var waited = 0f; waited < LongestTourSeconds; waited += PollSeconds)
         {
             if (TooltipIds.FirstVisit.All(tooltips.HasTooltipFlowCompleted))
             {
-                Note("Tooltips completed, triggering popup check");
+                log.Info("Tooltips completed, triggering popup check");
                 return;
             }
 
             await Wait.Seconds(PollSeconds, visit);
         }
 
-        Note("Timeout waiting for tooltips, triggering popup check anyway");
+        log.Info("Timeout waiting for tooltips, triggering popup check anyway");
     }
 }

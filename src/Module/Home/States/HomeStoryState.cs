@@ -128,7 +128,7 @@ public sealed partial class HomeStoryState()
 
     void CheckPendingStory(int id)
     {
-        Note($"Checking for pending story with ID: {id}");
+        log.Info($"Checking for pending story with ID: {id}");
         if (id >= 1 && PendingStory.Take(id, Stories) is { } story)
             ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.StoryClick, story));
     }

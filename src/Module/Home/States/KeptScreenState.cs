@@ -24,7 +24,7 @@ public abstract class KeptScreenState<TScreen>(string template, string assetGrou
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        Note("OnEnter - Entering state");
+        log.Info("OnEnter - Entering state");
         InitBase();
         if (KeptScreen is { } screen)
             await Show(screen, visit);
@@ -36,7 +36,7 @@ public abstract class KeptScreenState<TScreen>(string template, string assetGrou
 
     protected override void Leave()
     {
-        Note($"OnExit - Exiting state, view will be hidden: {KeptScreen is not null}");
+        log.Info($"OnExit - Exiting state, view will be hidden: {KeptScreen is not null}");
         base.Leave();
         ExitState();
         if (KeptScreen is { } screen)

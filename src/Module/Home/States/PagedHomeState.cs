@@ -71,7 +71,7 @@ public abstract class PagedHomeState<TScreen, TItem>(PagedHome home) : KeptScree
         {
             profiles.MarkRefreshed(home.ProfileKey);
             if (hasFirstPage)
-                Note("Reinitializing screen due to profile change (via ProfileManager)");
+                log.Info("Reinitializing screen due to profile change (via ProfileManager)");
             hasFirstPage = false;
         }
 

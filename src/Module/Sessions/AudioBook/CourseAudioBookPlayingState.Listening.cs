@@ -42,7 +42,7 @@ public sealed partial class CourseAudioBookPlayingState
         if (Read<StartAudioBookPayload>(payload, "Start AudioBook payload") is not { } start)
             return;
 
-        Note($"Start Audio Book {start.ItemId}");
+        log.Info($"Start Audio Book {start.ItemId}");
         timeStartLearn = Clock.RealTime;
         EventTrackingHelper.Instance.PushEventLearnStart(EventValue.Source, LessonType.Audiobooks,
             $"{start.LevelId}", start.CategoryId, start.Id, start.ItemId, null, start.Total, DefaultCourseId,
@@ -53,7 +53,7 @@ public sealed partial class CourseAudioBookPlayingState
 
     void HandleFlutterEndAudioBook(JToken? payload)
     {
-        Note("Queueing End Audio Book event.");
+        log.Info("Queueing End Audio Book event.");
         eventQueue.Enqueue(new(AudioBookEventType.End, payload));
     }
 
@@ -81,7 +81,7 @@ public sealed partial class CourseAudioBookPlayingState
         var reachedEnd = end.Completed == 100;
         if (reachedEnd && !wasCompleted)
             Complete(end.ItemId, end.Id);
-        Note($"Audio Book {end.ItemId} wasCompleted={wasCompleted}, reachedEnd={reachedEnd}, final={reachedEnd || wasCompleted}");
+        log.Info($"Audio Book {end.ItemId} wasCompleted={wasCompleted}, reachedEnd={reachedEnd}, final={reachedEnd || wasCompleted}");
     }
 
     void Complete(string audioBookId, string? id)
@@ -92,6 +92,6 @@ public sealed partial class CourseAudioBookPlayingState
 
         cached.IsCompleted = true;
         AudioBooks.NotifyDataChanged(cached.Id);
-        Note($"Updated cached state to {cached.IsCompleted} (lessonId: {id}).");
+        log.Info($"Updated cached state to {cached.IsCompleted} (lessonId: {id}).");
     }
 }

@@ -34,7 +34,7 @@ public sealed partial class CourseAudioBookPlayingState : ContentState, EventLis
 
     protected override Task Visit(object? data, CancellationToken visit)
     {
-        Note("OnEnter - Entering state");
+        log.Info("OnEnter - Entering state");
         RememberOrigin(data, StateName.HomeAudioBook);
         var chosen = (data as AudioBookPlayingEntry)?.AudioBookData ?? (data is null ? null : Expect<DataAudioBook>(data));
         transitionCancellationTokenSource = CancellationTokenSource.CreateLinkedTokenSource(visit);
@@ -49,7 +49,7 @@ public sealed partial class CourseAudioBookPlayingState : ContentState, EventLis
 
     protected override void ResetState()
     {
-        Note("OnExit - Exiting state");
+        log.Info("OnExit - Exiting state");
         transitionCancellationTokenSource?.Dispose();
         transitionCancellationTokenSource = null;
         eventQueue.Clear();
@@ -59,7 +59,7 @@ public sealed partial class CourseAudioBookPlayingState : ContentState, EventLis
 
     public void OnMMEvent(DeepLinkCleanupEvent deepLink)
     {
-        Note("Received DeepLinkCleanupEvent, cleaning up");
+        log.Info("Received DeepLinkCleanupEvent, cleaning up");
         transitionCancellationTokenSource?.Cancel();
         eventQueue.Clear();
     }
@@ -119,7 +119,7 @@ public sealed partial class CourseAudioBookPlayingState : ContentState, EventLis
         }
         catch (OperationCanceledException)
         {
-            Note("Delayed state transition cancelled.");
+            log.Info("Delayed state transition cancelled.");
             return;
         }
 

@@ -20,6 +20,8 @@ public abstract class AppState : AsyncFSMState, IGivesUpOnFailure
     /// <summary>What stands in the log before the message and stack of a failure.</summary>
     protected virtual string? FailureText => null;
 
+    protected TaggedLog log => field ??= new($"[{GetType().Name}]");
+
     /// <summary>The host names the next child before it takes this one away.</summary>
     protected bool IsSameChild => UserData.ProfileID == visitorId;
 
@@ -75,8 +77,6 @@ public abstract class AppState : AsyncFSMState, IGivesUpOnFailure
     protected T Expect<T>(object? data) => data is T entry
         ? entry
         : throw new ArgumentException($"{Name} was entered with {data ?? "nothing"} in place of a {typeof(T).Name}.");
-
-    protected void Note(string text) => DebugPivran.Log(() => $"[{GetType().Name}] {text}");
 
     async Task Open(object? data, CancellationToken visit)
     {
