@@ -81,6 +81,15 @@ public sealed class SoundCommandTests : IDisposable
     }
 
     [Fact]
+    public void A_character_can_call_out_without_ending_what_the_narrator_says()
+    {
+        SoundCommand.Play(SoundChannel.PLAY_SOUND, Spoken("cat"));
+        Sound.PlayFxOnNewGameObject(Spoken("dog"), endsSpeech: false);
+
+        Assert.Equal(2, Playing());
+    }
+
+    [Fact]
     public void A_fade_takes_the_time_asked_for_and_spares_music_that_starts_meanwhile()
     {
         Sound.PlayMusic(tune);

@@ -63,15 +63,20 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
     }
 
     /// <summary>A one-shot on an object of its own, which goes when the clip is done.</summary>
-    public AudioSource? PlayFxOnNewGameObject(AudioClip? clip, Action? on_done = null, float volume = 1)
+    /// <param name="endsSpeech">False lets a character call out while the narrator reads on.</param>
+    public AudioSource? PlayFxOnNewGameObject(
+        AudioClip? clip, Action? on_done = null, float volume = 1, bool endsSpeech = true)
     {
         if (AnswersAtOnce(clip, on_done)) return null;
         var source = NewClipSource(clip);
-        PlayTracked(source, clip, volume, () =>
-        {
-            Log.Guard(on_done);
-            DestroyClipObject(source.Owner);
-        });
+        PlayTracked(
+            source, clip, volume,
+            () =>
+            {
+                Log.Guard(on_done);
+                DestroyClipObject(source.Owner);
+            },
+            endsSpeech);
         return source;
     }
 
@@ -183,9 +188,9 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
         if (on_done is not null) StartRoutine(IEYield(clip, on_done));
     }
 
-    Routine PlayTracked(AudioSource source, AudioClip clip, float volume, Action? on_done)
+    Routine PlayTracked(AudioSource source, AudioClip clip, float volume, Action? on_done, bool endsSpeech = true)
     {
-        SilenceSpeakers(before: clip);
+        if (endsSpeech) SilenceSpeakers(before: clip);
         lstAudioSourceOneShotPlaying.Add(source);
         source.Volume = volume;
         source.PlayOneShot(clip);

@@ -1,4 +1,3 @@
-using Pivran.Game.Helper;
 using Pivran.Manager.Story.Shared;
 
 namespace Pivran.Manager.Story.AnimationSpineStory;
@@ -130,6 +129,6 @@ public sealed partial class AnimationSpinePageView
         }
 
         DebugPivran.Log(() => $"[SPINE_SFX] phát: '{clip.Name}' (length={clip.Length:F2}s)");
-        PlayAudioHelper.PlayAudio(clip);
+        SoundManager.Existing?.PlayFxOnNewGameObject(clip, endsSpeech: false);
     }
 }
