@@ -72,10 +72,11 @@ public abstract partial class BaseBookController : IDragHandler, IClickHandler
 
         if (ended == Swipe.Horizontal)
         {
-            Book.InputDistance = Vector2.Distance(DragStartPosition, pointer.Position);
+            // The system can take the finger away, which turns no page.
+            Book.InputDistance = pointer.IsCancelled ? 0 : Vector2.Distance(DragStartPosition, pointer.Position);
             Book.ReleasePage();
         }
-        else if (ended == Swipe.Vertical && CurrentDragPosition.Y < DragStartPosition.Y && IsAtRest)
+        else if (ended == Swipe.Vertical && !pointer.IsCancelled && CurrentDragPosition.Y < DragStartPosition.Y && IsAtRest)
         {
             currentModeController?.OnResetPageRequested();
         }
