@@ -36,7 +36,7 @@ public sealed class GameCheck(Stage stage, string address, string sample)
 
     bool HasEnded => stage.Endings.Count > earlierEndings;
 
-    /// <summary>Under taps, drags, two fingers and pauses the sample is completed, once.</summary>
+    /// <summary>Under taps, drags, two fingers and pauses the sample is played to its end, once.</summary>
     public void PlaysToOneEnd(int seed)
     {
         Start(model, seed, ShortFrame, "played wildly");
@@ -44,7 +44,7 @@ public sealed class GameCheck(Stage stage, string address, string sample)
         var end = Seconds + 1;
         Play(Manner.Eager, until: () => Seconds > end);
         ExpectNone(stage.Errors);
-        ExpectOnly(TypeEvent.EndGame);
+        ExpectOnly(player.Ending);
         CloseAndWatch();
     }
 

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Pivran.Event;
 using PivranBase.Guiding;
 
 namespace Pivran.Testing;
@@ -35,6 +36,9 @@ public partial class GamePlayer
 
     /// <summary>Tells of each gesture as it is made, for a contact sheet.</summary>
     public event Action<string>? Did;
+
+    /// <summary>How the game ends when it was played.</summary>
+    public virtual TypeEvent Ending => TypeEvent.EndGame;
 
     protected Stage Stage { get; private set; }
 
