@@ -78,7 +78,7 @@ public sealed class LibraryLessonTests(ITestOutputHelper output) : IDisposable
             return events.Exists(said => said.TypeEvent is TypeEvent.EndGame or TypeEvent.CloseGame);
         });
 
-        Assert.Contains(events, said => said.TypeEvent == TypeEvent.EndGame);
+        Assert.Contains(events, said => said.TypeEvent == GamePlayer.For(stage, game).Ending);
         if (model.DictionaryGameWord.Count == 0) return;
 
         var heard = stage.Sounds.Skip(soundsBefore).ToHashSet();
