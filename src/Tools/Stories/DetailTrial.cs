@@ -76,7 +76,7 @@ sealed class DetailTrial : Component, EventListener<ButtonChannel>
         await Wait.Seconds(SecondsInTask, DestroyToken);
 
         var winsCup = done.Add(mode is StoryMode.Reading or StoryMode.Playing ? mode : StoryMode.Speaking)
-            && done.Count == (screen is AIStoryDetailScreenController ? 1 : 3);
+            && done.Count == (screen is AIStoryDetailScreenController ? 1 : StoryCup.CanSpeak ? 3 : 2);
         Show(new StoryDetailScreenData { IsReturningFromStory = true, StoryEndData = new StoryEndData { ShowCup = winsCup } });
     }
 
