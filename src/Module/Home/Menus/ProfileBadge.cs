@@ -6,12 +6,15 @@ using PivranBase.Observer;
 
 namespace Pivran.Manager.Home;
 
-/// <summary>The name and the picture of the child who is here; without a picture, the name's first letter.</summary>
+/// <summary>
+/// The name and the picture of the child who is here; without a picture, the name's first letter. A child without a name has no plate.
+/// </summary>
 public sealed class ProfileBadge : Component, EventListener<ProfileChangedEvent>, EventListener<ProfileUpdateEvent>
 {
     [Scene] Text childName;
     [Scene] Text initial;
     [Scene] Image portrait;
+    [Scene] SceneObject plate;
 
     string shownPath = "";
 
@@ -35,6 +38,7 @@ public sealed class ProfileBadge : Component, EventListener<ProfileChangedEvent>
     void Show()
     {
         childName.Value = UserData.ProfileName.Trim();
+        plate.SetActive(childName.Value != "");
         initial.Value = StringInfo.GetNextTextElement(childName.Value).ToUpperInvariant();
         if (shownPath == UserData.AvatarPath)
             return;
