@@ -446,6 +446,9 @@ public sealed class BootTests : AppTest
         stage.OpenModule();
         stage.Until(() => Loading("fail").Count == 1);
         stage.HostSends("downloaded_screen");
+
+        // One that was opening just then takes a moment to close.
+        stage.Advance(0.5);
         stage.Stepped += () => Assert.False(PopupHelper.Instance.IsBusy());
         stage.Advance(1);
     }
