@@ -35,7 +35,7 @@ static int RunWhole()
 
     using var log = new ProgramLog();
     using var session = new Session(settings);
-    RunWindow(KeptShape.Read(), KeptShape.Write, session.Host.TakeLeave);
+    RunWindow(KeptShape.Read(), KeptShape.Write, session.TakeLeave);
     if (session.Host.Failure is not { } reason)
         return 0;
 

@@ -13,7 +13,7 @@ public sealed class WhatHappensNextTests
     {
         using var stage = Play();
         var card = stage.Shown("Card1");
-        var gap = stage.Shown("Gap").Require<DropTarget>().DropBounds;
+        var gap = stage.Shown("Reach").WorldBounds;
         var (width, height) = (card.WorldBounds.Width, card.WorldBounds.Height);
 
         // The card is higher than the gap.

@@ -284,6 +284,8 @@ public sealed partial class PackerTests : IDisposable
     [InlineData("page:", "# page:", 1, "\"page\" is missing")]
     [InlineData("size 200", "size -200", 12, "above 0")]
     [InlineData("crow thirsty", "{crow thirsty", 14, "brace")]
+    [InlineData("backdrop: white", "camera: 850 384", 11, "3 number")]
+    [InlineData("backdrop: white", "camera: 1400 384 600", 13, "cannot be touched")]
     [InlineData("game: 3", "game: 33", 16, "no game \"33\"")]
     [InlineData("\"answer_w\": [\"@phonics/s\"]", "\"answer_right\": [\"@cat\"], \"answer_w\": [\"@phonics/s\", \"@cat\"]", 17,
         "\"@cat\" stands in \"answer_right\" and in \"answer_w\"")]

@@ -16,6 +16,8 @@ public sealed class PipedHost(string program) : IDesktopHost
     /// <summary>In characters: many times the longest that a host has to say.</summary>
     public const int LongestMessage = 1 << 20;
 
+    static readonly TimeSpan PatienceAtEnd = TimeSpan.FromSeconds(1);
+
     readonly Channel<string> outbox = Channel.CreateUnbounded<string>();
     Process? process;
     Task feeding = Task.CompletedTask;
@@ -80,7 +82,7 @@ public sealed class PipedHost(string program) : IDesktopHost
                     ["PIVRAN_TOKEN"] = account.Token,
                 },
             })!;
-            Task.Run(() => Feed(process.StandardInput)).Forget();
+            feeding = Task.Run(() => Feed(process.StandardInput));
             await foreach (var message in ReadMessages(process.StandardOutput))
                 NativeAPI.SendToTarnel(message);
 

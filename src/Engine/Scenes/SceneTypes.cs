@@ -24,7 +24,7 @@ public static class SceneTypes
     /// by download.
     /// </summary>
     static readonly Lazy<ILookup<string, (Module Module, int Token)>> Definitions = new(() =>
-        Load([.. AssemblyNames, "Pivran.Desktop"])
+        Load([.. AssemblyNames, HostAssembly])
             .Union(AppDomain.CurrentDomain.GetAssemblies().Where(assembly => assembly.FullName!.StartsWith("Pivran.")))
             .SelectMany(DefinitionsIn).ToLookup(type => type.Name, type => (type.Module, type.Token)));
 

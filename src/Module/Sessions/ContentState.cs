@@ -25,7 +25,7 @@ public abstract class ContentState : AppState
         if (isTakenAway && IsSameChild)
             Log.Guard(OnTakenAway);
         Log.Guard(ResetState);
-        if (!isLeavingByItself)
+        if (isTakenAway)
             Popups?.DismissOrdinaryPopups();
     }
 
@@ -66,6 +66,9 @@ public abstract class ContentState : AppState
         Log.Guard(discarded.OnHide);
         discarded.Owner.DestroyNow();
     }
+
+    /// <summary>The host takes the child elsewhere, or the window is closing: what was done until now is all there will be.</summary>
+    protected virtual void OnTakenAway() { }
 
     /// <summary>Runs on exit and on destruction, after the visit's token has been cancelled.</summary>
     protected virtual void ResetState() { }

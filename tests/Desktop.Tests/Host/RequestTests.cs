@@ -86,8 +86,8 @@ public sealed class RequestTests : IDisposable
         Assert.Equal(SharedFolder.Location, Assert.Single(program.OpenedOutside).LocalPath);
         Assert.Equal(
             [
-                $"I read the story \"../The Hat\"!{Environment.NewLine}Its number: 1",
-                "Look!", "My reading streak: 4", "cover", "picture", "picture",
+                $"I read the story \"../The Hat\"!{Environment.NewLine}Its number: 1", "Look!", "My reading streak: 4",
+                "cover", "picture", "picture",
             ],
             Directory.GetFiles(SharedFolder.Location).Select(File.ReadAllText).Order(StringComparer.Ordinal));
     }

@@ -64,7 +64,7 @@ public sealed class GetDataFlutterState : AsyncFSMState
         }
         catch (OperationCanceledException)
         {
-            Note("A newer visit has begun");
+            log.Info("A newer visit has begun");
         }
         catch (Exception error)
         {
@@ -96,7 +96,7 @@ public sealed class GetDataFlutterState : AsyncFSMState
             if (answer is not null && !answer.Equals(new JObject().ToObject<T>()))
                 return answer;
 
-            DebugPivran.LogError(() => $"{Tag} Failed to get {what} data from Flutter");
+            log.Error($"Failed to get {what} data from Flutter");
             await HostPatience.ShowSilence(replaced);
         }
     }
@@ -129,7 +129,7 @@ public sealed class GetDataFlutterState : AsyncFSMState
 
     void TakeDeviceId(int id)
     {
-        Note($"Updating UserData with new device ID: {id}");
+        log.Info($"Updating UserData with new device ID: {id}");
         UserData.UpdateDeviceId(id);
         PivranStoryContext.DeviceID = $"{id}";
         NativeBridgeHelper.Instance.UnregisterFlutterEvent("update_device_id", HandleUpdateDeviceId);

@@ -198,7 +198,7 @@ public sealed partial class WebSocketRecorderController : RecorderController
         // The system goes on with silence, for which the child would get no points.
         if (!Microphone.Devices.Contains(deviceMicrophoneName))
         {
-            Note("The microphone is gone.");
+            log.Info("The microphone is gone.");
             Fail(RecorderErrorType.RECORD);
             return false;
         }

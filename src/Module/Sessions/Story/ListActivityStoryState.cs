@@ -14,13 +14,7 @@ public sealed class ListActivityStoryState : ListActivityState<StoryListActivity
 
     protected override void Select(int position) => Go(StateName.StoryLearning, new StorySelectItemInListActivity(position));
 
-    protected override void GoBack()
-    {
-        var (id, reached, total) = ($"{Entry.StoryId}", Activities.currentIndex, Activities.activities.Count);
-        var isCompleted = reached >= total - 1
-            && StoryLearningHelperProvider.GetHelper(PlayType).AreAllActivitiesCompleted(id, ReadActivities().activities);
-        Go(StateName.StoryDetail, new StoryEndData(
-            id, "", StoryMode.Playing, Entry.IsShowCup, reached, total, isCompleted,
-            playedActivities: Entry.PlayedActivitiesThisSession));
-    }
+    protected override void GoBack() => Go(StateName.StoryDetail, Entry.Attempt.EndPlaying());
+
+    protected override void OnTakenAway() => Entry?.Attempt.EndPlaying();
 }

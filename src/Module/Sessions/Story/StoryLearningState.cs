@@ -55,8 +55,12 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
         if (data is StoryFunctionData request)
         {
             (dataStory, typePlayStory) = (request.StoryData, request.TypePlayStory);
+            attempt = request.Attempt ?? new(dataStory, request.Mode, typePlayStory);
+        }
         else
+        {
             Expect<StorySelectItemInListActivity>(data);
+        }
 
         OstrelErrorContext.SetContent("story", dataStory.Id, $"{dataStory.StoryType}");
         return data switch

@@ -86,11 +86,17 @@ public sealed class InteractiveVideoPlayingState
 
     protected override Task HandleEndGame(CancellationToken visit)
     {
-        ReturnToVideoTab();
+        HandleCloseGame();
         return Task.CompletedTask;
     }
 
-    protected override void HandleCloseGame() => ReturnToVideoTab();
+    protected override void HandleCloseGame()
+    {
+        if (failure is { } reason)
+            GiveUp(reason);
+        else
+            GoBack();
+    }
 
     protected override void StoreActivity()
     {
@@ -137,40 +143,6 @@ public sealed class InteractiveVideoPlayingState
             SeriesId = video.SeriesId,
             ContentPath = video.ContentPath,
         });
-    }
-
-    void FinishAndReturn(bool isCompleted)
-    {
-        // The way back stays open, whatever becomes of the record.
-        Log.Guard(() => Record(currentVideo, isCompleted));
-        if (failure is { } reason)
-            GiveUp(reason);
-        else
-            GoBack();
-    }
-
-    void Record(DataInteractiveVideo video, bool isCompleted)
-    {
-        var (timeSpent, percent) = (SecondsSince(activityStartRealtime), isCompleted ? 100 : 0);
-        var courseId = StoryEvent.CourseOf(TYPE_PLAY_STORY.STORY_MAIN);
-        Tracking.PushEventLearnActivity(
-            EventValue.Source, Analytics.LessonType.Videos, levelId: null, categoryId: null, video.Id, itemId: null,
-            $"{video.GameId}", activityOrder: 1, percent, scores: null, video.Id, totalActivities: 1, timeSpent, courseId,
-            contentType: CurrentContentType);
-        Tracking.PushEventLearn(
-            EventValue.Source, Analytics.LessonType.Videos, levelId: null, categoryId: null, video.Id, itemId: null,
-            storyType: null, total: 1, finished: isCompleted ? 1 : 0, percent, timeSpent, courseId,
-            contentType: CurrentContentType);
-        if (!isCompleted)
-        {
-            DebugPivran.Log(() => $"[{LogName}] Thoát giữa chừng bộ id={video.Id}, không ghi hoàn thành");
-            return;
-        }
-
-        if (!SyncVideoHelper.Instance.IsVideoFullyCompleted(video.Id))
-            SyncVideoHelper.Instance.CompleteWatching(video.Id);
-        video.IsCompleted = true;
-        DebugPivran.Log(() => $"[{LogName}] Hoàn thành bộ id={video.Id}");
     }
 
     protected override void GoBack()

@@ -33,7 +33,7 @@ public sealed class CourseStoryScreenController : BaseCourseScreenController<Sto
     PageLoader<DataStory> LevelPages => field ??= new(storiesByLevelController, ReadLevelPage)
     {
         Failed = OnLevelFailed,
-        Cancelled = () => DebugPivran.LogError(() => $"{Tag} Stories by level loading was cancelled"),
+        Cancelled = () => log.Error("Stories by level loading was cancelled"),
     };
 
     public override void Initialize(CourseDataManager dataManager)
@@ -177,7 +177,7 @@ public sealed class CourseStoryScreenController : BaseCourseScreenController<Sto
 
     void OnLevelFailed(Exception error)
     {
-        DebugPivran.LogError(() => $"{Tag} Failed to load stories by level: {error.Message}");
+        log.Error($"Failed to load stories by level: {error.Message}");
         if (storiesByLevelController.Items is [])
             PopupOpenFailure.ShowWithRetry(again: LoadStoriesByLevel, back: ResetToSectionView);
     }
