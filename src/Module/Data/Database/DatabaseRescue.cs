@@ -31,11 +31,11 @@ static class DatabaseRescue
     public static string KeptPath(string path) => path + ".damaged";
 
     /// <summary>The damaged file gives way only to a finished one, and is kept beside it.</summary>
-    /// <returns>False when nothing of the progress could be read, neither here nor in the copy.</returns>
+    /// <returns>False when some of the progress could be read neither here nor in a sound copy.</returns>
     public static bool Rebuild(string path, Stream seed, ProgressCopy copy)
     {
         var (rebuilt, patched, kept) = (path + ".rebuilt", path + ".patched", KeptPath(path));
-        var hasProgress = true;
+        var isWhole = true;
         Log.Error($"The database {path} is damaged. What can be read goes into a new one; the old file is kept as {kept}.");
 
         try
@@ -54,13 +54,13 @@ static class DatabaseRescue
                 if (!copy.FillIn(database, tablesWithGaps) && tablesWithGaps.Count > 0)
                 {
                     SyncPrefsKeys.ForgetSyncVersions();
-                    hasProgress = HasProgress(database);
+                    isWhole = false;
                 }
             }
 
             DeleteJournals(path);
             File.Replace(rebuilt, path, kept);
-            return hasProgress;
+            return isWhole;
         }
         finally
         {

@@ -30,10 +30,10 @@ public sealed partial class SqlManager
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>The damaged file that had to be replaced by an empty one, since nothing of the progress could be read.</summary>
+    /// <summary>The damaged file that was replaced, though not all of its progress could be read.</summary>
     public string? LostProgress { get; private set; }
 
-    /// <summary>True once after a loss, unless the server has brought progress back meanwhile.</summary>
+    /// <summary>True once when no progress is left at all: none could be read, and the server has brought none back.</summary>
     public bool MustTellOfLoss()
     {
         var must = LostProgress is not null && !isLossTold && !Exclusively(() => DatabaseRescue.HasProgress(connection));
