@@ -27,6 +27,25 @@ public sealed class ChickenCoopsTests
     }
 
     [Fact]
+    public void No_hen_covers_the_word_of_another_also_after_some_have_gone_home()
+    {
+        using var stage = Play("dog bug hen");
+        for (var caught = 0; caught < 6; caught++)
+        {
+            for (var i = 0; i < 100; i++)
+            {
+                stage.Advance(0.1);
+                var words = Hens(stage).ConvertAll(hen => hen.Owner.Find("Sign")!.WorldBounds);
+                Assert.DoesNotContain(words, word => words.Exists(other => other != word && other.Overlaps(word)));
+            }
+
+            var hen = Catch(stage);
+            stage.Move(stage.PointOf(Coop(stage, hen, isHers: true)), 0.1);
+            stage.Release();
+        }
+    }
+
+    [Fact]
     public void After_a_wrong_coop_she_runs_on_in_her_lane_and_nobody_can_be_taken_for_a_while()
     {
         using var stage = Play("dog bug");

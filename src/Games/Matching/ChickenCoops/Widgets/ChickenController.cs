@@ -29,6 +29,9 @@ public sealed class ChickenController : DragPiece
 
     public Lane Lane { get; set; }
 
+    /// <summary>On which half of the lane she runs.</summary>
+    public bool IsFromRight { get; private set; }
+
     public AudioClip? AudioWord { get; private set; }
 
     /// <summary>Her way in, or the leg that she is running. It rests while she eats or is away from her lane.</summary>
@@ -46,9 +49,10 @@ public sealed class ChickenController : DragPiece
     /// <summary>Puts her outside the screen, at one end of the lane.</summary>
     public void InitPoint(LanePoints lane, bool fromRight)
     {
+        IsFromRight = fromRight;
         pointOutScene = fromRight ? lane.OutsideRight : lane.OutsideLeft;
         pointStart = fromRight ? lane.NearRight : lane.NearLeft;
-        pointEnd = fromRight ? lane.NearLeft : lane.NearRight;
+        pointEnd = fromRight ? lane.MiddleRight : lane.MiddleLeft;
         Owner.Position = pointOutScene.Position;
     }
 

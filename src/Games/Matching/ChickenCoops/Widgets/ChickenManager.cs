@@ -79,7 +79,7 @@ public sealed class ChickenManager : Component
         }
     }
 
-    /// <summary>One hen for each lane, from alternate sides, and then two more who meet the first of their lanes.</summary>
+    /// <summary>One hen for each lane, from alternate sides, and then two more on the free halves of two lanes.</summary>
     public void InitLaneChickenAndPointStart()
     {
         listChickenInGame.ConvertAll(hen => hen.Word).ShareSmallestSize(LargestFont, LeastFont);
@@ -89,11 +89,11 @@ public sealed class ChickenManager : Component
         LetIn(laneDirection: [.. lanes.Select((_, index) => firstFromRight == (index % 2 == 0))]).Forget();
     }
 
-    /// <summary>The next of the reserve, if there is one, takes the lane of a hen who has gone home.</summary>
+    /// <summary>The next of the reserve, if there is one, takes the place of a hen who has gone home.</summary>
     public void AddNewChickenActive(ChickenController used)
     {
         used.Owner.KillTweens();
-        TakeFromReserve((int)used.Lane - 1, fromRight: Chance.Value > 0.5f)?.MoveLoop();
+        TakeFromReserve((int)used.Lane - 1, used.IsFromRight)?.MoveLoop();
     }
 
     public void SetInteractableChickensActive(ChickenController? except, bool isOpen)
