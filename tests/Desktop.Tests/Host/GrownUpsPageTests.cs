@@ -91,8 +91,9 @@ public sealed class GrownUpsPageTests : IDisposable
 
         ScrollDown();
         Stage.TapWhenThere("testers");
-        Stage.Shown("Rows/qa");
         Stage.Shown("Rows/log");
+        Stage.Advance(0.5);
+        Assert.True(Stage.CanTap("Rows/testers") && Stage.CanTap("Rows/look_back"));
     }
 
     [Fact]

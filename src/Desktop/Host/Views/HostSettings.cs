@@ -8,8 +8,11 @@ namespace Pivran.Desktop;
 /// </summary>
 public sealed class HostSettings : HostView
 {
+    const float UnfoldSeconds = 0.3f;
+
     [Scene] HostChildren children;
     [Scene] SceneObject newcomer, rows, testers, log;
+    [Scene] SceneObject testersArrow;
     [Scene] HostSwitch switchTemplate;
 
     readonly List<SceneObject> testersRows = [];
@@ -31,7 +34,7 @@ public sealed class HostSettings : HostView
         testersRows.AddRange(FamilySwitch.All.Where(feature => feature.IsForTesters).Select(AddRow));
         log.SetParent(rows);
         testersRows.Add(log);
-        ToggleTesters();
+        testersRows.ForEach(row => row.SetActive(false));
     }
 
     protected override void OnLateFrame()
@@ -48,7 +51,15 @@ public sealed class HostSettings : HostView
         return row.Owner;
     }
 
-    void ToggleTesters() => testersRows.ForEach(row => row.SetActive(!row.ActiveSelf));
+    /// <summary>What opens lies below the visible part of the page, so the row moves to the top.</summary>
+    void ToggleTesters()
+    {
+        var isOpening = !log.ActiveSelf;
+        testersRows.ForEach(row => row.SetActive(isOpening));
+        testersArrow.RotateTo(isOpening ? 90 : -90, UnfoldSeconds);
+        if (isOpening)
+            rows.MoveAnchoredYTo(-testers.LocalPosition.Y - testers.Rect.Top, UnfoldSeconds);
+    }
 
     void AddChild() => host.EditChild(Family.Newcomer).Forget();
 
