@@ -61,6 +61,19 @@ public sealed class StreakTests() : StoryTest(withStreak: true)
     }
 
     [Fact]
+    public void A_flame_that_was_still_to_be_lit_when_the_window_was_closed_is_lit_at_the_next_start()
+    {
+        Read();
+        program.Boot();
+        ExpectPopup<PopupCashbackStreak>("day 1 of your streak");
+
+        program.Boot();
+        ArriveAtShelves();
+        stage.Advance(4);
+        Assert.Null(Popup);
+    }
+
+    [Fact]
     public void With_the_program_left_open_the_flame_sleeps_after_midnight_and_goes_out_after_a_day_without_reading()
     {
         Read();

@@ -84,6 +84,7 @@ public static class StaticStorage
         public static string GetCashbackStreakKey(int profileId) => Key(profileId, "cashback_streak");
         public static string GetCashbackCompletionPopupShownKey(int profileId) =>
             Key(profileId, "cashback_completion_popup_shown");
+        public static string GetCashbackCelebrationDueKey(int profileId) => Key(profileId, "cashback_celebration_due");
         public static string GetCashbackEndedPopupShownKey(int profileId) => Key(profileId, "cashback_ended_popup_shown");
 
         static string Key(int profileId, string name) => profileId < 1 ? name : $"{profileId}_{name}";

@@ -41,6 +41,15 @@ public static partial class CashbackData
         set => streak = (value, UserData.ProfileID);
     }
 
+    /// <summary>
+    /// The flame owes the current child the popup for the day's goal, even if the window was closed right behind the story.
+    /// </summary>
+    public static bool IsCelebrationDue
+    {
+        get => SimpleStorageHelper.GetBoolForKey(GetCashbackCelebrationDueKey(UserData.ProfileID));
+        set => SimpleStorageHelper.SetBoolForKey(GetCashbackCelebrationDueKey(UserData.ProfileID), value);
+    }
+
     public static bool IsTaskCompletedToday => Streak?.StoriesCompletedToday >= Rules?.StoriesRequired;
     public static bool HasCompletedCampain => Streak?.MaxStreak >= Rules?.StreakRequired;
 

@@ -2,7 +2,6 @@ using Pivran.Course;
 using Pivran.Manager.CashbackCampaign;
 using Pivran.Support;
 using Pivran.Tracking;
-using Pivran.User;
 using PivranBase.Observer;
 using static Pivran.Course.StateName;
 using static Pivran.Manager.Home.StreakFireCounter;
@@ -43,9 +42,6 @@ public sealed class CashbackButton
     /// <summary>The child is at a home and takes part.</summary>
     bool isWanted;
 
-    /// <summary>The child whose flame still owes its popup: another one may reach a home first.</summary>
-    int? justBecameActiveFor;
-
     static int CurrentStreak => CashbackData.Streak?.CurrentStreak ?? 0;
 
     static int MaxStreak => CashbackData.Streak?.MaxStreak ?? 0;
@@ -65,7 +61,7 @@ public sealed class CashbackButton
             TellOnceThatItEnded().Forget();
     }
 
-    public void OnMMEvent(StreakJustBecameActiveEvent streak) => justBecameActiveFor = UserData.ProfileID;
+    public void OnMMEvent(StreakJustBecameActiveEvent streak) => CashbackData.IsCelebrationDue = true;
 
     /// <summary>The popup would come between the child and the lesson, so the next home opens it.</summary>
     public void OnMMEvent(ButtonChannel button) => isWanted &= button.TypeOfButton != TypeButton.LessonClick;
@@ -168,7 +164,7 @@ public sealed class CashbackButton
             log.Info("UpdateButtonUI - Completed");
             streakFireCounterCompleted.SetState(StreakFireCounterState.Active);
         }
-        else if (justBecameActiveFor == UserData.ProfileID && CashbackData.IsTaskCompletedToday)
+        else if (CashbackData.IsCelebrationDue && CashbackData.IsTaskCompletedToday)
         {
             log.Info("UpdateButtonUI - isJustBecameActive");
             PlayStreakActivationAnimation();
@@ -190,10 +186,10 @@ public sealed class CashbackButton
     async Task CelebrateAfterTour()
     {
         await UntilNothingElseShows();
-        if (!isWanted || justBecameActiveFor != UserData.ProfileID)
+        if (!isWanted || !CashbackData.IsCelebrationDue)
             return;
 
-        justBecameActiveFor = null;
+        CashbackData.IsCelebrationDue = false;
         ShowActivationPopup();
     }
 
