@@ -109,6 +109,24 @@ public sealed class ReadingTests : StoryTest
     }
 
     [Fact]
+    public void A_hand_shows_how_to_go_on_once_the_page_was_read_and_the_child_waits()
+    {
+        Download(WithGames);
+        stage.TapWhenThere("ReadButton");
+        stage.Until(() => World.Find<PictureBookController>() is not null && !IsBehindTransition);
+        var (book, hand) = (World.Find<PictureBookController>()!, World.Find<SwipeHint>()!.Owner.Find("Hand")!);
+        stage.Until(() => hand.ActiveSelf);
+        Assert.False(book.IsNarrationPlaying);
+
+        Swipe();
+        Assert.False(hand.ActiveSelf);
+        stage.Until(() => hand.ActiveSelf);
+        stage.Tap("MenuButton");
+        stage.Advance(10);
+        Assert.False(hand.ActiveSelf);
+    }
+
+    [Fact]
     public void A_failed_download_can_be_tapped_again()
     {
         var story = OpenDetail(WithGames);

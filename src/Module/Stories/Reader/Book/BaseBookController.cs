@@ -47,6 +47,14 @@ public abstract partial class BaseBookController : Component
 
     public bool IsNarrationPlaying { get; set; }
 
+    /// <summary>The child sees a page that lies still and has been read. A page that is filmed waits without a hint.</summary>
+    public bool IsWaitingForSwipe =>
+        IsAtRest && !IsCovered && !ControlMenu.IsOpen && !AreElementInteractionsBlocked() && currentModeController is { IsWaitingForSwipe: true };
+
+    /// <summary>By a popup or a tour.</summary>
+    static bool IsCovered => PopupHelper.Instance.IsBusy()
+        || SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager)?.IsTooltipActive() == true;
+
     public virtual bool IsAtLastPage() => Book.CurrentPaper >= Book.TotalPageCount - 1;
 
     /// <summary>The shell of that index, or none.</summary>
@@ -104,8 +112,7 @@ public abstract partial class BaseBookController : Component
     protected async Task UntilPageIsSeen()
     {
         await Transition.UntilOpen(DestroyToken);
-        var tooltips = SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager);
-        while (PopupHelper.Instance.IsBusy() || tooltips?.IsTooltipActive() == true) await Wait.Frame(DestroyToken);
+        while (IsCovered) await Wait.Frame(DestroyToken);
     }
 
     protected override void OnWake()

@@ -14,6 +14,9 @@ public sealed class BookControlHelper(Component runner, CurlBook book, Action on
     public bool IsPaused { get; private set; }
     public bool IsAutoFlipEnabled { get; private set; }
 
+    /// <summary>The page is finished, and only the child can turn it.</summary>
+    public bool IsWaitingForSwipe => isActivityComplete && !IsPaused && !MayFlip;
+
     bool MayFlip => (IsAutoFlipEnabled || isOneTimeFlipActive) && !IsPaused;
 
     public void Pause()

@@ -26,6 +26,10 @@ public abstract class BookModeController<TBook> : IBookModeController where TBoo
 
     public bool IsPaused => controlHelper.IsPaused;
 
+    /// <summary>While a child speaks, nobody hurries them on.</summary>
+    public virtual bool IsWaitingForSwipe =>
+        !IsStopped && GetStoryMode() == StoryMode.Reading && controlHelper.IsWaitingForSwipe;
+
     protected virtual bool HasTour => false;
 
     /// <summary>The story is over: a page that is still in the air, or sliding in, lands in silence.</summary>

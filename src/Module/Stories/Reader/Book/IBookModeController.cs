@@ -6,6 +6,9 @@ public interface IBookModeController
     /// <summary>The child has finished the book.</summary>
     event Action? OnReadingCompleted;
 
+    /// <summary>Nothing more happens until the child goes on to the next text block or page.</summary>
+    bool IsWaitingForSwipe => false;
+
     /// <summary>Once, before the book assembles its pages.</summary>
     void Start();
 

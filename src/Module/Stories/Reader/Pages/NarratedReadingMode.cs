@@ -15,6 +15,8 @@ public abstract class NarratedReadingMode(PictureBookController bookController) 
     /// <summary>With the page's index and its number of text blocks, whenever it is opened or reset.</summary>
     public event Action<int, int>? OnPageBlocksRegistered;
 
+    public override bool IsWaitingForSwipe => base.IsWaitingForSwipe || (isBetweenBlocks && !IsPaused && !IsStopped);
+
     protected override bool HasTour => true;
 
     /// <summary>Whether a swipe to the next text block ends a pause.</summary>

@@ -1,0 +1,32 @@
+using PivranBase.Guiding;
+
+namespace Pivran.Manager.Story.Shared;
+
+/// <summary>A hand that swipes over a page which has been read, if the child does nothing for a while.</summary>
+public sealed class SwipeHint : Component
+{
+    const float IdleSeconds = 7, SwipeSeconds = 1.2f;
+
+    /// <summary>Shares of the book, from its bottom left.</summary>
+    static readonly Vector2 from = new(0.82f, 0.4f), to = new(0.3f, 0.4f);
+
+    [Scene] CurlBook book;
+    [Scene] GuidingController hand;
+
+    readonly IdleTimer idle = new(IdleSeconds);
+
+    protected override void OnFrame()
+    {
+        if (Input.Touches.Count > 0 || book.Owner.Get<BaseBookController>() is not { IsWaitingForSwipe: true })
+        {
+            idle.Reset();
+            hand.SetActive(false);
+        }
+        else if (!hand.Owner.ActiveSelf && idle.Tick())
+        {
+            var page = book.Owner.WorldBounds;
+            hand.SetActive(true);
+            hand.Drag(page.PointAt(from), page.PointAt(to), SwipeSeconds);
+        }
+    }
+}
