@@ -18,8 +18,6 @@ public abstract class ListActivityState<TEntry> : ContentState, EventListener<Ev
 
     protected abstract int LessonNumber { get; }
 
-    public override bool HasToLoad(object? data) => false;
-
     public void OnMMEvent(EventChannel eventType)
     {
         if (eventType is { TypeEvent: TypeEvent.SelectItemInListActiviy, Data: DataGameItem chosen })
@@ -37,15 +35,16 @@ public abstract class ListActivityState<TEntry> : ContentState, EventListener<Ev
 
     protected abstract void Select(int position);
 
-    protected sealed override Task Visit(object? data, CancellationToken visit)
+    protected sealed override async Task Visit(object? data, CancellationToken visit)
     {
         Entry = Expect<TEntry>(data);
         Activities = ReadActivities();
         ListenDuring(visit, this);
 
         // The list is all that this state shows.
+        var isShown = false;
         new CreateListActivityHandle().Create(
-            Activities, Title, LessonNumber, onPopupFailed: () => GiveUp(OpenFailure.Other));
-        return Task.CompletedTask;
+            Activities, Title, LessonNumber, onPopupPushed: _ => isShown = true, onPopupFailed: () => GiveUp(OpenFailure.Other));
+        await Wait.Until(() => isShown, visit);
     }
 }

@@ -13,6 +13,9 @@ public sealed class LearingLessonState : GamePlayState
 
     protected override string LogName => "CourseLearingLessonState";
 
+    /// <summary>The game is there already.</summary>
+    public override bool HasToLoad(object? data) => false;
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         learningLesson = Expect<LearningLesson>(data);

@@ -14,12 +14,16 @@ public static class LastPicture
 
     static Image? view;
 
-    static LastPicture() => Runtime.OnReset(() => view = null);
+    static LastPicture() => Runtime.OnReset(() => (view, KeepsCurtain) = (null, false));
+
+    /// <summary>The transition view has taken the picture's place, and must not open before the next screen is ready.</summary>
+    public static bool KeepsCurtain { get; private set; }
 
     /// <summary>Takes the picture, unless an earlier one is still shown, or what moves must not seem to stand still.</summary>
     public static void Hold()
     {
         var screens = SupportSystem.Find<IScreenService>(SupportSystem.ServiceIDs.ScreenViewService);
+        KeepsCurtain = screens is { IsViewShowing: true };
         if (!view.IsMissing() || screens is not { IsViewShowing: false } || LoadingSceneHelper.Instance.IsVisible())
             return;
 
@@ -34,6 +38,7 @@ public static class LastPicture
 
     public static void Release()
     {
+        KeepsCurtain = false;
         if (view.OrNull() is not { } shown)
             return;
 

@@ -17,12 +17,15 @@ public static class Transition
     }
 
     /// <summary>
-    /// Shows the view, runs the work and closes the view: when the work has ended or failed, or as soon as the visit is over.
+    /// Shows the view, runs the work and closes the view: when the work has ended or failed, or as soon as the visit is over and
+    /// the next state has its screen.
     /// Work that is left behind must watch the visit's token itself.
     /// </summary>
     public static async Task Behind(Func<Task> work, CancellationToken visit)
     {
         var screens = SupportSystem.Require<IScreenService>(SupportSystem.ServiceIDs.ScreenViewService);
+        if (screens.IsViewShowing)
+            LastPicture.Release();
         while (screens.IsViewShowing)
             await Wait.Frame(visit);
 
@@ -44,6 +47,9 @@ public static class Transition
         }
         finally
         {
+            // The work may have led to a state that still loads its screen.
+            if (LastPicture.KeepsCurtain)
+                await Wait.While(() => LastPicture.KeepsCurtain, CancellationToken.None);
             screens.RequestCloseCurrentView();
         }
     }
