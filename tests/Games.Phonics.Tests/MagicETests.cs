@@ -32,6 +32,18 @@ public sealed class MagicETests
     }
 
     [Fact]
+    public void A_star_is_in_full_colour_from_its_landing_until_it_has_spoken()
+    {
+        using var stage = Stage.Play("MagicE", $$"""{"data":[{{Cap}}]}""");
+        stage.Until(() => stage.Sounds.Contains("MagicE/laugh2"));
+        Assert.Equal(0, Paleness("Star2"));
+        stage.Until(() => stage.Sounds.Contains("a"));
+        Assert.Equal((1, 0), (Paleness("Star1"), Paleness("Star2")));
+
+        float Paleness(string star) => stage.Shown(star).Require<CanvasGroup>().Paleness;
+    }
+
+    [Fact]
     public void A_wriggling_star_keeps_the_others_closed_and_says_its_sound_once_at_a_time()
     {
         using var stage = Play(Cap);

@@ -23,6 +23,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
         foreach (var (place, star) in stars.Index())
         {
             star.IsStarAnswer = place == count - 1;
+            star.IsChosen = true;
             star.SetLetter(star.IsStarAnswer ? "e" : $"{shortWord.Text[place]}");
             star.GetLetter().Owner.SetActive(!star.IsStarAnswer);
             star.AudioLetter = shortWord.LetterAudios.ElementAtOrDefault(place);

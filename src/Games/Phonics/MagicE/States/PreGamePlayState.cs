@@ -5,7 +5,9 @@ namespace Pivran.Game.MagicE;
 public sealed record PreGamePlayStateDependency(
     PreGamePlayConfig PreGamePlayConfig, AnimStar AnimStar, FireworkSystem FireworkSystem);
 
-/// <summary>The letter stars land and sound the short word out; the last star falls flat.</summary>
+/// <summary>
+/// The letter stars land and sound the short word out; the last star falls flat. Each keeps its colours while it speaks.
+/// </summary>
 public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency>
 {
     const int LetterMilliseconds = 2000;
@@ -14,16 +16,20 @@ public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency>
     {
         var turn = (DataTransfer)data!;
         var config = Scene.PreGamePlayConfig;
-        foreach (var (star, laugh) in turn.ListButtonStar.SkipLast(1).Zip(config.Sfxlaugh))
+        var letters = turn.ListButtonStar.SkipLast(1).ToList();
+        foreach (var (star, laugh) in letters.Zip(config.Sfxlaugh))
         {
             Scene.FireworkSystem.GetFirework(star.Owner.Position);
             PlayAudioHelper.PlayAudio(laugh);
             star.Appear(Scene.AnimStar.JumpIn).Completed += _ => Land(star);
             PlayAudioHelper.PlayAudio(config.SfxGrounding);
             await Wait.Milliseconds(LetterMilliseconds, visit);
+            star.IsChosen = false;
         }
 
+        letters.ForEach(star => star.IsChosen = true);
         await PlayAudioHelper.PlayAudio(turn.AudioQuestion, visit, isShareAudioSource: true);
+        letters.ForEach(star => star.IsChosen = false);
 
         var fallen = turn.ListButtonStar[^1];
         var landscape = StaticValue.CurrentTurn % ButtonStarController.ListColor.Count;
