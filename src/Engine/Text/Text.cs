@@ -57,6 +57,9 @@ public sealed partial class Text : Graphic, IMeasurable
     /// <summary>Room kept free at the left, top, right and bottom.</summary>
     [Scene] public Vector4 Margins { get; set => Remeasure(ref field, value); }
 
+    /// <summary>Room kept free on both sides, as a multiple of the font size. A word on a plate needs some.</summary>
+    [Scene] public float SideRoom { get; set => Remeasure(ref field, value); }
+
     /// <summary>How far the outline reaches beyond the letters, in units.</summary>
     [Scene] public float OutlineWidth { get; set; }
 
@@ -104,7 +107,7 @@ public sealed partial class Text : Graphic, IMeasurable
         {
             var (rect, size) = (Owner.Rect, MathF.Max(FontSize, 0.01f));
             var area = new Rect(rect.Min + new Vector2(Margins.X, Margins.W), rect.Size - MarginSize);
-            return new TextFrame(area, AutoSize ? MathF.Max(MinFontSize, 1) : size, size, Wrap, LineSpacing, Align);
+            return new TextFrame(area, SideRoom, AutoSize ? MathF.Max(MinFontSize, 1) : size, size, Wrap, LineSpacing, Align);
         }
     }
 
@@ -121,8 +124,8 @@ public sealed partial class Text : Graphic, IMeasurable
     /// <summary>What the text needs at <see cref="FontSize"/> in a rectangle of that width, margins included.</summary>
     public Vector2 PreferredSize(float width = float.PositiveInfinity)
     {
-        var room = Wrap && width > MarginSize.X ? (width - MarginSize.X) / FontSize : float.MaxValue;
-        return ShapedText.Measure(Shaped.Wrap(room), LineSpacing) * FontSize + MarginSize;
+        var room = Wrap && width > MarginSize.X ? (width - MarginSize.X) / FontSize - 2 * SideRoom : float.MaxValue;
+        return (ShapedText.Measure(Shaped.Wrap(room), LineSpacing) + new Vector2(2 * SideRoom, 0)) * FontSize + MarginSize;
     }
 
     /// <summary>Lays the text out now and drops what was written into its characters.</summary>

@@ -3,7 +3,8 @@ namespace Pivran.Engine;
 /// <summary>
 /// Everything but the text itself that decides where its characters go. Without auto size both sizes are the same.
 /// </summary>
-readonly record struct TextFrame(Rect Area, float SmallestSize, float LargestSize, bool Wrap, float LineSpacing, TextAlign Align);
+readonly record struct TextFrame(
+    Rect Area, float SideRoom, float SmallestSize, float LargestSize, bool Wrap, float LineSpacing, TextAlign Align);
 
 /// <summary>A shaped text placed in a frame.</summary>
 sealed class TextLayout
@@ -56,7 +57,7 @@ sealed class TextLayout
     }
 
     List<ShapedText.Row> RowsAt(float size) =>
-        Shaped.Wrap(Frame.Wrap && Frame.Area.Width > 0 ? Frame.Area.Width / size : float.MaxValue);
+        Shaped.Wrap(Frame.Wrap && Frame.Area.Width > 0 ? Frame.Area.Width / size - 2 * Frame.SideRoom : float.MaxValue);
 
     /// <summary>
     /// Centred lines share their words evenly, where the last one would else be left with a single word. That takes no more lines.
@@ -94,7 +95,8 @@ sealed class TextLayout
     bool Fits(float size)
     {
         var rows = RowsAt(size);
-        var room = Frame.Area.Size + new Vector2(0.01f) - ShapedText.Measure(rows, Frame.LineSpacing) * size;
+        var needed = ShapedText.Measure(rows, Frame.LineSpacing) + new Vector2(2 * Frame.SideRoom, 0);
+        var room = Frame.Area.Size + new Vector2(0.01f) - needed * size;
         return room is { X: >= 0, Y: >= 0 } && !rows.Exists(row => row.CutsWord);
     }
 
@@ -116,7 +118,8 @@ sealed class TextLayout
         var baseline = top - ShapedText.Ascent * row.Scale * FontSize;
 
         // The alignments come in threes: left, middle, right.
-        var pen = Frame.Area.Left + (Frame.Area.Width - width) * ((int)Frame.Align % 3) / 2;
+        var room = Frame.SideRoom * FontSize;
+        var pen = Frame.Area.Left + room + (Frame.Area.Width - 2 * room - width) * ((int)Frame.Align % 3) / 2;
         Lines.Add(new TextLine(row.Start, row.End - 1, baseline, new Rect(pen, top - height, width, height)));
 
         for (var i = row.Start; i < row.End; i++)

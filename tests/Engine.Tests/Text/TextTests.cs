@@ -104,6 +104,8 @@ public sealed class TextTests : IDisposable
         Assert.Equal(2, text.Lines.Count);
         Assert.InRange(text.TextBounds.Width, 296, 300.1f);
         Assert.InRange(text.FittedSize, text.MinFontSize, 60);
+        text.SideRoom = 0.5f;
+        Assert.InRange(text.TextBounds.Width + text.FittedSize, 296, 300.1f);
         text.Value = "a";
         Assert.Equal(text.FontSize, text.FittedSize);
     }

@@ -4,6 +4,9 @@ public readonly record struct WordBox(string Word, int First, Rect Box);
 /// <summary>Measures the words of a label, so that tiles and gaps lie where the sentence has them. It may be hidden.</summary>
 public static class WordLayout
 {
+    /// <summary>What a word on a tile or a plate leaves free on each side, as a multiple of its font size.</summary>
+    const float SideRoom = 0.25f;
+
     /// <summary>One box for each run of characters between spaces, in reading order.</summary>
     public static List<WordBox> WordBoxes(this Text label)
     {
@@ -26,7 +29,9 @@ public static class WordLayout
         return around.Transformed(label.Owner.LocalToWorld);
     }
 
-    /// <summary>Gives all labels one font size: the largest, up to a limit, at which each of them fits its box.</summary>
+    /// <summary>
+    /// Gives all labels one font size: the largest, up to a limit, at which each of them fits its box with some room beside it.
+    /// </summary>
     /// <param name="least">A word that is too long for this size shrinks alone.</param>
     public static void ShareSmallestSize(this List<Text> labels, float largest, float least = 0)
     {
@@ -36,6 +41,7 @@ public static class WordLayout
 
         void Resize(float size, bool isAutomatic) => labels.ForEach(label =>
         {
+            label.SideRoom = SideRoom;
             label.FontSize = size;
             label.AutoSize = isAutomatic;
         });
