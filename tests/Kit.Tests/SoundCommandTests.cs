@@ -80,6 +80,25 @@ public sealed class SoundCommandTests : IDisposable
         Assert.Equal(["tune", "cat", "moo", "dog"], stage.Sounds);
     }
 
+    [Theory]
+    [InlineData(false, "cat Farm/yes")]
+    [InlineData(true, "cat dog")]
+    public void A_games_own_line_lets_a_word_finish_and_gives_way_to_the_next(bool speaksAgain, string heard)
+    {
+        var (cat, yes) = (Spoken("cat"), Spoken("cow"));
+        yes.Name = "Farm/yes";
+        SoundCommand.Play(SoundChannel.PLAY_SOUND_NEW_OBJECT, cat);
+        stage.Advance(0.2);
+        Raise(new(SoundChannel.PLAY_SOUND_NEW_OBJECT, yes, () => done++));
+        Assert.Equal(["cat"], stage.Sounds);
+        if (speaksAgain) SoundCommand.Play(SoundChannel.PLAY_SOUND, Spoken("dog"));
+
+        stage.Advance(yes.Length);
+        Assert.Equal(0, done);
+        stage.Advance(cat.Length);
+        Assert.Equal((1, heard), (done, string.Join(' ', stage.Sounds)));
+    }
+
     [Fact]
     public void A_character_can_call_out_without_ending_what_the_narrator_says()
     {

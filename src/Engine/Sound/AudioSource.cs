@@ -16,6 +16,9 @@ public sealed class AudioSource : Component
     /// <summary>Speech hushes music less than other sounds.</summary>
     public bool IsMusic { get; set; }
 
+    /// <summary>The seconds until all that it says is said.</summary>
+    public float SpeechLeft => voices.Select(static voice => voice.SpeechLeft).DefaultIfEmpty().Max();
+
     [Scene] public bool PlayOnEnable { get; set; }
 
     /// <summary>Paused is not playing.</summary>

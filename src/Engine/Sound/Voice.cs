@@ -41,6 +41,9 @@ sealed class Voice(AudioSource source, AudioClip clip, float gain, bool isOneSho
     public bool IsSpeaking =>
         cursor < speechEnd && clip.IsDecoded && !IsStopped && !IsPaused && !source.Mute && source.Volume * gain > 0;
 
+    /// <summary>The seconds until its last word is over.</summary>
+    public float SpeechLeft => IsOver || IsPaused ? 0 : (float)Math.Max(speechEnd / clip.Rate - Time, 0);
+
     bool Loops => !isOneShot && source.Loop;
 
     public void SetPaused(bool paused)

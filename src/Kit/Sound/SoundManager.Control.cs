@@ -22,11 +22,16 @@ public sealed partial class SoundManager
         if (musicOwner == owner) sourceMusic?.Stop();
     }
 
-    public void StopFx() => sourceFx?.Stop();
+    public void StopFx()
+    {
+        waitingLine?.Stop();
+        sourceFx?.Stop();
+    }
 
     /// <summary>Stops the shared one-shots and every extra source. Nothing is destroyed.</summary>
     public void StopFxOneShot()
     {
+        waitingLine?.Stop();
         sourceFxOneShot?.Stop();
         foreach (var source in lstAudioSourceOneShotPlaying) source.Stop();
         lstAudioSourceOneShotPlaying.Clear();

@@ -4,12 +4,16 @@ using System.Diagnostics.CodeAnalysis;
 /// The module's one audio player: shared sources for music, effects and one-shots, and extra ones for clips that must not cut
 /// each other off. A done callback comes when the clip's length has passed in game time, whatever became of the sound, and at
 /// once when nothing can play. Never hide its object: every pending callback would be lost.
-/// One voice speaks at a time: a recording of speech ends the one that still sounds.
+/// One voice speaks at a time: a recording of speech ends the one that still sounds. But a game's own line, such as a character's
+/// cry, lets a word that is taught finish.
 /// </summary>
 public sealed partial class SoundManager : VobliSingleton<SoundManager>
 {
     [Scene] SceneObject? obMusic, obFx, obFxOneShot;
     [Scene] AudioListener? audioListener;
+
+    /// <summary>A line that would have to wait longer ends what is said.</summary>
+    const float LongestWait = 2;
 
     /// <summary>The extra sources that were started, oldest first, so that pause and stop reach them.</summary>
     readonly List<AudioSource> lstAudioSourceOneShotPlaying = [];
@@ -23,6 +27,9 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
     SceneObject? _audioWrapperGO;
     Routine? corPlayFxOnGameObjectOneShot;
 
+    /// <summary>A game's own line that lets a word finish. Whoever speaks next, or stops the sounds, drops it.</summary>
+    Routine? waitingLine;
+
     public AudioListener? AudioListener => audioListener;
     public AudioSource? sourceMusic => SourceOn(obMusic, isMusic: true);
     public AudioSource? sourceFx => SourceOn(obFx);
@@ -30,6 +37,9 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
 
     /// <summary>The recording of speech that has begun last. All others have ended or were cut off by it.</summary>
     public AudioClip? LastSpoken { get; private set; }
+
+    IEnumerable<AudioSource> Speakers =>
+        lstAudioSourceOneShotPlaying.Concat(new[] { sourceMusic, sourceFx, sourceFxOneShot }.OfType<AudioSource>());
 
     /// <summary>
     /// Leaves the music alone, volume and all, when a clip of that name is playing. Either way it now belongs to that owner.
@@ -59,7 +69,7 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
         SilenceSpeakers(before: clip);
         source.Volume = volume;
         source.PlayOneShot(clip);
-        if (on_done is not null) StartRoutine(IEYield(clip, on_done));
+        if (on_done is not null) StartRoutine(IEYield(clip.Length, on_done));
     }
 
     /// <summary>A one-shot on an object of its own, which goes when the clip is done.</summary>
@@ -162,9 +172,12 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
         return true;
     }
 
-    static IEnumerator<Yield> IEYield(AudioClip clip, Action on_done)
+    /// <summary>The names of a game's own clips begin with its folder; words come from the content.</summary>
+    static bool IsWord([NotNullWhen(true)] AudioClip? clip) => clip is not null && !clip.Name.Contains('/');
+
+    static IEnumerator<Yield> IEYield(float seconds, Action on_done)
     {
-        yield return Yield.Seconds(clip.Length);
+        yield return Yield.Seconds(seconds);
         on_done();
     }
 
@@ -184,29 +197,58 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
             return;
         }
 
-        Play(source, clip, volume, loop);
-        if (on_done is not null) StartRoutine(IEYield(clip, on_done));
+        var wait = BeginInTurn(clip, () => Play(source, clip, volume, loop));
+        if (on_done is not null) StartRoutine(IEYield(wait + clip.Length, on_done));
     }
 
     Routine PlayTracked(AudioSource source, AudioClip clip, float volume, Action? on_done, bool endsSpeech = true)
     {
-        if (endsSpeech) SilenceSpeakers(before: clip);
         lstAudioSourceOneShotPlaying.Add(source);
         source.Volume = volume;
-        source.PlayOneShot(clip);
-        return StartRoutine(IEYield(clip, () =>
+        var wait = 0f;
+        if (endsSpeech) wait = BeginInTurn(clip, Begin);
+        else source.PlayOneShot(clip);
+        return StartRoutine(IEYield(wait + clip.Length, () =>
         {
             lstAudioSourceOneShotPlaying.Remove(source);
             on_done?.Invoke();
         }));
+
+        void Begin()
+        {
+            SilenceSpeakers(before: clip);
+            source.PlayOneShot(clip);
+        }
+    }
+
+    /// <summary>Begins at once, or when the word that is being said is over. The answer is how long that takes, in seconds.</summary>
+    float BeginInTurn(AudioClip clip, Action begin)
+    {
+        var wait = RestOfWord(before: clip);
+        if (wait == 0)
+        {
+            begin();
+            return 0;
+        }
+
+        waitingLine?.Stop();
+        waitingLine = StartRoutine(IEYield(wait, begin));
+        return wait;
+    }
+
+    float RestOfWord(AudioClip before)
+    {
+        if (before.Speech is null || IsWord(before) || !IsWord(LastSpoken)) return 0;
+        var rest = Speakers.Max(source => source.SpeechLeft);
+        return rest <= LongestWait ? rest : 0;
     }
 
     void SilenceSpeakers(AudioClip before)
     {
         if (before.Speech is null) return;
         LastSpoken = before;
-        foreach (var source in lstAudioSourceOneShotPlaying) source.StopSpeech();
-        foreach (var source in new[] { sourceMusic, sourceFx, sourceFxOneShot }) source?.StopSpeech();
+        waitingLine?.Stop();
+        foreach (var source in Speakers) source.StopSpeech();
     }
 
     AudioSource NewClipSource(AudioClip clip)
