@@ -41,17 +41,17 @@ public sealed class WordLayoutTests
     [InlineData("dog", true)]
     [InlineData("butterfly", true)]
     [InlineData("hippopotamus", false)]
-    public void Words_share_a_size_until_one_is_so_long_that_it_shrinks_alone(string word, bool isShared)
+    public void Words_share_a_size_with_room_beside_them_until_one_is_so_long_that_it_shrinks_alone(string word, bool isShared)
     {
         using var stage = new Stage();
         var labels = stage.OpenText($"""
-            <Canvas><Text value="cat" size="250 100" wrap="false"/><Text value="{word}" size="250 100" wrap="false"/></Canvas>
+            <Canvas><Text value="cat" size="280 100" wrap="false"/><Text value="{word}" size="280 100" wrap="false"/></Canvas>
             """).GetAllInChildren<Text>();
 
         labels.ShareSmallestSize(largest: 70, least: 60);
 
         Assert.InRange(labels[0].FittedSize, 60, 70);
         Assert.Equal(isShared, labels[0].FittedSize == labels[1].FittedSize);
-        Assert.All(labels, label => Assert.InRange(label.TextBounds.Width, 0, 250));
+        Assert.All(labels, label => Assert.InRange(label.TextBounds.Width + 0.5f * label.FittedSize, 0, 280.1f));
     }
 }
