@@ -16,4 +16,6 @@ struct Kept<TKey, TValue> where TKey : IEquatable<TKey> where TValue : class, ID
         key = wanted;
         return value = made;
     }
+
+    public readonly void Dispose() => value?.Dispose();
 }

@@ -6,57 +6,51 @@ namespace Pivran.Engine;
 /// A picture of the screen that is kept from frame to frame, so that only what has changed is drawn again.
 /// Without a graphics card that saves most of the work: on most screens little moves.
 /// </summary>
-sealed class KeptPicture : IDisposable
+/// <param name="surface">Where the picture is, and nothing else draws.</param>
+sealed class KeptPicture(SKSurface surface, SKSizeI size)
 {
-    /// <summary>While more than this share of the pixels changes, keeping them costs more than it saves.</summary>
+    /// <summary>Going through the scenery once for each part costs more than it saves while more than this share changes.</summary>
     const float MostChanges = 0.5f;
 
-    /// <summary>How long little must have changed before the picture is kept.</summary>
-    public const int CalmFrames = 10;
+    /// <summary>A smaller part is drawn before the other cores have begun.</summary>
+    const int LeastPixelsToShare = 200 * 200;
 
-    readonly SKPaint copying = new() { BlendMode = SKBlendMode.Src };
+    const int LeastRows = 32;
 
+    readonly SKCanvas canvas = surface.Canvas;
     readonly ScreenChanges changes = new();
-    readonly SKSizeI size;
 
-    /// <summary>Null if there is no memory for it: then every frame is drawn whole.</summary>
-    readonly SKSurface? surface;
-
-    bool isUpToDate;
-    int calmFrames;
-
-    /// <param name="skia">Where the picture is kept; without one, in ordinary memory.</param>
-    public KeptPicture(GRContext? skia, SKSizeI size)
-    {
-        this.size = size;
-        var format = new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888);
-        surface = skia is null ? SKSurface.Create(format) : SKSurface.Create(skia, budgeted: false, format);
-        if (surface is null) Log.Warning($"There is no memory to keep a picture of {size.Width} x {size.Height} pixels.");
-    }
-
-    /// <summary>Draws the screen as it is now.</summary>
-    public void Draw(SKCanvas canvas, SKPointI place)
+    /// <summary>Draws the screen as it is now, and tells which pixels may look different from before.</summary>
+    public IReadOnlyList<SKRectI> Refresh()
     {
         var (all, view, background) = (SKRectI.Create(size), Screen.WorldRect, Camera.ScreenBackground);
         Renderer.FindChanges(changes, all, view, background);
-        calmFrames = changes.Pixels > MostChanges * size.Width * size.Height ? 0 : calmFrames + 1;
-        if (surface is null || calmFrames < CalmFrames)
+        if (changes.Pixels > MostChanges * size.Width * size.Height) changes.MarkAll(all);
+        foreach (var part in changes.Parts)
         {
-            isUpToDate = false;
-            Renderer.Draw(canvas, SKRectI.Create(place, size), view, background);
-            return;
+            if (part.Width * part.Height >= LeastPixelsToShare) DrawOnAllCores(part);
+            else Renderer.DrawPart(canvas, all, view, background, part);
         }
 
-        var inside = surface.Canvas;
-        if (!isUpToDate) Renderer.Draw(inside, all, view, background);
-        else foreach (var part in changes.Parts) Renderer.DrawPart(inside, all, view, background, part);
-        isUpToDate = true;
-        surface.Draw(canvas, place.X, place.Y, copying);
+        return changes.Parts;
     }
 
-    public void Dispose()
+    /// <summary>Only one thread can go through the scenery, so what it draws is recorded first.</summary>
+    void DrawOnAllCores(SKRectI part)
     {
-        surface?.Dispose();
-        copying.Dispose();
+        using var recorder = new SKPictureRecorder();
+        var all = SKRectI.Create(size);
+        Renderer.DrawPart(recorder.BeginRecording(all), all, Screen.WorldRect, Camera.ScreenBackground, part);
+        using var recording = recorder.EndRecording();
+        using var pixels = surface.PeekPixels();
+        var strips = Math.Clamp(part.Height / LeastRows, 1, 2 * Environment.ProcessorCount);
+        Parallel.For(0, strips, i =>
+        {
+            var top = part.Top + part.Height * i / strips;
+            var strip = new SKRectI(0, top, size.Width, part.Top + part.Height * (i + 1) / strips);
+            using var own = pixels.ExtractSubset(strip)!;
+            using var target = SKSurface.Create(own);
+            target.Canvas.DrawPicture(recording, 0, -top);
+        });
     }
 }

@@ -54,6 +54,13 @@ sealed class ScreenChanges
         look = 0;
     }
 
+    /// <summary>One large part, in place of those that were found.</summary>
+    public void MarkAll(SKRectI all)
+    {
+        Parts.Clear();
+        Parts.Add(all);
+    }
+
     /// <summary>Compares the notes of a whole frame with those of the one before.</summary>
     /// <param name="all">All pixels: rounding may lead a little beyond.</param>
     public void EndFrame(SKRectI all)

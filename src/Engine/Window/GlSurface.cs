@@ -5,8 +5,8 @@ using static SDL.SDL3;
 
 namespace Pivran.Engine;
 
-/// <summary>Skia on the window's OpenGL frame buffer.</summary>
-sealed unsafe class GlSurface : IDisposable
+/// <summary>Skia on the window's OpenGL frame buffer: the graphics card draws.</summary>
+sealed unsafe class GlSurface : WindowSurface
 {
     public const int StencilBits = 8;
 
@@ -18,70 +18,64 @@ sealed unsafe class GlSurface : IDisposable
     const uint GlRenderer = 0x1F01;
 
     static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
-    static readonly Color Bars = Color.FromBytes(0x1D, 0x19, 0x2C);
 
-    readonly SDL_Window* window;
+    /// <summary>Mesa's own setting: whoever wants emulated OpenGL gets it. So drawing by card can be tried without one.</summary>
+    static readonly bool takesEmulated = Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is not null;
+
     readonly SDL_GLContextState* context;
     readonly GRContext skia;
-    Kept<(int Width, int Height, GRContext Skia), Target> target;
-    Kept<(SKSizeI Size, GRContext Skia), KeptPicture> kept;
+    Kept<(SKSizeI Size, GRContext Skia), Target> target;
     long nextPurge;
 
-    public GlSurface(SDL_Window* window)
+    GlSurface(SDL_Window* window, SDL_GLContextState* context, GRContext skia) : base(window)
     {
-        this.window = window;
-        context = SDL_GL_CreateContext(window);
-        if (context is null) throw DisplayException.FromSdl("The display offers no OpenGL");
-        SDL_GL_SetSwapInterval(1);
-
-        using var functions = GRGlInterface.Create(name => SDL_GL_GetProcAddress(name));
-        skia = (functions is null ? null : GRContext.CreateGl(functions))
-            ?? throw new DisplayException("The display's OpenGL is too old.");
+        this.context = context;
+        this.skia = skia;
         skia.SetResourceCacheLimit(TextureBytes);
-
-        var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
-        var renderer = Marshal.PtrToStringUTF8(getString(GlRenderer)) ?? "";
-        IsSoftware = SoftwareRenderers.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
+        SDL_GL_SetSwapInterval(1);
         MeasureScreen();
     }
 
-    /// <summary>The processor draws, since there is no graphics card or no driver for it.</summary>
-    public bool IsSoftware { get; }
+    /// <summary>On Linux every graphics card is a device. To see that there is none is quicker than to start an emulated one.</summary>
+    public static bool MayWork =>
+        takesEmulated || !OperatingSystem.IsLinux() || Array.Exists(["/dev/dri", "/dev/nvidiactl", "/dev/dxg"], Path.Exists);
 
-    public void Draw()
+    public override bool IsSoftware => takesEmulated;
+
+    /// <summary>Null if no graphics card would draw: what stands in for one is slower than Skia itself.</summary>
+    public static GlSurface? Open(SDL_Window* window)
     {
-        var (width, height, area) = MeasureScreen();
-        if (width <= 0 || height <= 0) return;
-
-        var frame = target.For((width, height, skia), static of => new Target(of.Skia, of.Width, of.Height));
-        var canvas = frame.Canvas;
-        if (area.Width < width || area.Height < height) canvas.Clear(Bars.ToSkia());
-        Camera.RenderTargets();
-        if (IsSoftware) kept.For((area.Size, skia), static of => new KeptPicture(of.Skia, of.Size)).Draw(canvas, area.Location);
-        else Renderer.Draw(canvas, area, Screen.WorldRect, Camera.ScreenBackground);
-        ScreenRecorder.OnWindowDrawn(frame.Surface, area);
-        skia.Flush();
-        SDL_GL_SwapWindow(window);
-        PurgeIfDue();
+        var context = SDL_GL_CreateContext(window);
+        if (context is null) return null;
+        using var functions = IsEmulated() && !takesEmulated ? null : GRGlInterface.Create(name => SDL_GL_GetProcAddress(name));
+        if (functions is not null && GRContext.CreateGl(functions) is { } skia) return new(window, context, skia);
+        SDL_GL_DestroyContext(context);
+        return null;
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         skia.AbandonContext(releaseResources: true);
         skia.Dispose();
         SDL_GL_DestroyContext(context);
     }
 
-    /// <summary>The window's size in pixels, and the part that shows the screen.</summary>
-    (int Width, int Height, SKRectI Screen) MeasureScreen()
+    protected override void Draw(SKSizeI window, SKRectI area)
     {
-        int width, height;
-        SDL_GetWindowSizeInPixels(window, &width, &height);
-        var area = Letterbox.Area(new Vector2(width, height));
+        var frame = target.For((window, skia), static of => new Target(of.Skia, of.Size));
+        if (area.Size != window) frame.Canvas.Clear(Bars);
+        Renderer.Draw(frame.Canvas, area, Screen.WorldRect, Camera.ScreenBackground);
+        ScreenRecorder.OnWindowDrawn(frame.Surface, area);
+        skia.Flush();
+        SDL_GL_SwapWindow(Window);
+        PurgeIfDue();
+    }
 
-        // A minimised window may have no size at all.
-        if (width > 0 && height > 0) Screen.PixelsPerUnit = area.Height / Screen.Size.Y;
-        return (width, height, area);
+    static bool IsEmulated()
+    {
+        var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
+        var renderer = Marshal.PtrToStringUTF8(getString(GlRenderer)) ?? "";
+        return SoftwareRenderers.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
     }
 
     /// <summary>Skia would keep the textures of destroyed and long unseen pictures until its cache is full.</summary>
@@ -95,12 +89,12 @@ sealed unsafe class GlSurface : IDisposable
 
     sealed class Target : IDisposable
     {
-        public Target(GRContext skia, int width, int height)
+        public Target(GRContext skia, SKSizeI size)
         {
             var format = new GRGlFramebufferInfo(0, SKColorType.Rgba8888.ToGlSizedFormat());
-            using var buffer = new GRBackendRenderTarget(width, height, 0, StencilBits, format);
+            using var buffer = new GRBackendRenderTarget(size.Width, size.Height, 0, StencilBits, format);
             Surface = SKSurface.Create(skia, buffer, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
-                ?? throw new DisplayException($"The display cannot draw {width} x {height} pixels.");
+                ?? throw new DisplayException($"The display cannot draw {size.Width} x {size.Height} pixels.");
             Canvas = Surface.Canvas;
         }
 

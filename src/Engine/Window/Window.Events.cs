@@ -60,6 +60,9 @@ public sealed unsafe partial class Window
             case SDL_EVENT_WINDOW_FOCUS_LOST:
                 Runtime.SetFocused(false);
                 break;
+            case SDL_EVENT_WINDOW_EXPOSED:
+                surface.ShowAgain();
+                break;
             case SDL_EVENT_WINDOW_DISPLAY_CHANGED:
                 DescribeDisplay();
                 break;

@@ -15,7 +15,7 @@ public sealed unsafe partial class Window : IDisposable
     static volatile bool closing, rising, fillsScreen;
 
     readonly SDL_Window* handle;
-    readonly GlSurface surface;
+    readonly WindowSurface surface;
     readonly FramePace pace;
     readonly Action draw;
     bool keepsAwake, takesText;
@@ -43,15 +43,8 @@ public sealed unsafe partial class Window : IDisposable
             // Without a display SDL falls back on drivers that show nothing.
             if (SDL_GetCurrentVideoDriver() is "offscreen" or "dummy" or "evdev")
                 throw new DisplayException("No display was found.");
-            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, GlSurface.StencilBits);
-            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
-            var (width, height) = SizeOnDisplay(shape);
-            handle = SDL_CreateWindow(title, width, height,
-                SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
-                    | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
-                    | (shape.IsFullScreen ? SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : 0));
-            if (handle is null) throw DisplayException.FromSdl("The window cannot be opened");
-            surface = new GlSurface(handle);
+            surface = Open(title);
+            handle = surface.Window;
         }
         catch
         {
@@ -144,6 +137,30 @@ public sealed unsafe partial class Window : IDisposable
         signal.Cancel = true;
         Close();
         Task.Delay(TimeSpan.FromSeconds(5)).ContinueWith(_ => Environment.Exit(1), TaskScheduler.Default);
+    }
+
+    WindowSurface Open(string title)
+    {
+        if (GlSurface.MayWork)
+        {
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, GlSurface.StencilBits);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+            var window = Create(SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            if (window is not null && GlSurface.Open(window) is { } card) return card;
+            if (window is not null) SDL_DestroyWindow(window);
+        }
+
+        var plain = Create(0);
+        if (plain is null) throw DisplayException.FromSdl("The window cannot be opened");
+        return new MemorySurface(plain);
+
+        SDL_Window* Create(SDL_WindowFlags kind)
+        {
+            var (width, height) = SizeOnDisplay(shape);
+            return SDL_CreateWindow(title, width, height,
+                kind | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+                    | (shape.IsFullScreen ? SDL_WindowFlags.SDL_WINDOW_FULLSCREEN : 0));
+        }
     }
 
     /// <summary>Between one screen's going and the next one's coming, the window does not flash empty.</summary>

@@ -7,15 +7,17 @@ public sealed class KeptPictureTests : IDisposable
 {
     const int Width = 480, Height = 270;
 
-    /// <summary>Smooth edges come out a little different when only a part of them is drawn.</summary>
     const int Tolerance = 24;
 
     readonly Stage stage = new();
-    readonly KeptPicture kept = new(skia: null, new(Width, Height));
+    readonly SKSurface seen = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.Rgba8888));
+    readonly KeptPicture kept;
+
+    public KeptPictureTests() => kept = new(seen, new(Width, Height));
 
     public void Dispose()
     {
-        kept.Dispose();
+        seen.Dispose();
         stage.Dispose();
     }
 
@@ -38,8 +40,7 @@ public sealed class KeptPictureTests : IDisposable
         var petals = canvas.Put(new ParticleEffect { Rate = 20 }, 100, 100);
         var beam = canvas.Put(new Quad { Corners = [new(0, 0), new(0, 50), new(50, 50), new(50, 0)] });
         var group = panel.Owner.Add<CanvasGroup>();
-        ShowUntilKept();
-        ExpectSamePicture("a while");
+        ExpectSamePicture("the first frame");
 
         Action[] changes =
         [
@@ -89,18 +90,18 @@ public sealed class KeptPictureTests : IDisposable
         var still = canvas.Put(new Counting());
         var moving = canvas.Box(Red, 50);
         moving.Owner.AnchoredPosition = new(700, 0);
-        ShowUntilKept();
+        kept.Refresh();
         var before = still.Drawings;
 
         moving.Owner.AnchoredPosition = new(710, 0);
-        Shown().Dispose();
 
+        Assert.NotEmpty(kept.Refresh());
         Assert.Equal(before, still.Drawings);
     }
 
     void ExpectSamePicture(string when)
     {
-        using var seen = Shown();
+        kept.Refresh();
         using var anew = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.Rgba8888));
         Renderer.Draw(anew.Canvas, SKRectI.Create(Width, Height), Screen.WorldRect, Camera.ScreenBackground);
         using var seenPixels = seen.PeekPixels();
@@ -109,24 +110,28 @@ public sealed class KeptPictureTests : IDisposable
         var other = anewPixels.GetPixelSpan();
         for (var i = 0; i < one.Length; i++)
         {
-            if (Math.Abs(one[i] - other[i]) > Tolerance)
+            if (!IsAmongNeighbours(one[i], other, i))
                 Assert.Fail($"After {when}, pixel {i / 4 % Width}, {i / 4 / Width} is stale: {one[i]} instead of {other[i]}.");
         }
 
         stage.ExpectNoErrors();
     }
 
-    /// <summary>While much moves, as at first, everything is drawn in every frame.</summary>
-    void ShowUntilKept()
+    /// <summary>An edge may come out different by a part of a pixel when only a part of it is drawn.</summary>
+    static bool IsAmongNeighbours(byte value, ReadOnlySpan<byte> pixels, int index)
     {
-        for (var i = 0; i <= KeptPicture.CalmFrames + 1; i++) Shown().Dispose();
-    }
+        var (least, most) = (255, 0);
+        for (var y = -1; y <= 1; y++)
+        {
+            for (var x = -1; x <= 1; x++)
+            {
+                var neighbour = index + 4 * (y * Width + x);
+                if (neighbour < 0 || neighbour >= pixels.Length) continue;
+                (least, most) = (Math.Min(least, pixels[neighbour]), Math.Max(most, pixels[neighbour]));
+            }
+        }
 
-    SKSurface Shown()
-    {
-        var window = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.Rgba8888));
-        kept.Draw(window.Canvas, default);
-        return window;
+        return value >= least - Tolerance && value <= most + Tolerance;
     }
 
     /// <summary>Counts how often it is really drawn, and not only asked what it would draw.</summary>
