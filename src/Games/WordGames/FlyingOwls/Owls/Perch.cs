@@ -6,7 +6,7 @@ public sealed class Perch : Component
     const int Looks = 7;
 
     /// <summary>The owls' heads still stay below the picture.</summary>
-    const float LargestScale = 1.35f;
+    const float LargestScale = 1.2f;
 
     const float RowWidth = 1880, SmallestGap = 12, LargestGap = 24;
 
