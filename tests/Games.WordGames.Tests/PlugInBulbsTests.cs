@@ -54,6 +54,24 @@ public sealed class PlugInBulbsTests
         stage.ExpectEnd(completed: true);
     }
 
+    [Fact]
+    public void A_plug_that_a_smaller_turn_left_out_comes_back_closed()
+    {
+        const string Cat = """{"id_answer":1,"data1":["@cat"],"data2":["@cat"]}""";
+        const string Dog = """{"id_answer":2,"data1":["@dog"],"data2":["@dog"]}""";
+        var turns = new[] { $"{Cat},{Dog}", Cat, $"{Cat},{Dog}" }.Select(items => $$"""{"type":7,"items":[{{items}}]}""");
+        using var stage = Stage.Play(Game, $$"""{"question":"@cat","data":[{{string.Join(',', turns)}}]}""");
+        for (var turn = 0; turn < 2; turn++)
+        {
+            stage.ExpectState("PlayGame");
+            foreach (var plug in Plugs(stage)) Pull(stage, plug, Outlet(stage, plug, fits: true));
+            stage.ExpectState("NextTurnGame");
+        }
+
+        stage.Until(() => Plugs(stage).Count == 2);
+        Assert.DoesNotContain(Plugs(stage), plug => plug.IsOpen);
+    }
+
     [Theory]
     [InlineData(10, "cat+picture", "dog+picture")]
     [InlineData(11, "cat", "picture")]

@@ -51,6 +51,9 @@ public sealed class BERV09PIBInitState : WordGameState<BERV09PIBInitStateObjectD
         CurrentIndexCorrect = CurrentIndexWrong = 0;
         MaxDragCorrect = turn.ListData1.Count;
         EnablePicTures(Scene.Pictures, false);
+
+        // One that the last turn did not need is still open, and taking it would start the game without its data.
+        EnablePowerPlugs(Scene.Pictures, false);
         handleHorizontalLayout(true);
         foreach (var (slot, picture) in Scene.Pictures.Index())
         {
