@@ -113,7 +113,8 @@ public sealed partial class Stage
     }
 
     static List<SceneObject> Named(string name) =>
-        [.. World.Roots.SelectMany(root => root.SelfAndDescendants()).Where(found => $"/{found}".EndsWith($"/{name}"))];
+        [.. World.Roots.SelectMany(root => root.SelfAndDescendants())
+            .Where(found => name.EndsWith(found.Name) && $"/{found}".EndsWith($"/{name}"))];
 
     static Vector2 PointOf(SceneObject target, Vector2 share) => Screen.FromWorld(target.ToWorld(target.Rect.PointAt(share)));
 
@@ -125,7 +126,7 @@ public sealed partial class Stage
         // A label or a picture is touched through what it lies in; something that answers touches must be hit itself.
         var isPassive = target.GetInChildren<IPointerHandler>() is null;
         foreach (var point in Aims.Select(aim => PointOf(target, aim)).Where(new Rect(Vector2.Zero, Screen.Size).Contains))
-            if (Input.ObjectsAt(point) is [var hit, ..] && (hit.IsWithin(target) || (isPassive && target.IsWithin(hit))))
+            if (Scenery.At(point).FirstOrDefault()?.Owner is { } hit && (hit.IsWithin(target) || (isPassive && target.IsWithin(hit))))
                 return point;
         return null;
     }

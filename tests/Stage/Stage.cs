@@ -22,11 +22,9 @@ public sealed partial class Stage : IDisposable
 
     public Stage(int seed = 1)
     {
-        Runtime.Reset();
+        Restart();
         Folders.Persistent = DataFolder;
         UseSources();
-        Clock.Use(clock);
-        ListenToSounds();
         Chance.Seed(seed);
         Log.Written += Record;
         if (Environment.GetEnvironmentVariable("PIVRAN_WATCH") == "1") RunFrame = ShowFrame;
@@ -115,6 +113,9 @@ public sealed partial class Stage : IDisposable
         Runtime.Reset();
         Clock.Use(clock);
         ListenToSounds();
+
+        // As in a tiny window: the pictures that the program makes of its own screen are seen by nobody, and take long.
+        Screen.PixelsPerUnit = 0.125f;
     }
 
     public void ExpectNoErrors()

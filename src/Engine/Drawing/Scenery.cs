@@ -18,23 +18,20 @@ public static class Scenery
         }
     }
 
-    /// <summary>Fills the list with the graphics that take a touch at the screen point, topmost first.</summary>
-    public static void At(Vector2 screenPoint, List<Graphic> hits)
+    /// <summary>
+    /// The graphics that take a touch at the screen point, topmost first. They are looked for one by one: the first costs little.
+    /// </summary>
+    public static IEnumerable<Graphic> At(Vector2 screenPoint)
     {
-        hits.Clear();
-
         // Beside the screen lie the window's bars, and behind them whatever waits to slide in.
-        if (Vector2.Clamp(screenPoint, Vector2.Zero, Screen.Size) != screenPoint) return;
-        foreach (var (graphic, place, _) in Entries)
-            if (graphic.TakesTouches && (place.Group?.AllBlockTouches ?? true) && (place.Clip?.AllContain(screenPoint) ?? true))
-                hits.Add(graphic);
-        hits.Reverse();
-
-        // Only now, since a hit test of its own may ask what else lies under the point.
-        var kept = 0;
-        for (var i = 0; i < hits.Count; i++)
-            if (IsHit(hits[i], screenPoint)) hits[kept++] = hits[i];
-        hits.RemoveRange(kept, hits.Count - kept);
+        if (Vector2.Clamp(screenPoint, Vector2.Zero, Screen.Size) != screenPoint) yield break;
+        for (var i = Entries.Length - 1; i >= 0; i--)
+        {
+            var (graphic, place, _) = entries[i];
+            if (graphic.TakesTouches && (place.Group?.AllBlockTouches ?? true) && (place.Clip?.AllContain(screenPoint) ?? true)
+                && IsHit(graphic, screenPoint))
+                yield return graphic;
+        }
     }
 
     internal static void Reorder<T>(ref T stored, T value) where T : IEquatable<T>

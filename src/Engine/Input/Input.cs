@@ -34,12 +34,7 @@ public static class Input
     public static bool KeyWentDown(Key key) => keys.Contains(key);
 
     /// <summary>All objects that take touches under a screen point, topmost first.</summary>
-    public static List<SceneObject> ObjectsAt(Vector2 point)
-    {
-        List<Graphic> hits = [];
-        Scenery.At(point, hits);
-        return [.. hits.Select(hit => hit.Owner).Distinct()];
-    }
+    public static List<SceneObject> ObjectsAt(Vector2 point) => [.. Scenery.At(point).Select(hit => hit.Owner).Distinct()];
 
     /// <summary>Gives a click to the handlers of that very object, and to none of its parents.</summary>
     public static void SendClick(SceneObject target, PointerEvent pointer) =>

@@ -3,8 +3,6 @@ namespace Pivran.Engine;
 /// <summary>One finger or the mouse: turns its presses and moves into events for the objects that it meets.</summary>
 sealed class Pointer(int id)
 {
-    static readonly List<Graphic> hits = [];
-
     readonly PointerEvent data = new() { PointerId = id };
     readonly List<SceneObject> hovered = [];
 
@@ -69,13 +67,7 @@ sealed class Pointer(int id)
         if (Source is not null) Lift(TouchPhase.Canceled, clicks: false);
     }
 
-    static Graphic? TopmostAt(Vector2 position)
-    {
-        Scenery.At(position, hits);
-        var topmost = hits.Count > 0 ? hits[0] : null;
-        hits.Clear();
-        return topmost;
-    }
+    static Graphic? TopmostAt(Vector2 position) => Scenery.At(position).FirstOrDefault();
 
     /// <summary>The innermost candidates that take a movement in that direction; failing that, the innermost.</summary>
     static T[] Choose<T>(List<T[]> candidates, Vector2 direction)

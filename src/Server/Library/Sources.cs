@@ -19,9 +19,9 @@ static partial class Sources
         {
             return [.. items.AsParallel().AsOrdered().Select(work)];
         }
-        catch (AggregateException failure) when (failure.InnerException is SourceException mistake)
+        catch (AggregateException failure) when (failure.InnerException is SourceException or AssetException)
         {
-            throw mistake;
+            throw failure.InnerException;
         }
     }
 

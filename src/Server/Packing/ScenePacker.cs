@@ -42,8 +42,8 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
             var downloadable = own.Where(path => !AssetIndex.IsShared(path) && !IsGameEntry(path) && !IsStringTable(path));
             var byGame = downloadable.ToLookup(path => gameFolders.FirstOrDefault(path.StartsWith) ?? "");
             var byGroup = byGame[""].ToLookup(GroupOf);
-            var games = gameFolders.ToDictionary(folder => folder, folder => WithNeeds(byGame[folder]));
-            var groups = GroupNames.ToDictionary(name => name, name => WithNeeds(byGroup[name]));
+            var games = Sets(gameFolders, folder => byGame[folder]);
+            var groups = Sets(GroupNames, name => byGroup[name]);
 
             var rest = own.Except(games.Values.Concat(groups.Values).SelectMany(set => set.All));
             PackMain(packaged, WithNeeds(rest.Union(byGroup[LoadingGroup])), groups);
@@ -95,6 +95,9 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
             ? group
             : throw Mistake(path, $"There is no asset group '{group}'.{Spelling.Suggest(group, GroupNames)}");
     }
+
+    Dictionary<string, FileSet> Sets(string[] names, Func<string, IEnumerable<string>> own) =>
+        names.InParallel(name => KeyValuePair.Create(name, WithNeeds(own(name)))).ToDictionary();
 
     /// <summary>A game's entry stays beside the program, also when a file seems to name it by the word "game".</summary>
     FileSet WithNeeds(IEnumerable<string> own)

@@ -36,10 +36,5 @@ static class Sketch
         new Vector4(expected.R - seen.R, expected.G - seen.G, expected.B - seen.B, expected.A - seen.A).Length() < 0.05f,
         $"Expected {expected} but saw {seen}.");
 
-    public static List<Graphic> Touched(float x = 0, float y = 0)
-    {
-        List<Graphic> hits = [];
-        Scenery.At(Screen.Size / 2 + new Vector2(x, y), hits);
-        return hits;
-    }
+    public static List<Graphic> Touched(float x = 0, float y = 0) => [.. Scenery.At(Screen.Size / 2 + new Vector2(x, y))];
 }
