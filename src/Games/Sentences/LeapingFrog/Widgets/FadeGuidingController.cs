@@ -8,6 +8,6 @@ public sealed class FadeGuidingController : Component
     public void SetTextGuiding(Text word)
     {
         textGuiding.Value = word.Value;
-        textGuiding.FontSize = word.FontSize;
+        textGuiding.FontSize = word.FittedSize;
     }
 }
