@@ -46,6 +46,19 @@ public sealed class ChickenCoopsTests
     }
 
     [Fact]
+    public void A_touch_on_a_word_takes_its_hen_though_another_stands_before_her()
+    {
+        using var stage = Play("dog bug hen");
+        ChickenController? behind = null;
+        stage.Until(() => (behind = Hens(stage).Find(hen => Hens(stage).Exists(
+            other => other.Lane > hen.Lane && other.Owner.WorldBounds.Contains(FootOfWord(hen))))) is not null);
+
+        stage.Press(Screen.FromWorld(FootOfWord(behind!)));
+
+        Assert.Same(behind, DragPiece.Held);
+    }
+
+    [Fact]
     public void After_a_wrong_coop_she_runs_on_in_her_lane_and_nobody_can_be_taken_for_a_while()
     {
         using var stage = Play("dog bug");
@@ -116,6 +129,12 @@ public sealed class ChickenCoopsTests
     static bool IsEating(ChickenController hen) => hen.Owner.GetInChildren<SkeletonGraphic>()!.CurrentAnimation == "eat";
 
     static bool IsWordOverAllHens(ChickenController hen) => hen.Owner.GetInChildren<Canvas>()!.OverrideOrder;
+
+    static Vector2 FootOfWord(ChickenController hen)
+    {
+        var sign = hen.Owner.Find("Sign")!.WorldBounds;
+        return new(sign.Center.X, sign.Bottom + 0.05f);
+    }
 
     static ChickenController Catch(Stage stage)
     {
