@@ -46,6 +46,17 @@ public sealed class LastPictureTests() : HomesTest
         Assert.Empty(empty);
     }
 
+    [Fact]
+    public void Nor_does_a_boot_that_ends_at_the_challenge()
+    {
+        WatchForEmptyScreens();
+
+        program.Host.Line.Send("deep_link", new { deepLinkType = "reading_challenge" });
+        stage.TapWhenThere("PopupChallengeRules/Sheet/Card/ButtonClose");
+
+        Assert.Empty(empty);
+    }
+
     void WatchForEmptyScreens() => stage.Stepped += () =>
     {
         if (Stage.IsScreenEmpty())

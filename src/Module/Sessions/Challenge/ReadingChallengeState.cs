@@ -1,5 +1,6 @@
 using Pivran.Config;
 using Pivran.Model.EventTracking;
+using Pivran.Service.Helper;
 using Pivran.Tracking;
 using PivranBase.Observer;
 
@@ -63,10 +64,12 @@ public sealed class ReadingChallengeState : ContentState, EventListener<ButtonCh
 
     async Task HandleEnter(CancellationToken visit)
     {
-        if (readingChallengeInstance.IsMissing())
-            await LoadReadingChallengeCanvas(visit);
-        else
+        if (!readingChallengeInstance.IsMissing())
             readingChallengeInstance.SetActive(true);
+        else if (LoadingSceneHelper.Instance.HasJustGone)
+            await Transition.Behind(() => LoadReadingChallengeCanvas(visit), visit);
+        else
+            await LoadReadingChallengeCanvas(visit);
     }
 
     /// <summary>A screen that arrives after the visit waits as a template, or its rules would open over another state.</summary>
