@@ -35,7 +35,16 @@ static int RunWhole()
 
     using var log = new ProgramLog();
     using var session = new Session(settings);
-    RunWindow(KeptShape.Read(), KeptShape.Write, session.TakeLeave);
+
+    // The preferences are read while the display opens.
+    var shape = Task.Run(KeptShape.Read);
+    using (var window = new Window("Pivran", () => shape.Result))
+    {
+        window.ShapeChanged += KeptShape.Write;
+        session.Open();
+        Run(window, session.TakeLeave);
+    }
+
     if (session.Host.Failure is not { } reason)
         return 0;
 
@@ -52,14 +61,13 @@ static int Browse(string? scene)
     Folders.Persistent = Path.Combine(Folders.Persistent, "Scenes");
     using var server = new BrowserServer();
     Pivran.Tools.SceneBrowser.Start(scene, server.Connect).Forget();
-    RunWindow(WindowShape.Default);
+    using var window = new Window("Pivran");
+    Run(window);
     return 0;
 }
 
-static void RunWindow(WindowShape shape, Action<WindowShape>? onReshaped = null, Func<Task>? takeLeave = null)
+static void Run(Window window, Func<Task>? takeLeave = null)
 {
-    using var window = new Window("Pivran", shape);
-    window.ShapeChanged += onReshaped;
     window.SetIcon(typeof(Session).Assembly.GetManifestResourceStream("icon.png")!);
     using var speakers = Speakers.Open();
     window.Run(takeLeave);

@@ -78,6 +78,7 @@ public sealed class WholeProgram : IDisposable
         }
 
         session = new(Settings);
+        session.Open();
         (session.Host as BuiltInHost)?.Line.Passed += Messages.Add;
     }
 

@@ -10,22 +10,33 @@ namespace Pivran.Desktop;
 /// <summary>One run of the whole program but its window: server, host and module, started side by side.</summary>
 public sealed class Session : IDisposable
 {
+    readonly Settings settings;
+
+    /// <summary>Starts what needs no window: the server's process, and workers that read the first screens.</summary>
     public Session(Settings settings)
     {
-        SceneTypes.Prepare();
+        this.settings = settings;
         Server = settings.Server is null ? new(settings.MediaFolder) : null;
-        MediaFramework.Current = new FfmpegFramework();
-        Catalogue.Prepare(LoadingScreenService.Address).Forget();
-        NativeAPI.Host = Host =
-            settings.HostProgram is { } program ? new PipedHost(program) : new BuiltInHost(settings.OpenOutside);
-        ServerSettings.ApiKey = settings.ApiKey;
-        Run(settings.Server).Forget();
+        SceneTypes.Prepare();
+        Catalogue.DecodeAhead(LoadingScreenService.Address, ModuleScene.Address);
     }
 
     /// <summary>Null when the settings name another server.</summary>
     public ServerKeeper? Server { get; }
 
-    public IDesktopHost Host { get; }
+    /// <summary>There from <see cref="Open"/> on.</summary>
+    public IDesktopHost Host { get; private set; }
+
+    /// <summary>Starts host and module. Their first screens are drawn for the window that is open by now.</summary>
+    public void Open()
+    {
+        Catalogue.Prepare(LoadingScreenService.Address).Forget();
+        MediaFramework.Current = new FfmpegFramework();
+        NativeAPI.Host = Host =
+            settings.HostProgram is { } program ? new PipedHost(program) : new BuiltInHost(settings.OpenOutside);
+        ServerSettings.ApiKey = settings.ApiKey;
+        Run(settings.Server).Forget();
+    }
 
     /// <summary>The window is closing. The host has the first word; then the module reports what the child is in the middle of.</summary>
     public async Task TakeLeave()
@@ -36,7 +47,7 @@ public sealed class Session : IDisposable
 
     public void Dispose()
     {
-        Host.Dispose();
+        Host?.Dispose();
         Server?.Dispose();
     }
 

@@ -12,7 +12,7 @@ sealed class KeptPicture(SKSurface surface, SKSizeI size)
     /// <summary>Going through the scenery once for each part costs more than it saves while more than this share changes.</summary>
     const float MostChanges = 0.5f;
 
-    /// <summary>A smaller part is drawn before the other cores have begun.</summary>
+    /// <summary>A smaller part, or an empty screen, is drawn before the other cores have begun.</summary>
     const int LeastPixelsToShare = 200 * 200;
 
     const int LeastRows = 32;
@@ -28,7 +28,7 @@ sealed class KeptPicture(SKSurface surface, SKSizeI size)
         if (changes.Pixels > MostChanges * size.Width * size.Height) changes.MarkAll(all);
         foreach (var part in changes.Parts)
         {
-            if (part.Width * part.Height >= LeastPixelsToShare) DrawOnAllCores(part);
+            if (part.Width * part.Height >= LeastPixelsToShare && !Scenery.Entries.IsEmpty) DrawOnAllCores(part);
             else Renderer.DrawPart(canvas, all, view, background, part);
         }
 

@@ -37,6 +37,21 @@ public static class SceneTypes
     /// <summary>Looks through the program's types on a worker, which the first scene file would have to wait for.</summary>
     public static void Prepare() => Task.Run(() => Definitions.Value);
 
+    /// <summary>The classes in a class's own assembly that derive from it. The others are not even loaded.</summary>
+    public static IEnumerable<Type> DerivedFrom(Type parent)
+    {
+        var reader = MetadataOf(parent.Assembly)!;
+        HashSet<EntityHandle> found = [MetadataTokens.EntityHandle(parent.MetadataToken)];
+        for (var known = 0; known < found.Count;)
+        {
+            known = found.Count;
+            found.UnionWith(reader.TypeDefinitions.Where(type => found.Contains(reader.GetTypeDefinition(type).BaseType))
+                .Select(type => (EntityHandle)type).ToList());
+        }
+
+        return found.Select(type => parent.Module.ResolveType(MetadataTokens.GetToken(type))).Where(type => !type.IsAbstract);
+    }
+
     /// <summary>Changes whenever a type or a field that scene files can name is added, removed, renamed or retyped.</summary>
     public static string Fingerprint()
     {
@@ -79,12 +94,11 @@ public static class SceneTypes
     /// <summary>
     /// Reads the names alone: a start needs a few of these thousands of types, and loading them all takes a good part of it.
     /// </summary>
-    static unsafe List<(string Name, Module Module, int Token)> DefinitionsIn(Assembly assembly)
+    static List<(string Name, Module Module, int Token)> DefinitionsIn(Assembly assembly)
     {
-        if (!assembly.TryGetRawMetadata(out var start, out var length))
+        if (MetadataOf(assembly) is not { } reader)
             return [];
 
-        var reader = new MetadataReader(start, length);
         return [.. reader.TypeDefinitions
             .Select(type =>
                 (Name: reader.GetString(reader.GetTypeDefinition(type).Name), assembly.ManifestModule, MetadataTokens.GetToken(type)))
@@ -92,6 +106,9 @@ public static class SceneTypes
 
         static bool IsMadeByCompiler(string name) => name.StartsWith('<');
     }
+
+    static unsafe MetadataReader? MetadataOf(Assembly assembly) =>
+        assembly.TryGetRawMetadata(out var start, out var length) ? new(start, length) : null;
 
     /// <summary>Read from beside the program: nothing refers to games by type, and the packer not even to the module.</summary>
     static IEnumerable<Assembly> Load(string[] names) => names

@@ -22,17 +22,17 @@ public sealed unsafe partial class Window : IDisposable
     double keepsPictureUntil;
     WindowShape shape;
 
-    /// <exception cref="DisplayException">There is no display, or it cannot draw with OpenGL.</exception>
-    public Window(string title, WindowShape? wanted = null)
+    /// <param name="wanted">Asked for once the display is open, which takes some time.</param>
+    /// <exception cref="DisplayException">There is no display, or the window cannot be opened.</exception>
+    public Window(string title, Func<WindowShape>? wanted = null)
     {
-        shape = wanted ?? WindowShape.Default;
-
         // On X11 without EGL, making the drawing context crashes.
         if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1");
 
         // Looking for Wayland where there is none prints an error.
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
+        if (OperatingSystem.IsLinux()) KeepFromStartingBus();
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
@@ -43,6 +43,7 @@ public sealed unsafe partial class Window : IDisposable
             // Without a display SDL falls back on drivers that show nothing.
             if (SDL_GetCurrentVideoDriver() is "offscreen" or "dummy" or "evdev")
                 throw new DisplayException("No display was found.");
+            shape = wanted?.Invoke() ?? WindowShape.Default;
             surface = Open(title);
             handle = surface.Window;
         }
@@ -52,7 +53,7 @@ public sealed unsafe partial class Window : IDisposable
             throw;
         }
 
-        SDL_SetWindowMinimumSize(handle, 640, 360);
+        if (!shape.IsFullScreen) LimitSize();
         (draw, closing, fillsScreen) = (Draw, false, shape.IsFullScreen);
         pace = new FramePace(surface.IsSoftware);
         DescribeDisplay();
@@ -117,6 +118,16 @@ public sealed unsafe partial class Window : IDisposable
         surface.Dispose();
         SDL_DestroyWindow(handle);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    /// <summary>
+    /// Where a desktop has no message bus, SDL would start one and read its answer to the end. A process that the program starts
+    /// in the same moment holds that answer open, and the window would never come.
+    /// </summary>
+    static void KeepFromStartingBus()
+    {
+        var usual = Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/", "bus");
+        SDL_setenv_unsafe("DBUS_SESSION_BUS_ADDRESS", Path.Exists(usual) ? $"unix:path={usual}" : "disabled:", overwrite: 0);
     }
 
     /// <summary>A window that is larger than the display would hide buttons at its edges.</summary>
@@ -204,10 +215,14 @@ public sealed unsafe partial class Window : IDisposable
         NoteShape(shape with { IsFullScreen = fillsScreen });
         SDL_SetWindowFullscreen(handle, fillsScreen);
         if (fillsScreen) return;
+        LimitSize();
         var (width, height) = SizeOnDisplay(shape);
         SDL_SetWindowSize(handle, width, height);
         SDL_SetWindowPosition(handle, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
     }
+
+    /// <summary>While it fills the screen, SDL would wait a tenth of a second for the new limit to show.</summary>
+    void LimitSize() => SDL_SetWindowMinimumSize(handle, 640, 360);
 
     void NoteShape(WindowShape now)
     {

@@ -33,10 +33,8 @@ public sealed class SupportSystem : Component
     public enum ServicesStatus { None, Inited, Started, Stopped }
 
     /// <summary>By full name, descending: that puts the update service before those that register with it.</summary>
-    static readonly Type[] ServiceClasses = typeof(SupportSystem).Assembly.GetTypes()
-        .Where(type => type.IsSubclassOf(typeof(ServiceBase)) && !type.IsAbstract)
-        .OrderByDescending(type => type.FullName, StringComparer.Ordinal)
-        .ToArray();
+    static readonly Type[] ServiceClasses =
+        [.. SceneTypes.DerivedFrom(typeof(ServiceBase)).OrderByDescending(type => type.FullName, StringComparer.Ordinal)];
 
     /// <summary>Creates only the services whose full class name contains the name of a selected id.</summary>
     [Scene] public bool enableSelectedService;

@@ -16,11 +16,10 @@ sealed record PicturePart(string Id, Sprite Sprite, Rect Area, string Svg = "")
 /// <summary>
 /// Cuts an SVG into its outermost groups that have an id. What lies between them becomes parts without a name to use.
 /// </summary>
-static class PictureCutter
+static partial class PictureCutter
 {
     static readonly string[] Definitions =
         ["defs", "style", "title", "linearGradient", "radialGradient", "clipPath", "mask", "filter"];
-    static readonly Regex Reference = new("""#([^\s)"']+)""");
 
     public static (Vector2 Size, List<PicturePart> Parts) Cut(AssetFile picture)
     {
@@ -40,9 +39,8 @@ static class PictureCutter
 
         var named = root.Descendants().Where(element => element.Attribute("id") != null)
             .ToLookup(element => element.Attribute("id")!.Value);
-        var size = Vector2.Zero;
-        var parts = pieces.ConvertAll(piece => Draw(piece.Id, Alone(root, piece.Elements, named), out size));
-        return (size, parts);
+        var parts = pieces.AsParallel().AsOrdered().Select(piece => Draw(piece.Id, Alone(root, piece.Elements, named))).ToList();
+        return (parts[0].Size, parts.ConvertAll(drawn => drawn.Part));
     }
 
     /// <summary>The part in other colours; null when it has none of them.</summary>
@@ -50,8 +48,11 @@ static class PictureCutter
     {
         var svg = Reference.Replace(part.Svg, found =>
             colours.Find(colour => colour.From.Equals(found.Value, StringComparison.OrdinalIgnoreCase)).To ?? found.Value);
-        return svg == part.Svg ? null : Draw(part.Id, svg, out _).Sprite;
+        return svg == part.Svg ? null : Draw(part.Id, svg).Part.Sprite;
     }
+
+    [GeneratedRegex("""#([^\s)"']+)""")]
+    private static partial Regex Reference { get; }
 
     static XElement Parse(AssetFile picture)
     {
@@ -83,9 +84,9 @@ static class PictureCutter
         return new XElement(root.Name, root.Attributes(), definitions, elements).ToString(SaveOptions.DisableFormatting);
     }
 
-    static PicturePart Draw(string id, string svg, out Vector2 pictureSize)
+    static (PicturePart Part, Vector2 Size) Draw(string id, string svg)
     {
-        var texture = VectorTexture.ReadTrimmed(Encoding.UTF8.GetBytes(svg), id, out var area, out pictureSize);
-        return new(id, new Sprite(texture), area, svg);
+        var texture = VectorTexture.ReadTrimmed(Encoding.UTF8.GetBytes(svg), id, out var area, out var size);
+        return (new(id, new Sprite(texture), area, svg), size);
     }
 }

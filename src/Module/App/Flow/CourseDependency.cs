@@ -19,31 +19,32 @@ public sealed class CourseDependency : Dependency
     public CourseDataManager CourseDataManager { get; private set; }
     public GameConfigSO GameConfigSO => field ??= GameConfigSO.Gather();
 
-    public override T GetStateData<T>() => Records().OfType<T>().FirstOrDefault()!;
+    public override T GetStateData<T>() => Records().OfType<Func<T>>().FirstOrDefault() is { } create ? create() : default!;
 
     protected override void OnWake() => CourseDataManager = new CourseDataManager();
 
     protected override void OnDestroy() => CourseDataManager.Dispose();
 
-    object[] Records() =>
+    /// <summary>Each is made when its state asks: the table of games alone takes some time.</summary>
+    Delegate[] Records() =>
     [
-        new CheckUpdateDataStateDependency(AIGenStoryProgressManager, UserManager),
-        new HomeStoryDependency(CourseDataManager, ProfileManager, FlutterToTarnelHandlers.TryOpenPendingAIGenStory),
-        new HomeVideoDependency(CourseDataManager, ProfileManager),
-        new HomeAudioBookDependency(CourseDataManager, ProfileManager, AIGenStoryProgressManager),
-        new HomeLessonDependency(ProfileManager, AIGenStoryProgressManager),
-        new HomeSearchDependency(CourseDataManager, ProfileManager),
-        new HomeDownloadedDependency(CourseDataManager),
-        new PrepareLessonDependency(MainCamera, GameConfigSO),
-        new StoryDetailDependency(CourseDataManager),
-        new LearningStoryDependency(MainCamera, GameConfigSO),
-        new VideoPlayingDependency(CourseDataManager),
-        new InteractiveVideoPlayingDependency(GameConfigSO),
-        new AudioPlayingDependency(CourseDataManager),
-        new ReadingChallengeDependency(),
-        new CourseHomeStoryStateDependency(
+        () => new CheckUpdateDataStateDependency(AIGenStoryProgressManager, UserManager),
+        () => new HomeStoryDependency(CourseDataManager, ProfileManager, FlutterToTarnelHandlers.TryOpenPendingAIGenStory),
+        () => new HomeVideoDependency(CourseDataManager, ProfileManager),
+        () => new HomeAudioBookDependency(CourseDataManager, ProfileManager, AIGenStoryProgressManager),
+        () => new HomeLessonDependency(ProfileManager, AIGenStoryProgressManager),
+        () => new HomeSearchDependency(CourseDataManager, ProfileManager),
+        () => new HomeDownloadedDependency(CourseDataManager),
+        () => new PrepareLessonDependency(MainCamera, GameConfigSO),
+        () => new StoryDetailDependency(CourseDataManager),
+        () => new LearningStoryDependency(MainCamera, GameConfigSO),
+        () => new VideoPlayingDependency(CourseDataManager),
+        () => new InteractiveVideoPlayingDependency(GameConfigSO),
+        () => new AudioPlayingDependency(CourseDataManager),
+        () => new ReadingChallengeDependency(),
+        () => new CourseHomeStoryStateDependency(
             CourseDataManager, ProfileManager, AIGenStoryProgressManager, FlutterToTarnelHandlers.TryOpenPendingAIGenStory),
-        new CourseHomeVideoStateDependency(CourseDataManager, ProfileManager, AIGenStoryProgressManager),
-        new CourseHomeAIGenStoryStateDependency(AIGenStoryProgressManager, UserManager, ProfileManager),
+        () => new CourseHomeVideoStateDependency(CourseDataManager, ProfileManager, AIGenStoryProgressManager),
+        () => new CourseHomeAIGenStoryStateDependency(AIGenStoryProgressManager, UserManager, ProfileManager),
     ];
 }
