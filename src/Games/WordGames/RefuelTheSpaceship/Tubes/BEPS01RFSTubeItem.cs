@@ -63,6 +63,7 @@ public sealed class BEPS01RFSTubeItem : DragPiece
     public void ReleaseWord(SceneObject parent)
     {
         Text.Value = TubeData.text;
+        Text.SideRoom = 0;
         Text.Owner.SetParent(parent);
         boxText.Owner.SetActive(false);
     }
