@@ -1,5 +1,4 @@
 using Pivran.Desktop;
-using Pivran.Desktop.Tests;
 using Pivran.Server;
 
 namespace Pivran.Restless;

@@ -1,4 +1,3 @@
-using Pivran.Desktop.Tests;
 using Pivran.Restless;
 
 // See scripts/restless-child.

@@ -2,13 +2,12 @@ using Newtonsoft.Json.Linq;
 using Pivran.Config;
 using Pivran.Course;
 using Pivran.Desktop;
-using Pivran.Desktop.Tests;
 using Pivran.Manager.Home.Story;
 using Pivran.Manager.Story.Shared;
 using Pivran.Server;
 using Pivran.Support;
 
-namespace Pivran.Sessions.Tests;
+namespace Pivran.Testing;
 
 /// <summary>The whole program at the shelves, with plain buttons for the journey, and what a child does from there on.</summary>
 public abstract class StoryTest : IDisposable

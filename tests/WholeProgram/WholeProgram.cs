@@ -1,8 +1,9 @@
 using Newtonsoft.Json.Linq;
 using Pivran.Config;
+using Pivran.Desktop;
 using Pivran.Support.NativeBridge;
 
-namespace Pivran.Desktop.Tests;
+namespace Pivran.Testing;
 
 /// <summary>
 /// The program as a family runs it, on the stage: the built-in host, packed assets, and the real server with the library.

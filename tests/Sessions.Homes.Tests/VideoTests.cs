@@ -1,7 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Pivran.Course;
 using Pivran.Desktop;
-using Pivran.Desktop.Tests;
 using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Manager.Home.Video;
 using Pivran.Manager.Video;

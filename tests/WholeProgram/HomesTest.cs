@@ -3,7 +3,7 @@ using Pivran.Desktop;
 using Pivran.Manager.Home;
 using Pivran.Manager.Home.AudioBook;
 
-namespace Pivran.Sessions.Tests;
+namespace Pivran.Testing;
 
 /// <summary>What a child does on the other homes, and in the host's audio player.</summary>
 public abstract class HomesTest : StoryTest
