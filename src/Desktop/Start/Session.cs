@@ -11,6 +11,7 @@ namespace Pivran.Desktop;
 public sealed class Session : IDisposable
 {
     readonly Settings settings;
+    readonly TaskCompletionSource window = new();
 
     /// <summary>Starts what needs no window: the server's process, and workers that read the first screens.</summary>
     public Session(Settings settings)
@@ -18,7 +19,7 @@ public sealed class Session : IDisposable
         this.settings = settings;
         Server = settings.Server is null ? new(settings.MediaFolder) : null;
         SceneTypes.Prepare();
-        Catalogue.DecodeAhead(LoadingScreenService.Address, ModuleScene.Address);
+        Task.Run(PrepareScreens).Forget();
     }
 
     /// <summary>Null when the settings name another server.</summary>
@@ -30,7 +31,7 @@ public sealed class Session : IDisposable
     /// <summary>Starts host and module. Their first screens are drawn for the window that is open by now.</summary>
     public void Open()
     {
-        Catalogue.Prepare(LoadingScreenService.Address).Forget();
+        window.SetResult();
         MediaFramework.Current = new FfmpegFramework();
         NativeAPI.Host = Host =
             settings.HostProgram is { } program ? new PipedHost(program) : new BuiltInHost(settings.OpenOutside);
@@ -54,22 +55,33 @@ public sealed class Session : IDisposable
     async Task Run(ServerWelcome? otherServer)
     {
         NoteWhenDrawn("first picture").Forget();
-        ProgramFiles.Check().Forget();
-        await ModuleScene.Load();
+        try
+        {
+            // The boot would show it only once the server listens. Its service is a part of the module, and takes it over.
+            await Catalogue.Create(LoadingScreenService.Address);
+            NoteWhenDrawn("loading screen").Forget();
+        }
+        finally
+        {
+            ProgramFiles.Check().Forget();
+        }
 
-        // The boot would show it only once the server listens.
-        LoadingSceneHelper.Instance.Show();
-        NoteWhenDrawn("loading screen", LoadingSceneHelper.Instance.IsVisible).Forget();
+        await ModuleScene.Load();
         if (otherServer is null)
             await Server!.Keep(Connect);
         else
             Connect(otherServer);
     }
 
-    static async Task NoteWhenDrawn(string what, Func<bool>? isThere = null)
+    async Task PrepareScreens()
     {
-        do await Wait.EndOfFrame();
-        while (isThere?.Invoke() == false);
+        await Catalogue.Prepare(LoadingScreenService.Address, window.Task);
+        await Catalogue.Prepare(ModuleScene.Address, window.Task);
+    }
+
+    static async Task NoteWhenDrawn(string what)
+    {
+        await Wait.EndOfFrame();
         Log.Info($"[Start] The {what} is drawn");
     }
 

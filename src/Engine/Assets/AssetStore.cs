@@ -118,7 +118,11 @@ public abstract class AssetStore(string name, AssetIndex index)
     {
         var needs = OpenFile(path).Needs(withComments: false);
         ConcurrentBag<object> decoded = [];
-        Parallel.ForEach(needs.Where(need => !IsCutIntoParts(need.Store, need.Path)), need =>
+
+        // Skeletons take longest, and begin first.
+        var files = needs.Where(need => !IsCutIntoParts(need.Store, need.Path))
+            .OrderByDescending(need => Path.GetExtension(need.Path) == ".skeleton");
+        Parallel.ForEach(Partitioner.Create(files, EnumerablePartitionerOptions.NoBuffering), need =>
         {
             if (DecodeAhead(need) is { } asset)
                 decoded.Add(asset);

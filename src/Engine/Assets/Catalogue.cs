@@ -74,18 +74,19 @@ public static class Catalogue
     /// <exception cref="AssetException">It is missing or damaged.</exception>
     public static async Task<T> LoadAsync<T>(string address) where T : class => (await Require<T>(address)).Result!;
 
-    /// <summary>Decodes the pictures and sounds of some templates on workers, one template after the other.</summary>
-    public static void DecodeAhead(params string[] addresses) => Task.Run(() =>
+    /// <summary>Decodes a template's pictures and sounds on workers, and makes the pixels of the large pictures.</summary>
+    /// <param name="windowIsOpen">Ends when the size of the pixels is known. Left out, the window is open.</param>
+    public static async Task Prepare(string address, Task? windowIsOpen = null)
     {
-        foreach (var address in addresses) DecodeNeeds(address);
-    });
-
-    /// <summary>
-    /// Decodes a template's pictures and sounds on workers, and makes the pixels of the large pictures, for which the window must
-    /// be open.
-    /// </summary>
-    public static Task Prepare(string address) => Worker.Run(
-        () => Parallel.ForEach(DecodeNeeds(address).OfType<Sprite>(), sprite => sprite.Texture.MakePixelsAhead()));
+        using var pending = PendingWork.Begin();
+        await Task.Run(async () =>
+        {
+            var (package, path) = Find(registered, address, typeof(SceneObject));
+            var pictures = package.Store.DecodeNeeds(path).OfType<Sprite>();
+            await (windowIsOpen ?? Task.CompletedTask);
+            Parallel.ForEach(pictures, sprite => sprite.Texture.MakePixelsAhead());
+        });
+    }
 
     /// <summary>Blocks until the asset is loaded; null, with the reason in the log, when it is missing or damaged.</summary>
     public static T? LoadNow<T>(string address) where T : class
@@ -157,12 +158,6 @@ public static class Catalogue
             package?.Close();
             handle.Fail(error);
         }
-    }
-
-    static IReadOnlyCollection<object> DecodeNeeds(string address)
-    {
-        var (package, path) = Find(registered, address, typeof(SceneObject));
-        return package.Store.DecodeNeeds(path);
     }
 
     /// <summary>Looks in those that were registered at the time of the call, and in the main catalogue.</summary>

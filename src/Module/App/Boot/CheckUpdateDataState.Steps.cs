@@ -103,7 +103,7 @@ public sealed partial class CheckUpdateDataState
         string[] screens = HomeConfig.IsHomeV2 ? [nameof(TransitionScreenView), CourseHomeStoryStateV2.Template] : [];
         try
         {
-            await Task.WhenAll(screens.Select(Catalogue.Prepare));
+            await Task.WhenAll(screens.Select(screen => Catalogue.Prepare(screen)));
         }
         catch (Exception error)
         {

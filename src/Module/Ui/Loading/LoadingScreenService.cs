@@ -3,7 +3,9 @@ using Pivran.Support.Addressable;
 
 namespace Pivran.Manager.Loading;
 
-/// <summary>Loads the loading screen ahead of its use, and keeps it for the whole run.</summary>
+/// <summary>
+/// Loads the loading screen ahead of its use, and keeps it for the whole run. One that the program already shows is taken over.
+/// </summary>
 public sealed class LoadingScreenService : ServiceBase, ILoadingScreenService
 {
     public const string Address = "LoadingScreenCanvas";
@@ -30,7 +32,12 @@ public sealed class LoadingScreenService : ServiceBase, ILoadingScreenService
         if (Assets is null)
             DebugPivran.LogError(() =>
                 "[LoadingScreenService] The AddressableService must be available and initialized before it.");
-        LoadTemplate();
+        view = World.Find<LoadingScreenController>();
+        wantsVisible = view is not null;
+        if (wantsVisible)
+            view!.Owner.SetParent(Owner);
+        else
+            LoadTemplate();
     }
 
     public bool IsReady() => IsServiceActive() && Assets is not null && !isLoading;
