@@ -49,7 +49,8 @@ public abstract partial class BaseBookController : Component
 
     /// <summary>The child sees a page that lies still and has been read. A page that is filmed waits without a hint.</summary>
     public bool IsWaitingForSwipe =>
-        IsAtRest && !IsCovered && !ControlMenu.IsOpen && !AreElementInteractionsBlocked() && currentModeController is { IsWaitingForSwipe: true };
+        IsAtRest && !IsCovered && !ControlMenu.IsOpen && !AreElementInteractionsBlocked()
+        && currentModeController is { IsWaitingForSwipe: true };
 
     /// <summary>By a popup or a tour.</summary>
     static bool IsCovered => PopupHelper.Instance.IsBusy()
