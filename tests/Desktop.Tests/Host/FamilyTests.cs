@@ -33,6 +33,18 @@ public sealed class FamilyTests
     }
 
     [Fact]
+    public void The_first_question_never_shows_more_ticks_than_choices()
+    {
+        using var program = new WholeProgram(withFamily: false);
+        program.Start();
+
+        program.Stage.Until(() => World.Find<HostChildForm>() is not null);
+
+        var choices = World.FindAll<Image>().Where(image => image.Owner.Name == "Tick").Select(tick => tick.Owner.Parent!.Name);
+        Assert.Equal(["5", "en"], choices);
+    }
+
+    [Fact]
     public void A_family_that_passes_over_the_question_is_greeted_without_a_name()
     {
         using var program = new WholeProgram(withTours: true, withFamily: false);

@@ -20,9 +20,14 @@ public sealed class HostChoice : Component
     {
         this.isChosen = isChosen;
         button.Clicked += choose;
+
+        // The first picture comes before the first late frame.
+        ShowWhetherChosen();
     }
 
-    protected override void OnLateFrame()
+    protected override void OnLateFrame() => ShowWhetherChosen();
+
+    void ShowWhetherChosen()
     {
         tick.SetActive(isChosen?.Invoke() == true);
         face.RimColor = tick.ActiveSelf ? chosenRim : Color.White;
