@@ -30,6 +30,9 @@ sealed unsafe class MemorySurface : WindowSurface
         var shown = SDL_GetWindowSurface(Window);
         if (shown is null) return;
 
+        // On a display with ten bits a colour, SDL would make all colours pale, as for a film of a wider range.
+        SDL_SetSurfaceColorspace(shown, SDL_Colorspace.SDL_COLORSPACE_SRGB);
+
         var drawn = frame.For((window, area), layout =>
         {
             ShowAgain();
