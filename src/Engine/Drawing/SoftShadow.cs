@@ -33,7 +33,7 @@ static class SoftShadow
     {
         var margin = (int)MathF.Ceiling(blur * Reach);
         var side = 2 * (margin + radius) + 1;
-        using var surface = SKSurface.Create(new SKImageInfo(side, side, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var surface = SKSurface.Create(new SKImageInfo(side, side, Texture.PixelLayout, SKAlphaType.Premul));
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2f);
         using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, MaskFilter = soft };
         surface.Canvas.DrawRoundRect(new SKRect(margin, margin, side - margin, side - margin), radius, radius, paint);

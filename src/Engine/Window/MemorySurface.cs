@@ -63,7 +63,7 @@ sealed unsafe class MemorySurface : WindowSurface
         {
             pixels = SDL_CreateSurface(size.Width, size.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888);
             if (pixels is null) throw DisplayException.FromSdl($"There is no memory for {size.Width} x {size.Height} pixels");
-            var format = new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul);
+            var format = new SKImageInfo(size.Width, size.Height, Texture.PixelLayout, SKAlphaType.Premul);
             Surface = SKSurface.Create(format, pixels->pixels, pixels->pitch);
             Picture = new(Surface, size);
         }

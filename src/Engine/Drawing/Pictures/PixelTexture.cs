@@ -17,7 +17,7 @@ sealed class PixelTexture(SKImage image, string name) : Texture(image.Width, ima
         CheckSize(width, height);
 
         var alpha = codec.Info.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul;
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, alpha));
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, PixelLayout, alpha));
         var result = codec.GetPixels(bitmap.Info, bitmap.GetPixels());
         if (result != SKCodecResult.Success) throw new InvalidDataException($"it is damaged ({result}).");
         bitmap.SetImmutable();

@@ -5,6 +5,9 @@ namespace Pivran.Engine;
 /// <summary>A picture's content: pixels, or a vector drawing that becomes pixels at whatever size it is shown.</summary>
 public abstract class Texture : EngineObject
 {
+    /// <summary>Without a graphics card, Skia draws nothing else as fast: pictures and the window's pixels are alike.</summary>
+    internal const SKColorType PixelLayout = SKColorType.Bgra8888;
+
     private protected Texture(int width, int height, string name) => (Width, Height, Name) = (width, height, name);
 
     public string Name { get; set; }
@@ -86,7 +89,7 @@ public abstract class Texture : EngineObject
     }
 
     private protected static SKSurface NewSurface(int width, int height) =>
-        SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul))
+        SKSurface.Create(new SKImageInfo(width, height, PixelLayout, SKAlphaType.Premul))
         ?? throw new ArgumentException($"A picture cannot be {width} x {height} pixels.");
 
     private protected virtual T WithPixels<T>(Func<SKImage, T> use)

@@ -81,11 +81,11 @@ sealed class FilmDecoder : IDisposable
 
     void ReadPictures(int first)
     {
-        var format = new SKImageInfo(film.Width, film.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        var format = new SKImageInfo(film.Width, film.Height, Texture.PixelLayout, SKAlphaType.Opaque);
         using var pipe = new DecoderPipe(
         [
             "-threads", "2", "-noautorotate", .. film.PicturesFrom(first), "-map", "0:v:0", "-vsync", "0",
-            "-s", $"{film.Width}x{film.Height}", "-pix_fmt", "rgba", "-threads", "1", "-f", "rawvideo",
+            "-s", $"{film.Width}x{film.Height}", "-pix_fmt", "bgra", "-threads", "1", "-f", "rawvideo",
         ], stop.Token);
         for (var frame = first; frame < film.FrameCount; frame++)
         {
