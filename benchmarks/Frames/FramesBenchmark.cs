@@ -21,7 +21,7 @@ static class FramesBenchmark
         var undrawn = Figure.Within(0.95, Frames, () => FrameLoop.Step(FrameSeconds));
         Figure.Report("Without drawing: 95 of 100 frames within", undrawn, 4, "ms");
         var drawn = Figure.Within(0.5, Frames, () => window.Step(FrameSeconds));
-        Figure.Report("Drawn as well: half of the frames within", drawn, 25, "ms");
+        Figure.Report("Drawn as well: half of the frames within", drawn, 20, "ms");
 
         Clock.TimeScale = 0;
         for (var i = 0; i < WarmUp; i++) window.Step(FrameSeconds);

@@ -51,7 +51,7 @@ static class GamesBenchmark
 
         Figure.Report($"{entry.Name}: first picture within", firstPicture, 1, "s");
         Figure.Report($"{entry.Name}: undrawn, 95 of 100 frames", undrawn.Order().ElementAt(undrawn.Count * 95 / 100), 4, "ms");
-        Figure.Report($"{entry.Name}: drawn, half of the frames", drawn.Order().ElementAt(drawn.Count / 2), 33, "ms");
+        Figure.Report($"{entry.Name}: drawn, half of the frames", drawn.Order().ElementAt(drawn.Count / 2), 20, "ms");
     }
 
     /// <summary>Boots a new device, fetches the game's archive and clears the screen, as the start of a lesson does.</summary>
