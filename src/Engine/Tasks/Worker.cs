@@ -1,3 +1,5 @@
+using System.Runtime.ExceptionServices;
+
 namespace Pivran.Engine;
 
 /// <summary>Runs work on another thread. The task ends on the main thread, also when the work fails.</summary>
@@ -19,4 +21,18 @@ public static class Worker
         work();
         return true;
     }, cancel);
+
+    /// <summary>Works on all cores, keeps the order, and lets the first failure through as it is.</summary>
+    public static TResult[] InParallel<T, TResult>(this IEnumerable<T> items, Func<T, TResult> work)
+    {
+        try
+        {
+            return [.. items.AsParallel().AsOrdered().Select(work)];
+        }
+        catch (AggregateException failures)
+        {
+            ExceptionDispatchInfo.Throw(failures.InnerExceptions[0]);
+            throw;
+        }
+    }
 }

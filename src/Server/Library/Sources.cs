@@ -12,19 +12,6 @@ static partial class Sources
     /// <summary>A text as a file name: "Pick the picture" is pick-the-picture.</summary>
     public static string Slug(string text) => NoLetters().Replace(text.ToLowerInvariant(), "-").Trim('-');
 
-    /// <summary>Works on all cores, keeps the order, and lets the first mistake through as it is.</summary>
-    public static TResult[] InParallel<T, TResult>(this IEnumerable<T> items, Func<T, TResult> work)
-    {
-        try
-        {
-            return [.. items.AsParallel().AsOrdered().Select(work)];
-        }
-        catch (AggregateException failure) when (failure.InnerException is SourceException or AssetException)
-        {
-            throw failure.InnerException;
-        }
-    }
-
     [GeneratedRegex("[^a-z0-9]+")]
     private static partial Regex NoLetters();
 }

@@ -58,9 +58,11 @@ public sealed class SkeletonFileTests : IDisposable
     [InlineData("base broken", "its own base")]
     [InlineData("picture nowhere", "broken.skeleton:1: There is no file 'nowhere'")]
     [InlineData("picture torn", "torn.svg: It is no SVG")]
+    [InlineData("picture photo", "broken.skeleton:1: The picture \"head\" cannot be read: <image> is not supported.")]
     public void A_damaged_file_says_what_is_wrong_and_where(string text, string message)
     {
         stage.AddFiles(("Test/broken.svg", Puppet.Picture), ("Test/torn.svg", Puppet.Picture[..150]),
+            ("Test/photo.svg", """<svg xmlns="http://www.w3.org/2000/svg"><g id="head"><image/></g></svg>"""),
             ("Test/broken.skeleton", text));
         Assert.Null(Catalogue.LoadNow<SkeletonData>("broken"));
         stage.ExpectLogged(message);

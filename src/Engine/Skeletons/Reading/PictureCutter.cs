@@ -39,8 +39,8 @@ static partial class PictureCutter
 
         var named = root.Descendants().Where(element => element.Attribute("id") != null)
             .ToLookup(element => element.Attribute("id")!.Value);
-        var parts = pieces.AsParallel().AsOrdered().Select(piece => Draw(piece.Id, Alone(root, piece.Elements, named))).ToList();
-        return (parts[0].Size, parts.ConvertAll(drawn => drawn.Part));
+        var parts = pieces.InParallel(piece => Draw(piece.Id, Alone(root, piece.Elements, named)));
+        return (parts[0].Size, [.. parts.Select(drawn => drawn.Part)]);
     }
 
     /// <summary>The part in other colours; null when it has none of them.</summary>

@@ -32,12 +32,14 @@ public sealed class LoadingScreenService : ServiceBase, ILoadingScreenService
         if (Assets is null)
             DebugPivran.LogError(() =>
                 "[LoadingScreenService] The AddressableService must be available and initialized before it.");
-        view = World.Find<LoadingScreenController>();
-        wantsVisible = view is not null;
-        if (wantsVisible)
-            view!.Owner.SetParent(Owner);
-        else
-            LoadTemplate();
+        if (World.Find<LoadingScreenController>() is { } shown)
+        {
+            (view, wantsVisible) = (shown, true);
+            shown.Owner.SetParent(Owner);
+            return;
+        }
+
+        LoadTemplate();
     }
 
     public bool IsReady() => IsServiceActive() && Assets is not null && !isLoading;
