@@ -57,6 +57,15 @@ public sealed class MissingSheepTests
     }
 
     [Fact]
+    public void A_sheep_that_is_carried_into_the_gap_is_chosen()
+    {
+        using var stage = Stage.Play(Address);
+        stage.ExpectState("GamePlay");
+        stage.Drag(Answers(stage, right: true)[0].Owner, stage.Shown("Gap"));
+        stage.ExpectState("Review");
+    }
+
+    [Fact]
     public void A_missing_phonic_that_no_sheep_carries_closes_the_game()
     {
         using var stage = Stage.Play(Address, Cake(missing: "a_e"));

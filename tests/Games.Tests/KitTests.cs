@@ -131,6 +131,19 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
+    public void An_answer_that_is_carried_off_is_chosen_unless_the_finger_ends_on_another()
+    {
+        var answer = Add(new Answer(), "Answer", new(-700, 0));
+        Add(new Answer(), "Other", new(-700, 300));
+
+        stage.Drag("Answer", onto: "Other");
+        Assert.False(answer.IsChosen);
+
+        stage.Drag("Answer", onto: "Big");
+        Assert.True(answer.IsChosen);
+    }
+
+    [Fact]
     public void A_closed_answer_is_pale_unless_it_is_the_chosen_one()
     {
         var chosen = Add(new Answer(), "Chosen", new(-700, 0));

@@ -8,6 +8,8 @@ public class Button : Control, IClickHandler
     /// <summary>What the scene file binds with <c>click="Owner.Method"</c>. It runs before the listeners.</summary>
     [Scene] public Action? Click { get; set; }
 
+    public bool CanBeCarried { get; set; }
+
     public void RemoveAllListeners() => Clicked = null;
 
     /// <summary>Does what a click does, usable or not.</summary>

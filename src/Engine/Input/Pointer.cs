@@ -77,6 +77,8 @@ sealed class Pointer(int id)
             ?? candidates.FirstOrDefault() ?? [];
     }
 
+    static bool CanBeCarried(SceneObject? thing) => Handlers.On<IClickHandler>(thing).Any(static handler => handler.CanBeCarried);
+
     bool IsMoreThanTap()
     {
         if (dragCandidates is not [var innermost, ..] || data.Position == data.PressPosition) return false;
@@ -109,7 +111,8 @@ sealed class Pointer(int id)
     bool IsStillOnClickTarget()
     {
         if (clickTarget is null) return false;
-        if (Handlers.Nearest<IClickHandler>(data.Under) == clickTarget) return true;
+        var under = Handlers.Nearest<IClickHandler>(data.Under);
+        if (under == clickTarget || (CanBeCarried(clickTarget) && !CanBeCarried(under))) return true;
         if (pressed is not { IsLive: true, TakesTouches: true }) return false;
         for (var above = pressed.Owner; above is not null; above = above.Parent)
             if (above.Get<CanvasGroup>() is { IsLive: true, BlocksTouches: false }) return false;

@@ -20,6 +20,11 @@ public interface IReleaseHandler : IPointerHandler
 
 public interface IClickHandler : IPointerHandler
 {
+    /// <summary>
+    /// Young children carry what they choose. Then a press that ends far away clicks too, unless it ends on another such thing.
+    /// </summary>
+    bool CanBeCarried => false;
+
     void OnClick(PointerEvent pointer);
 }
 

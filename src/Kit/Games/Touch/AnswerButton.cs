@@ -16,6 +16,12 @@ public abstract class AnswerButton : GameButton
 
     Graphic Judged => verdictOn ?? Owner.Require<Graphic>();
 
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Owner.Require<Button>().CanBeCarried = this is not IPressHandler;
+    }
+
     /// <summary>Colours it as right or wrong.</summary>
     public void ShowVerdict(Color color)
     {
