@@ -8,7 +8,8 @@ public sealed class CompareAndContrastTests
     [Theory]
     [InlineData("red blue green black white", "brown purple yellow", 6)]
     [InlineData("red", "blue green", 3)]
-    public void A_turn_plays_six_features_or_all_that_it_has(string first, string second, int played)
+    [InlineData("red blue", "blue green", 2)]
+    public void A_turn_plays_six_features_or_all_that_only_one_picture_has(string first, string second, int played)
     {
         using var stage = Play(first, second, turns: 2);
         for (var drop = 0; drop < 2 * played; drop++)

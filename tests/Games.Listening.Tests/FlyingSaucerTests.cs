@@ -37,6 +37,15 @@ public sealed class FlyingSaucerTests
     }
 
     [Fact]
+    public void A_word_with_two_descriptions_never_stands_beside_itself()
+    {
+        using var stage = Play("eye", "eye", "ear");
+        stage.ExpectState("GamePlay");
+        Assert.Equal(["ear", "eye"], stage.Game.GetAllInChildren<Capsule>().FindAll(word => word.IsOpen)
+            .ConvertAll(word => word.Answer.Value).Order());
+    }
+
+    [Fact]
     public void A_single_word_closes_the_game()
     {
         using var stage = Play("eye");

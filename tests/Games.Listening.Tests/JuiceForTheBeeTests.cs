@@ -72,7 +72,7 @@ public sealed class JuiceForTheBeeTests
     {
         using var stage = Play("""
             {"answer_rights":["@animals/hen"],"answer_other":["@animals/dog"]},
-            {"answer_rights":[1,"@animals/cat"],"answer_other":[2,3,4,5,"@animals/dog","@animals/pig"]}
+            {"answer_rights":[1,"@animals/cat"],"answer_other":[2,3,4,5,"@animals/cat","@animals/dog","@animals/pig"]}
             """);
 
         Assert.Equal(["cat", "dog", "pig"], Slots(stage).Select(WordOf).Order());

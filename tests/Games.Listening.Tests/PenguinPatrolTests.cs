@@ -73,6 +73,16 @@ public sealed class PenguinPatrolTests
         int Words() => stage.Sounds.Count(sound => sound.Split('/')[^1] == "pig");
     }
 
+    [Fact]
+    public void Houses_with_the_same_word_are_both_right()
+    {
+        using var stage = Stage.Play("ZaradorIvovez", """
+            {"data":[{"question_data":"@food/corn","answer_w":["@food/corn","@games/compare-and-contrast/corn","@animals/cat"]}]}
+            """);
+        stage.ExpectState("GamePlay");
+        Assert.All(stage.Game.GetAllInChildren<HomeController>(), house => Assert.Equal(house.TextAnswer.Value == "corn", house.IsCorrect));
+    }
+
     static Stage Play()
     {
         var stage = Stage.Play("ZaradorIvovez");

@@ -57,10 +57,12 @@ public sealed class UpTheTreeTests
         int Heard(string clip) => stage.Sounds.Count(sound => sound.Split('/')[^1] == clip);
     }
 
-    [Fact]
-    public void A_word_without_two_different_wrong_words_closes_the_game()
+    [Theory]
+    [InlineData("cat hen")]
+    [InlineData("hen hen")]
+    public void A_word_without_two_different_wrong_words_closes_the_game(string others)
     {
-        using var stage = Play(["cat"], ["cat", "hen"]);
+        using var stage = Play(["cat"], others.Split(' '));
         stage.ExpectEnd(completed: false);
         stage.ExpectLogged("needs two wrong words");
     }

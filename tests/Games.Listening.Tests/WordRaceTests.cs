@@ -62,6 +62,14 @@ public sealed class WordRaceTests
         stage.ExpectEnd(completed: true);
     }
 
+    [Fact]
+    public void The_right_word_never_stands_there_as_a_wrong_one_too()
+    {
+        using var stage = Play("""{"answer_rights":["@body/arm"],"answer_other":["@body/arm","@body/leg"]}""", "Zur");
+
+        Assert.Equal(["arm", "leg"], stage.Game.GetAllInChildren<WordKey>().Select(key => key.TextAnswer.Value).Order());
+    }
+
     static Stage Play(string entries, string runner)
     {
         var stage = Stage.Play("DizeduvOzaruvazUvur", $$"""{"data":[{{entries}}]}""");

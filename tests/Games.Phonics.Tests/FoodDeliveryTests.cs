@@ -36,6 +36,20 @@ public sealed class FoodDeliveryTests
     }
 
     [Fact]
+    public void No_window_refuses_a_word_that_has_the_sound()
+    {
+        for (var seed = 1; seed <= 6; seed++)
+        {
+            using var stage = Stage.Play("FoodDelivery", """
+                {"data":[{"question_data":"@wild-animals/tiger","phonic":"@phonics/t"},{"question_data":"@animals/cat","phonic":"@phonics/c"},
+                {"question_data":"@animals/dog","phonic":"@phonics/d"},{"question_data":"@animals/pig","phonic":"@phonics/p"}]}
+                """, seed);
+            AwaitFood(stage);
+            Assert.DoesNotContain(Windows(stage), window => window.TextAnswer.Value == "cat");
+        }
+    }
+
+    [Fact]
     public void The_third_wrong_window_brings_the_hand_and_a_miss_does_not_count()
     {
         using var stage = Play("cat dog");

@@ -74,6 +74,20 @@ public sealed class MissingSheepTests
         stage.ExpectLogged("No sheep");
     }
 
+    [Fact]
+    public void One_wrong_sheep_is_enough()
+    {
+        using var stage = Stage.Play(Address, """
+            {"data":[{"question_data":"@animals/hen","phonics":["@phonics/h","@phonics/e","@phonics/n"],
+                      "phonic_right":"@phonics/e","phonic_wrong":["@phonics/a"]}]}
+            """);
+        stage.ExpectState("GamePlay");
+
+        Assert.Equal(2, stage.Game.GetAllInChildren<SheepAnswerController>().Count);
+        stage.Tap(Answers(stage, right: true)[0].Owner);
+        stage.ExpectEnd(completed: true);
+    }
+
     static string Cake(string missing) => $$"""
         {"data":[{"question_data":"@food/cake","phonics":["@phonics/c","@phonics/a_e","@phonics/k"],
                   "phonic_right":"@phonics/{{missing}}","phonic_wrong":["@phonics/m","@phonics/t"]}]}

@@ -244,6 +244,14 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
+    public void No_wrong_word_sounds_like_the_right_one_or_like_another()
+    {
+        var wrong = WrongWords.Beside("the", ["The", "cat", "the.", "Cat", "dog"], text => text);
+
+        Assert.Equal(["cat", "dog"], wrong.Order());
+    }
+
+    [Fact]
     public void An_error_in_a_state_closes_the_game()
     {
         stage.StartGame("OpenQuestion");

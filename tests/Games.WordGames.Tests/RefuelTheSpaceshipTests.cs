@@ -22,6 +22,17 @@ public sealed class RefuelTheSpaceshipTests
     }
 
     [Fact]
+    public void The_and_the_never_float_off_together()
+    {
+        using var stage = Play("cat-in-the-box");
+
+        for (var time = 0; time < 200; time++)
+            Assert.Distinct(
+                FuelLine.RandomSelectItems(Line(stage).TubeItems, 2).Select(tube => tube.TubeData.text),
+                StringComparer.OrdinalIgnoreCase);
+    }
+
+    [Fact]
     public void Swiping_brings_every_gap_of_a_long_sentence_within_reach()
     {
         using var stage = Play(TwelveWords);

@@ -18,7 +18,8 @@ public sealed class CompareAndContrastAdapter : LessonAdapter<Turn>
         if (entry.ListAnswerData is not [_, _])
             throw new InvalidDataException("A turn needs two pictures.");
 
-        var turn = new Turn(entry.ListAnswerData.ConvertAll(picture => AnswerOf(picture, model)));
+        var (one, other) = (AnswerOf(entry.ListAnswerData[0], model), AnswerOf(entry.ListAnswerData[1], model));
+        var turn = new Turn([WithoutThoseOf(other, one), WithoutThoseOf(one, other)]);
         return turn.MiniTurnCount > 0 ? turn : throw new InvalidDataException("A turn has no feature to sort.");
     }
 
@@ -29,6 +30,12 @@ public sealed class CompareAndContrastAdapter : LessonAdapter<Turn>
         var tags = picture.ListIDWordItem.ConvertAll(model.Word).ConvertAll(tag => new Tag(tag.FirstClip(), tag.Text));
         return new Answer(picture.IDWordAnswer, word.FirstClip(), word.Text, word.FirstPicture(), tags);
     }
+
+    /// <summary>What both pictures have would be wrong on one of them.</summary>
+    static Answer WithoutThoseOf(Answer other, Answer answer) => answer with
+    {
+        ListTag = [.. answer.ListTag.ExceptBy(other.ListTag.Select(tag => tag.TextTag), tag => tag.TextTag, WordComparer.ByEar)],
+    };
 
     /// <summary>The features of both pictures, in another order at every call.</summary>
     static List<ItemQuestion> GetListItemQuestion(List<Answer> answers) => Chance.Shuffled(

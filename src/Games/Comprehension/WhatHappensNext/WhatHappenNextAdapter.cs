@@ -9,9 +9,11 @@ public sealed class WhatHappenNextAdapter : LessonAdapter<Turn>
     protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
         from entry in model.Config<DataServer>().ListObjectIDQuestion ?? []
         let question = model.Word(entry.QuestionData)
-        let right = MakeAnswer(model.Word(entry.AnswerIDCorrect), isCorrect: true)
-        let wrong = MakeAnswer(model.Word(entry.AnswerIDWrong), isCorrect: false)
-        select new Turn(question.FirstPicture(), question.FirstClip(), question.Text, [right, wrong]);
+        let right = model.Word(entry.AnswerIDCorrect)
+        let other = model.Word(entry.AnswerIDWrong)
+        let isRightToo = WordComparer.ByEar.Equals(other.Text, right.Text)
+        select new Turn(question.FirstPicture(), question.FirstClip(), question.Text,
+            [MakeAnswer(right, isCorrect: true), MakeAnswer(other, isRightToo)]);
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(() => new IntroData(turn));
 

@@ -26,9 +26,10 @@ public sealed class FunQuizzesTwoAdapter : LessonAdapter<Turn>
         foreach (var group in block.Data)
         {
             var words = group.Answers.ConvertAll(answer => model.Word(answer.WordId));
-            foreach (var (asked, word) in words.Index())
+            foreach (var word in words)
             {
-                var answers = words.Select((shown, place) => new Answer(shown.FirstPicture(), IsRight: place == asked));
+                var answers = words.Select(shown =>
+                    new Answer(shown.FirstPicture(), IsRight: WordComparer.ByEar.Equals(shown.Text, word.Text)));
                 yield return new Turn(NumberQuestion(block.Option, word, model), [.. answers]);
             }
         }

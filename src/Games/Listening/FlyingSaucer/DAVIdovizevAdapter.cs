@@ -12,7 +12,8 @@ public sealed class DAVIdovizevAdapter : Adapter
     {
         var model = ConvertToType<GameModel>(data);
         var words = model.Config<DataServer>().ListObjectIDWordQuestion?.ConvertAll(entry => Read(entry, model));
-        if (words is not { Count: >= 2 }) throw new InvalidDataException("There is nothing to choose from.");
+        if (words is null || words.DistinctBy(word => word.Word, WordComparer.ByEar).Count() < 2)
+            throw new InvalidDataException("There is nothing to choose from.");
         gameData = new DataConfig(words, [.. words.Select((_, index) => MakeTurn(words, index))]);
     }
 
@@ -30,7 +31,7 @@ public sealed class DAVIdovizevAdapter : Adapter
 
     static Turn MakeTurn(List<WordQuestion> words, int asked)
     {
-        var others = WrongWords.Draw(words.Where((_, index) => index != asked));
+        var others = WrongWords.Beside(words[asked].Word, words, other => other.Word);
         return new Turn(Chance.Shuffled(others.Append(words[asked] with { IsCorrect = true })));
     }
 

@@ -19,18 +19,13 @@ public sealed class FruitJumpRopeAdapter : LessonAdapter<Turn>
     {
         var asked = (entry.ListIDWordQuestion ?? []).ConvertAll(model.Word);
         var others = (entry.ListIDAnswerWrong ?? []).ConvertAll(id => model.Word(id).Text ?? "");
-        if (asked.Count + others.Count <= WrongWords.Count)
-        {
-            DebugPivran.Log(() => "NOT ENOUGHT COUNT DATA FOR GAME");
-            yield break;
-        }
-
         foreach (var word in asked)
         {
             var text = word.Text ?? "";
-            List<string> pool = [.. asked.Select(each => each.Text ?? ""), .. others];
-            pool.Remove(text);
-            yield return new Answer(text, word.FirstClip(), WrongWords.Draw(others, fallback: pool));
+            var all = asked.Select(each => each.Text ?? "").Concat(others);
+            var wrong = WrongWords.Beside(text, others, other => other, fallback: all);
+            if (wrong.Count == WrongWords.Count) yield return new Answer(text, word.FirstClip(), wrong);
+            else DebugPivran.Log(() => "NOT ENOUGHT COUNT DATA FOR GAME");
         }
     }
 

@@ -44,7 +44,10 @@ public sealed class HatchingEggAdapter : LessonAdapter<Turn>
 
         var asked = model.Word(entry.QuestionData);
         var right = new Word(model.Word(rightId).Text, model.Word(rightId).FirstClip(), IsCorrect: true);
-        var wrong = WrongWords.Draw(wrongIds).Select(id => new Word(model.Word(id).Text, null, IsCorrect: false));
+
+        // Two hens with the same text are both right, whatever their ids.
+        var wrong = WrongWords.Draw(wrongIds).Select(id => model.Word(id).Text)
+            .Select(text => WordComparer.ByEar.Equals(text, right.Text) ? right : new Word(text, null, IsCorrect: false));
         var prompt = ChooseAudioGuidingForMiniTurn(entry.Kind);
         return new MiniTurn(asked.Text, asked.FirstClip(), prompt, Chance.Shuffled(wrong.Prepend(right)));
     }

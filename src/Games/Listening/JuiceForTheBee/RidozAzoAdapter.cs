@@ -7,7 +7,6 @@ namespace Pivran.Game.RidozAzo;
 public sealed class RidozAzoAdapter : Adapter
 {
     public const int MAX_MINITURN = 3;
-    const int WrongAnswers = 2;
 
     GameModel gameModel;
     DataConfig dataGamePlay;
@@ -32,11 +31,12 @@ public sealed class RidozAzoAdapter : Adapter
         var others = entry.ListAnswerIDWrong ?? [];
         foreach (var id in rights.Where(words.ContainsKey))
         {
-            var pool = others.Concat(rights.Except([id, .. others])).Where(words.ContainsKey).ToList();
-            if (pool.Count < WrongAnswers) continue;
+            var pool = others.Concat(rights).Where(words.ContainsKey);
+            var wrong = WrongWords.Beside(words[id].Text, pool, other => words[other].Text);
+            if (wrong.Count < WrongWords.Count) continue;
 
             var clip = words[id].FirstClip();
-            var answers = Chance.Shuffled(pool).Take(WrongAnswers)
+            var answers = wrong
                 .Select(other => new Answer(words[other].Text, Audio: null, IsCorrect: false))
                 .Prepend(new Answer(words[id].Text, clip, IsCorrect: true))
                 .ToList();

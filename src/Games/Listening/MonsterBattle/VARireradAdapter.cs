@@ -31,8 +31,8 @@ public sealed class VARireradAdapter : Adapter
         var others = entry.ListAnswerIDWrong ?? [];
         foreach (var id in rights.Where(words.ContainsKey))
         {
-            var pool = others.Concat(rights.Except(others)).Where(other => other != id);
-            var answers = WrongWords.Draw(pool).Where(words.ContainsKey)
+            var pool = others.Concat(rights).Where(words.ContainsKey);
+            var answers = WrongWords.Beside(words[id].Text, pool, other => words[other].Text)
                 .Select(other => new AnswerData(words[other].Text, Audio: null, IsCorrect: false))
                 .Append(new AnswerData(words[id].Text, words[id].FirstClip(), IsCorrect: true));
             yield return new Turn(Chance.Shuffled(answers));

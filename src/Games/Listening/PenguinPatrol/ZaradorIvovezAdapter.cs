@@ -16,7 +16,7 @@ public sealed class ZaradorIvovezAdapter : LessonAdapter<Turn>
         {
             var asked = model.Word(entry.IDWordQuestion);
             var answers = (entry.ListIDWordAnswer ?? []).ConvertAll(id =>
-                new Answer(id == entry.IDWordQuestion, model.Word(id).Text ?? ""));
+                new Answer(WordComparer.ByEar.Equals(model.Word(id).Text, asked.Text), model.Word(id).Text ?? ""));
             if (answers.Count > houses.Count) throw new InvalidDataException($"\"{asked.Text}\" has more answers than houses.");
             if (!answers.Exists(answer => answer.IsCorrect)) throw new InvalidDataException($"No house says \"{asked.Text}\".");
             yield return new Turn(new Question(asked.FirstClip()), answers);

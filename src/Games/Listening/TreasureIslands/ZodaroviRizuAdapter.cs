@@ -13,7 +13,7 @@ public sealed class ZodaroviRizuAdapter : LessonAdapter<Turn>
             var rights = entry.ListAnswerRight ?? [];
             foreach (var id in rights)
             {
-                var wrong = WrongWords.Draw(entry.ListAnswerOther ?? [], fallback: rights.Where(other => other != id));
+                var wrong = WrongWords.Beside(TextOf(id), entry.ListAnswerOther ?? [], TextOf, fallback: rights);
                 yield return new Turn(
                     new Word(id, IsCorrect: true, TextOf(id), model.Word(id).FirstClip()),
                     wrong.ConvertAll(other => new Word(-1, IsCorrect: false, TextOf(other), AudioWord: null)));

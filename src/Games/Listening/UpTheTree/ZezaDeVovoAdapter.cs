@@ -27,7 +27,7 @@ public sealed class ZezaDeVovoAdapter : LessonAdapter<Turn>
         List<string> all = [.. rights.Select(word => word.Text ?? ""), .. others];
         foreach (var word in rights)
         {
-            var wrong = WrongWords.Draw(others.Where(text => text != word.Text), fallback: all.Where(text => text != word.Text));
+            var wrong = WrongWords.Beside(word.Text, others, text => text, fallback: all);
             if (wrong.Count < WrongWords.Count) throw new InvalidDataException($"\"{word.Text}\" needs two wrong words.");
             yield return new ButtonAnswer(word.Text ?? "", word.FirstClip(), wrong);
         }

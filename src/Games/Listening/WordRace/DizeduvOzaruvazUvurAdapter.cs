@@ -28,8 +28,8 @@ public sealed class DizeduvOzaruvazUvurAdapter : Adapter
         var others = entry.ListAnswerIDWrong ?? [];
         foreach (var id in rights.Where(words.ContainsKey))
         {
-            var pool = others.Concat(rights.Except([id, .. others]));
-            var answers = WrongWords.Draw(pool).Where(words.ContainsKey)
+            var pool = others.Concat(rights).Where(words.ContainsKey);
+            var answers = WrongWords.Beside(words[id].Text, pool, other => words[other].Text)
                 .Select(other => new Answer(words[other].Text, IsCorrect: false))
                 .Append(new Answer(words[id].Text, IsCorrect: true));
             yield return new Turn(words[id].FirstClip(), Chance.Shuffled(answers));

@@ -78,7 +78,8 @@ public sealed class CatPuzzleAdapter : LessonAdapter<Turn>
     /// <summary>In another order at every call.</summary>
     static List<Question> GetListQuestion(List<Word> words)
     {
-        var questions = words.FindAll(word => word.IsActive).ConvertAll(word => new Question(word.IdWord, word.SpriteWord));
+        var questions = words.FindAll(word => word.IsActive)
+            .ConvertAll(word => new Question(word.IdWord, word.TextWord, word.SpriteWord));
         DebugPivran.Log(() => $"listQuestion Count: {questions.Count}");
         questions.Shuffle();
         DebugPivran.Log(() => $"After Shuffle: {string.Join(',', questions.Select(question => question.IdQuestion))}");

@@ -12,4 +12,4 @@ public sealed record InitData(List<Answer> ListAnswer, List<Question> ListQuesti
 public sealed record Answer(int IdAnswer, string TextAnswer, AudioClip? AudioAnswer);
 
 /// <summary>A picture.</summary>
-public sealed record Question(int IdQuestion, Sprite? SpQuestion);
+public sealed record Question(int IdQuestion, string TextQuestion, Sprite? SpQuestion);

@@ -23,7 +23,8 @@ public sealed class RurazirAzEdorAdapter : Adapter
     static Turn MakeTurn(RurazirAzEdorData entry, GameModel model)
     {
         if (entry.WordIds is not { Count: >= 1 and <= 3 }) throw new InvalidDataException("A turn takes one to three words.");
-        return new Turn([.. entry.WordIds.Select(model.Word).Select(word => new WordAnswer(word.Text, word.FirstClip()))]);
+        var words = entry.WordIds.Select(model.Word).DistinctBy(word => word.Text, WordComparer.ByEar);
+        return new Turn([.. words.Select(word => new WordAnswer(word.Text, word.FirstClip()))]);
     }
 
     sealed record RurazirAzEdorConfigGameData([JsonProperty("data")] List<RurazirAzEdorData>? Data);

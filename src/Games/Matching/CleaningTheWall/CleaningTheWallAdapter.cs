@@ -22,8 +22,7 @@ public sealed class CleaningTheWallAdapter : Adapter
         maxTurn = lessons.Count;
         if (maxTurn < MAX_TURN)
         {
-            var wrongs = entry.LstIDWordWrong ?? throw new InvalidDataException("There are no wrong words to fill up the choices.");
-            lessons.AddRange(wrongs.Take(MAX_TURN - maxTurn).Select(model.Word).Select(word => new Lesson(
+            lessons.AddRange((entry.LstIDWordWrong ?? []).Take(MAX_TURN - maxTurn).Select(model.Word).Select(word => new Lesson(
                 word.Text, word.ListImage?.FirstOrDefault()?.Sprite, word.ListAudio?.FirstOrDefault()?.AudioClip)));
         }
 
@@ -33,7 +32,7 @@ public sealed class CleaningTheWallAdapter : Adapter
     public override T GetData<T>(int turn) => Serve<T>(
         () => new InitData(dataLesson.Camera),
         () => new GamePlayStateData(turn, GetStringsWord(), GetSpritesWord(), GetAudioClipsWord()),
-        () => new GamePlayStateCorrectImgData(turn, GetSpritesWord(), GetAudioClipsWord()),
+        () => new GamePlayStateCorrectImgData(turn, GetChoices(turn), GetAudioClipsWord()),
         () => new GamePlayStateCorrectTxtData(turn, GetStringsWord(), GetAudioClipsWord()));
 
     public override int GetMaxTurn() => maxTurn;
@@ -41,6 +40,17 @@ public sealed class CleaningTheWallAdapter : Adapter
     string[] GetStringsWord() => [.. dataLesson.Lessons.Select(lesson => lesson.Word)];
 
     Sprite?[] GetSpritesWord() => [.. dataLesson.Lessons.Select(lesson => lesson.SpriteWord)];
+
+    /// <summary>The pictures, without others of the turn's own word: they would be right too.</summary>
+    Sprite?[] GetChoices(int turn)
+    {
+        var asked = dataLesson.Lessons[turn];
+        return
+        [
+            .. dataLesson.Lessons.Select(lesson =>
+                lesson != asked && WordComparer.ByEar.Equals(lesson.Word, asked.Word) ? null : lesson.SpriteWord),
+        ];
+    }
 
     AudioClip?[] GetAudioClipsWord() => [.. dataLesson.Lessons.Select(lesson => lesson.AudioClip)];
 

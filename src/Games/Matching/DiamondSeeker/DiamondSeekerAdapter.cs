@@ -18,13 +18,14 @@ public sealed class DiamondSeekerAdapter : LessonAdapter<Turn>
             || rights.Count + wrongs.Count < 2)
             throw new InvalidDataException("A turn needs a right answer and at least one more.");
 
-        var answers = Chance.Shuffled([.. rights.Select(id => Answer(id, true)), .. wrongs.Select(id => Answer(id, false))]);
+        var rightTexts = rights.Select(id => model.Word(id).Text).ToHashSet(WordComparer.ByEar);
+        var answers = Chance.Shuffled([.. rights.Concat(wrongs).Select(model.Word).Select(Answer)]);
         var shown = answers.Take(MostButtons).ToList();
         if (!shown.Exists(answer => answer.IsCorrect))
             shown[Chance.Range(0, shown.Count)] = answers.First(answer => answer.IsCorrect);
         return new Turn(model.Word(entry.IDWordQuestion).FirstPicture(), shown);
 
-        ButtonAnswer Answer(int id, bool isCorrect) => new(isCorrect, model.Word(id).Text, model.Word(id).FirstClip());
+        ButtonAnswer Answer(GameWord word) => new(rightTexts.Contains(word.Text), word.Text, word.FirstClip());
     }
 
     sealed record DataServer([JsonProperty("data")] List<DataTurnServer>? ListDataTurnServer);

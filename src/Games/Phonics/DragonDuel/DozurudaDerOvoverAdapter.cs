@@ -34,8 +34,9 @@ public sealed class DozurudaDerOvoverAdapter : LessonAdapter<Turn>
     MiniTurn MiniTurnOf(DataTurnServer entry, GameModel model)
     {
         var word = model.Word(entry.IDWordQuestion);
-        var sounds = (entry.ListIDWordAnswer ?? []).ConvertAll(id =>
-            new Answer(model.Word(id).Text ?? "", model.Word(id).FirstClip(), IsCorrect: id == entry.IDWordRight));
+        var right = model.Word(entry.IDWordRight);
+        var sounds = (entry.ListIDWordAnswer ?? []).ConvertAll(model.Word).ConvertAll(sound =>
+            new Answer(sound.Text ?? "", sound.FirstClip(), WordComparer.ByEar.Equals(sound.Text, right.Text)));
         if (sounds.Count > buttons.Capacity) throw new InvalidDataException($"\"{word.Text}\" has too many sounds.");
         if (!sounds.Exists(sound => sound.IsCorrect))
             throw new InvalidDataException($"The sound to find is not among those of \"{word.Text}\".");

@@ -35,7 +35,8 @@ public sealed class RadoriruZederAdapter : Adapter
         var question = new Question(
             word.Text ?? "", word.FirstClip(), word.FirstPicture(), phonics.ConvertAll(phonic => phonic.FirstClip()),
             phonics.ConvertAll(phonic => phonic.Text ?? ""));
-        var offered = (entry.ListPhonicWrongID ?? []).Prepend(entry.PhonicCorrectID).Select(model.Word);
+        var offered = (entry.ListPhonicWrongID ?? []).Prepend(entry.PhonicCorrectID).Select(model.Word)
+            .DistinctBy(phonic => phonic.Text, WordComparer.ByEar);
         return new Turn(question, Chance.Shuffled(
             offered.Select((phonic, index) => new Answer(phonic.Text ?? "", phonic.FirstClip(), IsCorrect: index == 0))));
     }
@@ -43,8 +44,8 @@ public sealed class RadoriruZederAdapter : Adapter
     Turn Checked(Turn turn)
     {
         var word = turn.Question.Word;
-        if (turn.ListAnswer.Count != answers.Capacity)
-            throw new InvalidDataException($"\"{word}\" needs {answers.Capacity} answers.");
+        if (turn.ListAnswer.Count > answers.Capacity)
+            throw new InvalidDataException($"\"{word}\" has more than {answers.Capacity} answers.");
         if (turn.Question.SheepLetters.Count > row.Capacity)
             throw new InvalidDataException($"\"{word}\" has more than {row.Capacity} sounds.");
         if (!turn.Question.SheepLetters.Contains(turn.MissingLetter))

@@ -34,11 +34,12 @@ public sealed class LeapingFrogAdapter : LessonAdapter<InitData>
 
     /// <summary>The right word and the first two others: from its own candidates, then from the game's right words.</summary>
     static List<ButtonAnswer> Offer(GameModel model, WordData position, List<int> listIdWordRight) => Chance.Shuffled(
-        position.ListIDAnswer.Concat(listIdWordRight).Prepend(position.IDWordRight).Distinct().Take(1 + WrongWords.Count).Select(id =>
-        {
-            var word = model.Word(id);
-            return new ButtonAnswer(id, id == position.IDWordRight, word.ListAudio.FirstOrDefault()?.AudioClip, word.Text);
-        }));
+        position.ListIDAnswer.Concat(listIdWordRight).Prepend(position.IDWordRight)
+            .DistinctBy(id => model.Word(id).Text, WordComparer.ByEar).Take(1 + WrongWords.Count).Select(id =>
+            {
+                var word = model.Word(id);
+                return new ButtonAnswer(id, id == position.IDWordRight, word.ListAudio.FirstOrDefault()?.AudioClip, word.Text);
+            }));
 
     sealed record DataServer([JsonProperty("data", Required = Required.Always)] List<DataTurnServer> ListDataTurnServer);
 

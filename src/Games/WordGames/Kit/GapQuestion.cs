@@ -22,7 +22,11 @@ public sealed record GapQuestion(TimedSentence Sentence, Sprite? Picture, List<G
         foreach (var (w, ts, te, s, e) in timed.Words)
             DebugPivran.Log(() => $"turn {turn} Data syncText--------------- w---{w} ts---{ts} te---{te} s---{s} e---{e}");
 
-        List<GapAnswer> answers = [.. entry.ListAnswerWrong.Prepend(right).Select(id => AnswerOf(model.Word(id), id == right))];
+        List<GapAnswer> answers =
+        [
+            .. entry.ListAnswerWrong.Prepend(right).DistinctBy(id => model.Word(id).Text, WordComparer.ByEar)
+                .Select(id => AnswerOf(model.Word(id), id == right)),
+        ];
         DebugPivran.Log(() => $"textRight{answers[0].Text}");
         var picture = sentence.ListImage.FirstOrDefault()?.Sprite;
         return new(timed with { Words = Grouped([.. timed.Words], answers[0].Text) }, picture, answers);
@@ -48,10 +52,8 @@ public sealed record GapQuestion(TimedSentence Sentence, Sprite? Picture, List<G
         return grouped;
 
         bool IsPhrase(string run) =>
-            Spelling(run) == Spelling(phrase) || FlowBuilder.createFlow().SuperSoftCompareString(run, phrase);
+            WordComparer.ByEar.Equals(run, phrase) || FlowBuilder.createFlow().SuperSoftCompareString(run, phrase);
     }
-
-    static string Spelling(string text) => string.Concat(text.Where(letter => !char.IsPunctuation(letter))).ToLowerInvariant();
 
     sealed record DataServer([JsonProperty(Required = Required.Always)] List<DataTurnServer> Data);
 

@@ -28,7 +28,7 @@ public sealed class BEPS01RFSAdapter : LessonAdapter<BEPS01RFSConversationData>
         DebugPivran.Log(() => $"count word in sentence{words.Count}");
         return Math.Min(
             words.Count switch { <= 4 => 1, <= 8 => 2, <= 11 => 3, _ => 4 },
-            words.Where(word => word != "").Distinct().Count());
+            words.Where(word => word != "").Distinct(WordComparer.ByEar).Count());
     }
 
     static BEPS01RFSConversationData TurnOf(GameModel model, DataTurnServer entry)

@@ -132,7 +132,8 @@ public sealed class CatPuzzleGamePlayState : GameState<GamePlayDependency>, Even
 
     void ActiveItem()
     {
-        foreach (var card in Scene.ListButton.ListBtn) card.IsCorrect = card.IdItem == Picture.IdAnswer;
+        foreach (var card in Scene.ListButton.ListBtn)
+            card.IsCorrect = WordComparer.ByEar.Equals(card.Text, Picture.Word);
         Scene.ListButton.SetInteractiveAllButton(true);
     }
 }

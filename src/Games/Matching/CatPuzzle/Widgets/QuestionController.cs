@@ -14,7 +14,7 @@ public sealed class QuestionController : DropTarget
     /// <summary>The right card, pinned to the frame.</summary>
     [Scene] public Image ImageTag { get; set; }
 
-    public int IdAnswer { get; private set; }
+    public string Word { get; private set; } = "";
 
     public void InitQuestion(Question question)
     {
@@ -24,7 +24,7 @@ public sealed class QuestionController : DropTarget
         Owner.Rotation = 0;
         imageQuestion.Sprite = question.SpQuestion;
         imageQuestion.Owner.SetActive(question.SpQuestion is not null);
-        IdAnswer = question.IdQuestion;
+        Word = question.TextQuestion;
         ImageTag.Owner.SetActive(false);
         SetActiveImageHide(false);
     }

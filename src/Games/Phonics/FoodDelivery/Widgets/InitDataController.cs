@@ -61,12 +61,15 @@ public sealed class InitDataController : Component
 
     static List<DataAnswer> AddAnswer(int count, List<DataAnswer> answers, DataAnswer correct)
     {
+        // A word that has the sound too, though it is listed for another, would be refused: "cat" for the food "t".
+        List<string> phonics = [.. answers.Select(answer => answer.TextPhonic).Distinct()];
+        var others = answers.FindAll(answer => answer.TextPhonic != correct.TextPhonic
+            && !new WordSounds(answer.TextAnswer, phonics).Pieces().Contains(correct.TextPhonic));
         List<DataAnswer> chosen = [correct with { IsCorrect = true }];
-        for (var draw = 0; draw < MostDraws && chosen.Count < count; draw++)
+        for (var draw = 0; draw < MostDraws && chosen.Count < count && others.Count > 0; draw++)
         {
-            var other = Chance.Pick(answers);
-            if (other.TextPhonic != correct.TextPhonic && !chosen.Exists(each => each.IdAswer == other.IdAswer))
-                chosen.Add(other);
+            var other = Chance.Pick(others);
+            if (!chosen.Exists(each => each.IdAswer == other.IdAswer)) chosen.Add(other);
         }
 
         if (chosen.Count < count) DebugPivran.Log(() => $"Exception: Only found {chosen.Count} valid answers.");

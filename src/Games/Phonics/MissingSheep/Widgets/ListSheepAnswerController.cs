@@ -10,9 +10,11 @@ public sealed class ListSheepAnswerController : Component
 
     public int Capacity => listSheepAnswer.Count;
 
+    /// <summary>A sheep without an answer stays away.</summary>
     public void SetData(List<Answer> answers)
     {
         foreach (var (sheep, answer) in listSheepAnswer.Zip(answers)) sheep.SetAnswer(answer);
+        foreach (var sheep in listSheepAnswer.Skip(answers.Count)) sheep.StayAway();
     }
 
     public void SetFontSizeForAnswer(float size) => listSheepAnswer.ForEach(sheep => sheep.SetFontSizeForAnswer(size));

@@ -36,6 +36,12 @@ public sealed class SheepAnswerController : AnswerButton
         PlayRun();
     }
 
+    public void StayAway()
+    {
+        IsCorrect = false;
+        Owner.SetActive(false);
+    }
+
     public void SetFontSizeForAnswer(float size) => answer.FontSize = size;
 
     public void MarkTried()

@@ -41,9 +41,12 @@ public sealed class FuelLine : Component
     /// <summary>The words fill the screen. Empty tubes may reach beyond it.</summary>
     float ScaleForWords => Math.Min(largestScale, usualScale * MAX_SIZE_LAYOUT / TubeItems.Sum(tube => tube.Owner.Width));
 
-    /// <summary>Up to that many by chance, no two of them with the same word.</summary>
+    /// <summary>Up to that many by chance, no two of them with words that sound the same.</summary>
     public static List<BEPS01RFSTubeItem> RandomSelectItems(List<BEPS01RFSTubeItem> tubes, int maxItem) =>
-        [.. Chance.Shuffled(tubes).Where(tube => tube.TubeData.text != "").DistinctBy(tube => tube.TubeData.text).Take(maxItem)];
+    [
+        .. Chance.Shuffled(tubes).Where(tube => tube.TubeData.text != "")
+            .DistinctBy(tube => tube.TubeData.text, WordComparer.ByEar).Take(maxItem),
+    ];
 
     public void Build(BEPS01RFSConversationData turn, BEPS01RFSConfigSO settings, BEPS01RFSGuiding guiding)
     {
