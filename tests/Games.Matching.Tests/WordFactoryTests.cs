@@ -48,6 +48,21 @@ public sealed class WordFactoryTests
         Assert.Contains("hint", stage.Sounds);
     }
 
+    [Theory]
+    [InlineData("@animals/cat", "@animals/dog", "@food/milk", "@food/milk")]
+    [InlineData("@animals/cat", "@animals/cat", "@food/milk", "@toys/bone")]
+    public void Of_two_equal_answers_or_for_two_equal_questions_either_is_right(string q1, string q2, string a1, string a2)
+    {
+        using var stage = Play($$"""{"items":[{"data2":"{{q1}}","data1":"{{a1}}"},{"data2":"{{q2}}","data1":"{{a2}}"}]}""");
+
+        stage.Drag(Answer(stage, 0), Question(stage, 1));
+        Assert.Equal("right", stage.Sounds[^1]);
+
+        stage.Until(() => stage.Game.GetAllInChildren<AnswerItemCtrl>().Exists(card => card.IsOpen));
+        stage.Drag(Answer(stage, 0), Question(stage, 0));
+        stage.ExpectEnd(completed: true);
+    }
+
     [Fact]
     public void A_card_that_is_let_go_just_beside_its_box_still_falls_into_it()
     {

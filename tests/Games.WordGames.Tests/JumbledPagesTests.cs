@@ -66,6 +66,17 @@ public sealed class JumbledPagesTests
         stage.ExpectEnd(completed: false);
     }
 
+    [Fact]
+    public void A_page_that_comes_twice_fits_both_places()
+    {
+        using var stage = Stage.Play("BERVS02JP", """{"data":[{"answers":["@animals/cat","@animals/dog","@animals/cat"]}]}""");
+        stage.ExpectState("PlayGame");
+
+        foreach (var (page, place) in ((int, int)[])[(1, 3), (3, 1), (2, 2)]) Drop(stage, page, onto: place);
+
+        Assert.Equal("EndGame", stage.StateName);
+    }
+
     static Stage Play()
     {
         var stage = Stage.Play("BERVS02JP", ThreePages);

@@ -37,8 +37,13 @@ public sealed class BERV09PIBAdapter : Adapter
 
     static BERV09PIBTurnData TurnOf(GameModel model, DataItems turn) => new(
         turn.Type,
-        turn.ListObjectItem.ConvertAll(pair => SideOf(model, pair.AnswerID, pair.ListIDAnswer1)),
-        turn.ListObjectItem.ConvertAll(pair => SideOf(model, pair.AnswerID, pair.ListIDAnswer2)));
+        turn.ListObjectItem.ConvertAll(pair => SideOf(model, KeyOf(turn, pair), pair.ListIDAnswer1)),
+        turn.ListObjectItem.ConvertAll(pair => SideOf(model, KeyOf(turn, pair), pair.ListIDAnswer2)));
+
+    /// <summary>Pairs that look alike on one side share a key: either socket is right.</summary>
+    static int KeyOf(DataItems turn, DataItem pair) => turn.ListObjectItem.First(other =>
+        other.ListIDAnswer1?.FirstOrDefault() == pair.ListIDAnswer1?.FirstOrDefault()
+        || other.ListIDAnswer2?.FirstOrDefault() == pair.ListIDAnswer2?.FirstOrDefault()).AnswerID;
 
     static BERV09PIBPictureData SideOf(GameModel model, int key, List<int>? ids)
     {

@@ -9,8 +9,9 @@ public sealed class AnswerItemCtrl : DragPiece
     [Scene] Image panel;
     [Scene] Color colorCorrect;
 
-    AudioClip? voice;
+    Answer answer;
     List<QuestionItemCtrl> questions = [];
+    List<AnswerItemCtrl> answers = [];
 
     [Scene] public WordFace Face { get; set; }
 
@@ -20,12 +21,13 @@ public sealed class AnswerItemCtrl : DragPiece
     /// <summary>It lies in its box.</summary>
     public bool IsFinish { get; private set; }
 
-    public void InitItem(int index, Answer answer, List<QuestionItemCtrl> targets)
+    public void InitItem(int index, Answer content, List<QuestionItemCtrl> targets, List<AnswerItemCtrl> row)
     {
         Index = index;
-        voice = answer.Content.AudioClip;
+        answer = content;
         questions = targets;
-        Face.Show(answer.Content);
+        answers = row;
+        Face.Show(content.Content);
     }
 
     public void AppearItem(float y, float seconds)
@@ -36,7 +38,7 @@ public sealed class AnswerItemCtrl : DragPiece
 
     protected override void OnPickUp()
     {
-        if (voice is not null) PlayAudioHelper.PlayAudio(voice);
+        if (answer.Content.AudioClip is { } voice) PlayAudioHelper.PlayAudio(voice);
         ObserverManager.TriggerEvent(new DragChannel(StateDragStatus.OnClickDown, this));
     }
 
@@ -45,6 +47,7 @@ public sealed class AnswerItemCtrl : DragPiece
     protected override void OnDrop()
     {
         var target = DragOnBox();
+        if (target is { IsUsed: false }) TradeWithTwin(target);
         if (target?.Index == Index) Dock(target);
         else JumpHome();
         var status = target is null ? StateDragStatus.OnClickUp : StateDragStatus.DragOnPot;
@@ -52,6 +55,13 @@ public sealed class AnswerItemCtrl : DragPiece
     }
 
     QuestionItemCtrl? DragOnBox() => DropRule.UnderFinger.Best(this, questions);
+
+    /// <summary>Of two equal answers, or for two equal questions, either is right.</summary>
+    void TradeWithTwin(QuestionItemCtrl target)
+    {
+        var other = answers.Single(card => card.Index == target.Index);
+        if (other.answer == answer || questions[Index].Question == target.Question) (Index, other.Index) = (other.Index, Index);
+    }
 
     void Dock(QuestionItemCtrl question)
     {

@@ -65,7 +65,7 @@ public sealed class AreaDragCtrl : Component
         foreach (var (index, answer) in answers.Index())
         {
             var card = answerOb.Copy(parentAnswers);
-            card.InitItem(index, answer, questionItemCtrls);
+            card.InitItem(index, answer, questionItemCtrls, answerItemCtrls);
             answerItemCtrls.Add(card);
         }
 

@@ -14,10 +14,13 @@ public sealed class QuestionItemCtrl : DropTarget
     /// <summary>The pair's position in its turn.</summary>
     public int Index { get; private set; }
 
+    public Question Question { get; private set; }
+
     public void InitItem(int index, Question question)
     {
         DebugPivran.Log(() => $"index Question:{index}");
         Index = index;
+        Question = question;
         Face.Show(question.Content);
     }
 

@@ -31,7 +31,8 @@ public sealed class BERVS02JPGamePlayState : GameState<BERVS02JPGamePlayStateObj
         }
     }
 
-    BERVS02JPCardItem CardOf(BERVS02JPCardShadow slot) => Scene.ListCardItem.Dealt().First(card => card.Matches(slot));
+    BERVS02JPCardItem CardOf(BERVS02JPCardShadow slot) =>
+        Scene.ListCardItem.Dealt().First(card => !card.IsSelected && card.Matches(slot));
 
     async Task PlaceTheRest(CancellationToken visit)
     {
@@ -39,7 +40,7 @@ public sealed class BERVS02JPGamePlayState : GameState<BERVS02JPGamePlayStateObj
         foreach (var slot in FreeSlots)
         {
             var card = CardOf(slot);
-            card.IsChosen = true;
+            card.IsChosen = card.IsSelected = true;
             card.Owner.MoveToFront();
             await card.Glide(slot.Owner.Position, seconds: 1).Await(visit);
             await Wait.Milliseconds(200, visit);

@@ -22,7 +22,7 @@ public sealed class BERVS02JPInitState : GameState<BERVS02JPInitStateObjectDepen
             SceneObject[] column = [card.Owner, Scene.ListCardShadow[k].Owner, Scene.ListPointCard[k], Scene.ListPointCenter[k]];
             foreach (var thing in column) thing.SetActive(isUsed);
             if (!isUsed) continue;
-            Scene.ListCardShadow[k].InitData(order: k + 1);
+            Scene.ListCardShadow[k].InitData(pages.Find(page => page.Order == k + 1)!);
             card.InitData(pages[k], Scene.ListCardShadow);
         }
 

@@ -23,9 +23,13 @@ public sealed class BERVS02JPCardItem : DragPiece
         DataCard = page;
         cardsShadow = slots;
         imageData.Sprite = page.Image;
+
+        // The child looks at it long before it opens.
+        IsChosen = true;
     }
 
-    public bool Matches(BERVS02JPCardShadow slot) => DataCard.Order == slot.Order;
+    /// <summary>A page that comes twice in the story fits both places.</summary>
+    public bool Matches(BERVS02JPCardShadow slot) => DataCard with { Order = slot.Page.Order } == slot.Page;
 
     public void EnableIconCheck(bool isShown) =>
         iconCheck.ScaleTo(isShown ? 1 : 0, TickSeconds).Eased(isShown ? Ease.InOutBack : Ease.Linear);

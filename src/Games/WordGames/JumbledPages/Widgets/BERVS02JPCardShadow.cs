@@ -5,12 +5,12 @@ public sealed class BERVS02JPCardShadow : DropTarget
 {
     [Scene] BaseText textOrder;
 
-    public int Order { get; private set; }
+    public BERVS02JPConversationData Page { get; private set; }
 
-    public void InitData(int order)
+    public void InitData(BERVS02JPConversationData page)
     {
-        Owner.Name = $"BERVS02JPShadow_{order}";
-        Order = order;
-        textOrder.SetText($"{order}");
+        Owner.Name = $"BERVS02JPShadow_{page.Order}";
+        Page = page;
+        textOrder.SetText($"{page.Order}");
     }
 }

@@ -33,7 +33,7 @@ public sealed class BERV09PIBPlayState : WordGameState<BERV09PIBPlayStateObjectD
             : !pictures.Exists(picture => picture.PowerPlug.IsPlaying);
         if (!isHandWanted || pictures.Find(picture => !picture.PowerPlug.Isplugged) is not { PowerPlug: var plug }) return;
 
-        var currentPowerOutlet = Scene.PowerOutlets.First(outlet => outlet.Index == plug.Index);
+        var currentPowerOutlet = Scene.PowerOutlets.First(outlet => !outlet.IsUsed && outlet.Index == plug.Index);
         if (!playStateData.IsSkipGuiding && CurrentIndexWrong >= FailedDropsUntilHelp) CurrentIndexWrong = 0;
         else await Wait.Milliseconds(Scene.GuidingConfig.timeWaitStartGuiding, visit);
         while (true)

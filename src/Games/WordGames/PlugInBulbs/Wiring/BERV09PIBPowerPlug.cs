@@ -82,7 +82,7 @@ public sealed class BERV09PIBPowerPlug : DragPiece
         TriggerStateInput(BERV09PIBInput.UnDrag);
 
         var currentPowerOutlet = Rule.Best(this, powerOutlets);
-        if (currentPowerOutlet?.Index == Index)
+        if (currentPowerOutlet is { IsUsed: false } && currentPowerOutlet.Index == Index)
         {
             OnCorrect(currentPowerOutlet, DestroyToken).Forget();
             return;

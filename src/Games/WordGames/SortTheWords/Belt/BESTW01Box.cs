@@ -20,24 +20,30 @@ public sealed class BESTW01Box : BaseButton
 
     BESTW01BoxConfig boxConfig;
     string typeBox;
+    List<Answer> words = [];
     int countItemDrag;
 
     public AudioClip? AudioBox { get; private set; }
     public Text Label => textData.Owner.Require<Text>();
     public DropTarget Target => Owner.Require<DropTarget>();
 
-    public void InitData(string name, AudioClip? clip, Sprite? picture, BESTW01BoxConfig config)
+    public void InitData(string name, List<Answer> itsWords, BESTW01BoxConfig config)
     {
         countItemDrag = 0;
         typeBox = name;
-        AudioBox = clip;
-        example.Sprite = picture;
+        words = itsWords;
+        AudioBox = words[0].AudioAnswer;
+        example.Sprite = words[0].ImageAnswer;
         boxConfig = config;
         textData.SetText(name);
     }
 
     /// <summary>The name of its kind.</summary>
     public string GetTypeBox() => typeBox;
+
+    /// <summary>Also the card of another kind, if its word belongs to both.</summary>
+    public bool Takes(Answer answer) =>
+        answer.TypeBox == typeBox || words.Contains(answer with { TypeBox = typeBox });
 
     public override void Enable(bool isEnable) => Owner.Require<Button>().Interactable = isEnable;
 

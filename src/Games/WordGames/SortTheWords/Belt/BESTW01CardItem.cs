@@ -76,7 +76,7 @@ public sealed class BESTW01CardItem : DragPiece
     async Task Judge(BESTW01Box? box)
     {
         if (box is null) await carousel.OnResetItemToCarousel(this);
-        else if (box.GetTypeBox() == DataCardItem.TypeBox) await OnCorrect(box);
+        else if (box.Takes(DataCardItem)) await OnCorrect(box);
         else await OnWrong(box);
 
         if (IsSendEventEndGame) return;

@@ -48,8 +48,7 @@ public sealed class BESTW01InitState : WordGameState<BESTW01InitStateObjectDepen
         {
             if (kind.TypeBox is null) continue;
             box.Owner.SetActive(true);
-            var first = kind.ListAnswer[0];
-            box.InitData(kind.TypeBox, first.AudioAnswer, first.ImageAnswer, Scene.Config.boxConfig);
+            box.InitData(kind.TypeBox, kind.ListAnswer, Scene.Config.boxConfig);
             box.Enable(false);
             boxes.Add(box);
             pool.AddRange(kind.ListAnswer);
