@@ -8,8 +8,8 @@ public sealed class DragonDuelTests
 {
     [Theory]
     [InlineData("Ship", "sh i p", "sh", "<color=blue>Sh</color>ip")]
-    [InlineData("cats", "c a t", "a", "c<color=blue>a</color>t")]
-    [InlineData("at", "a tt", "a", "<color=blue>a</color>")]
+    [InlineData("cats", "c a t", "a", "c<color=blue>a</color>ts")]
+    [InlineData("at", "a tt", "a", "<color=blue>a</color>t")]
     [InlineData("dad", "d a d", "d", "<color=blue>d</color>a<color=blue>d</color>")]
     public void The_found_sound_is_coloured_in_the_word(string word, string sounds, string found, string shown) =>
         Assert.Equal(shown, QuestionController.HighlightCorrectPhonemeInWord(word, sounds.Split(' '), found));

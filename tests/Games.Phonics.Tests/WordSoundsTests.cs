@@ -21,6 +21,7 @@ public sealed class WordSoundsTests
     [InlineData("cake", "c a_e k", "c a k e")]
     [InlineData("ships", "s sh i p", "sh i p s")]
     [InlineData("cat", "k a t", "a t")]
+    [InlineData("Pip", "p i p", "p i p")]
     public void The_pieces_stand_as_the_word_is_written(string word, string phonics, string pieces) =>
         Assert.Equal(pieces.Split(' '), new WordSounds(word, phonics.Split(' ')).Pieces());
 

@@ -289,6 +289,7 @@ public sealed partial class PackerTests : IDisposable
     [InlineData("game: 3", "game: 33", 16, "no game \"33\"")]
     [InlineData("\"answer_w\": [\"@phonics/s\"]", "\"answer_right\": [\"@cat\"], \"answer_w\": [\"@phonics/s\", \"@cat\"]", 17,
         "\"@cat\" stands in \"answer_right\" and in \"answer_w\"")]
+    [InlineData("\"answer_w\": [\"@phonics/s\"]", "\"blending\": \"@cat\", \"phonic\": [\"@phonics/s\"]", 17, "do not spell \"cat\"")]
     public void A_mistake_is_told_with_its_line(string right, string wrong, int line, string advice)
     {
         Write("stories/one/story.txt", Story.Replace(right, wrong));

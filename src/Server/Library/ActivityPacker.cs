@@ -85,6 +85,7 @@ sealed class ActivityPacker(WordLibrary words, PackedGame[] games, ContentStore 
     {
         EnsureNoAnswerIsRightAndWrong(Parse(config.Text, config.Place), config.Place);
         var resolved = words.Resolve(config.Text, config.Place);
+        EnsureSoundsSpellTheirWord(Parse(resolved.Json, config.Place), resolved.Words.ToDictionary(word => word.Id), config.Place);
         var zip = store.PutBundle(MediaLayout.Activities, $"{activity.ActivityId}.zip",
         [
             OutputFile.Json("config.json", Parse(resolved.Json, config.Place)),
@@ -122,6 +123,30 @@ sealed class ActivityPacker(WordLibrary words, PackedGame[] games, ContentStore 
         };
         foreach (var each in inner)
             EnsureNoAnswerIsRightAndWrong(each, place);
+    }
+
+    /// <summary>A letter that no sound has would be missing from the word that the child builds.</summary>
+    static void EnsureSoundsSpellTheirWord(JsonNode? part, Dictionary<int, LibraryWord> words, string place)
+    {
+        if (part is JsonObject item && item["blending"] is JsonValue whole && item["phonic"] is JsonArray sounds)
+        {
+            var (word, spelled) = (TextOf(whole), sounds.Select(TextOf).ToList());
+            if (!Letters(word).SequenceEqual(Letters(string.Concat(spelled))))
+                throw new SourceException(place, $"The sounds {string.Join(", ", spelled)} do not spell \"{word}\".");
+        }
+
+        var inner = part switch
+        {
+            JsonObject named => named.Select(field => field.Value),
+            JsonArray list => list,
+            _ => [],
+        };
+        foreach (var each in inner)
+            EnsureSoundsSpellTheirWord(each, words, place);
+
+        string TextOf(JsonNode? id) => words[int.Parse($"{id}")].Text;
+
+        static IEnumerable<char> Letters(string text) => text.ToLowerInvariant().Where(char.IsLetter).Order();
     }
 
     static bool IsForWrongAnswers(string list) => list.Contains("wrong") || list is "answer_w" or "answer_other";

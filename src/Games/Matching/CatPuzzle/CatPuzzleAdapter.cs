@@ -17,9 +17,10 @@ public sealed class CatPuzzleAdapter : LessonAdapter<Turn>
             DebugPivran.Log(() => "--- TURN GỐC ---");
             DebugPivran.Log(() => $"Word gốc count = {ids.Count}");
             DebugPivran.Log(() => $"List gốc = {string.Join(',', ids)}");
-            if (ids.Count > 0) Split(ids.ConvertAll(id => CreateItemData(model, id, active: true)), turns);
+            if (ids.Count > 0) Split(ids.ConvertAll(id => CreateItemData(model, id)), turns);
         }
 
+        turns.RemoveAll(turn => !turn.ListWord.Exists(word => word.IsActive));
         return turns;
     }
 
@@ -65,11 +66,11 @@ public sealed class CatPuzzleAdapter : LessonAdapter<Turn>
         }
     }
 
-    static Word CreateItemData(GameModel model, int id, bool active)
+    /// <summary>Without a picture it is only a card: an empty frame would ask for it.</summary>
+    static Word CreateItemData(GameModel model, int id)
     {
-        var word = model.Word(id);
-        return new Word(
-            active, id, word.ListAudio.FirstOrDefault()?.AudioClip, word.Text, word.ListImage.FirstOrDefault()?.Sprite);
+        var (word, picture) = (model.Word(id), model.Word(id).ListImage.FirstOrDefault()?.Sprite);
+        return new Word(picture is not null, id, word.ListAudio.FirstOrDefault()?.AudioClip, word.Text, picture);
     }
 
     static List<Answer> GetListAnswer(List<Word> words) =>

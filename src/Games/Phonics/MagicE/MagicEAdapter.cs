@@ -20,9 +20,13 @@ public sealed class MagicEAdapter : LessonAdapter<Turn>
         var longWord = model.Word(entry.WordIDEnough);
         if (shortWord.Text.Length > MostLetters) throw new InvalidDataException($"\"{shortWord.Text}\" has too many letters.");
 
-        var sounds = (entry.ListIDPhonicLack ?? []).ConvertAll(id => model.Word(id).FirstClip());
+        // Two letters with one sound, as in "shin", both say it.
+        var phonics = (entry.ListIDPhonicLack ?? []).ConvertAll(id => Phonic.Of(model.Word(id)));
+        var sounds = new WordSounds(shortWord.Text, phonics.ConvertAll(phonic => phonic.Text));
+        var clips = shortWord.Text.Select((_, letter) =>
+            phonics.Where((_, index) => sounds.PositionsOf(index).Contains(letter)).FirstOrDefault()?.Clip);
         return new Turn(
-            new Word(shortWord.Text, shortWord.FirstClip(), sounds), new Word(longWord.Text, longWord.FirstClip(), []));
+            new Word(shortWord.Text, shortWord.FirstClip(), [.. clips]), new Word(longWord.Text, longWord.FirstClip(), []));
     }
 
     sealed record DataServer([JsonProperty("data")] List<DataQuestion>? ListDataQuestion);

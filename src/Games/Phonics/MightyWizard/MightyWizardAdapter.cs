@@ -21,7 +21,7 @@ public sealed class MightyWizardAdapter : LessonAdapter<Turn>
     {
         camera = model.SceneCamera;
         return BlendedWord.AllOf(model)
-            .Select(blended => new Turn(blended, blended.Word.FirstPicture(), blended.Word.FirstClip()));
+            .Select(blended => new Turn(blended, blended.Word.ListImage.FirstOrDefault()?.Sprite, blended.Word.FirstClip()));
     }
 
     protected override T DataOf<T>(Turn turn) =>

@@ -26,7 +26,8 @@ public sealed class BEGV05Adapter : Adapter
     {
         var model = ConvertToType<GameModel>(data);
         var ids = model.Config<QuestionLists>().Data?.LastOrDefault()?.QuestionData ?? [];
-        turnData = new([.. Chance.Shuffled(ids).Take(MostPairs).Select(id => Read(id, model.Word(id)))]);
+        var shown = Chance.Shuffled(ids).Where(id => HasPicture(model.Word(id))).Take(MostPairs);
+        turnData = new([.. shown.Select(id => Read(id, model.Word(id)))]);
         if (GetMaxTurn() < FewestPairs) throw new InvalidDataException("Pairs need at least two words.");
     }
 
@@ -34,6 +35,13 @@ public sealed class BEGV05Adapter : Adapter
         Serve<T>(() => new BEGV05InitStateData(turnData.Words), () => new BEGV05IntroStateData(turnData.Words));
 
     public override int GetMaxTurn() => turnData.Words.Count;
+
+    static bool HasPicture(GameWord word)
+    {
+        if (word.ListImage.Count > 0) return true;
+        DebugPivran.LogError(() => $"\"{word.Text}\" is skipped: it has no picture.");
+        return false;
+    }
 
     static BEGV05WordData Read(int id, GameWord word) => new(id, word.FirstPicture(), word.Text, word.FirstClip());
 }

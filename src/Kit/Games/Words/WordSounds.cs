@@ -2,7 +2,7 @@ using Pivran.Game.Helper;
 
 /// <summary>
 /// A word in its sounds: which of its letters each phonic covers. A phonic may come twice (b, a, n, a, n, a), or be split
-/// around others (a_e in cake). Letter case counts.
+/// around others (a_e in cake). Capitals sound like small letters.
 /// </summary>
 public sealed class WordSounds
 {
@@ -41,7 +41,7 @@ public sealed class WordSounds
         List<string> pieces = [];
         for (var place = 0; place < word.Length;)
         {
-            var piece = left.Find(each => word.AsSpan(place).StartsWith(each));
+            var piece = left.Find(each => word.AsSpan(place).StartsWith(each, StringComparison.OrdinalIgnoreCase));
             place += piece?.Length ?? 1;
             if (piece is null) continue;
             pieces.Add(piece);
@@ -97,7 +97,8 @@ public sealed class WordSounds
         ?? Occurrences(letters, 0).FirstOrDefault();
 
     IEnumerable<int?> Occurrences(string letters, int from) =>
-        Enumerable.Range(0, word.Length).Where(start => start >= from && word.AsSpan(start).StartsWith(letters)).Cast<int?>();
+        Enumerable.Range(0, word.Length).Where(start =>
+            start >= from && word.AsSpan(start).StartsWith(letters, StringComparison.OrdinalIgnoreCase)).Cast<int?>();
 
     IEnumerable<int> Cover(string letters, int? start) =>
         start is { } first ? Enumerable.Range(first, Math.Min(letters.Length, word.Length - first)) : [];

@@ -23,7 +23,7 @@ public sealed class QuestionController : Component
 
     public List<string> ListTextPhonic { get; private set; } = [];
 
-    /// <summary>Takes the phonemes as consecutive pieces of the word. Letters after the last one that fits are dropped.</summary>
+    /// <summary>Takes the phonemes as consecutive pieces of the word. Letters after the last one that fits stay as they are.</summary>
     public static string HighlightCorrectPhonemeInWord(string word, IEnumerable<string> phonemes, string correct)
     {
         var result = "";
@@ -36,7 +36,7 @@ public sealed class QuestionController : Component
             start += phoneme.Length;
         }
 
-        return result;
+        return result + word[start..];
     }
 
     /// <summary>Takes the next word, still unseen.</summary>

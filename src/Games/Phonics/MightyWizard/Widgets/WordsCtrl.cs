@@ -49,6 +49,9 @@ public sealed class WordsCtrl : Component
 
     public Tween MoveTextInCenter()
     {
+        // Letters that no phonic owns, such as a silent e.
+        foreach (var (slot, letter) in lstUnderCtrl.Zip(word.Text))
+            if (slot.Letter.Value == "") slot.SetTxt(letter);
         lstUnderCtrl.ForEach(slot => slot.SetActiveUnderline(false));
         return lstUnderCtrl.CloseUp(TIME_MOVE_TEXT);
     }

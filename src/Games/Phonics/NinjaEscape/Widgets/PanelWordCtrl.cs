@@ -66,6 +66,8 @@ public sealed class PanelWordCtrl : Component
     /// <summary>A board that is too wide for the place first gives up what the closed-up letters leave free.</summary>
     void Finish(SceneObject place, float scale)
     {
+        // Letters that no phonic owns, such as a silent e.
+        foreach (var (slot, letter) in lstUnderCtrl.Zip(word.Text)) slot.SetTxt($"{letter}");
         var letters = lstUnderCtrl.Sum(slot => slot.Letter.PreferredWidth);
         var width = Math.Min(imgPanel.Width, Math.Max(letters + Margins, place.Width / scale));
         Tweens.Number(imgPanel.Width, width, TIME_MOVE_TEXT, now => imgPanel.Width = now).Eased(Ease.Linear).For(imgPanel);
