@@ -22,6 +22,19 @@ public sealed class CleaningTheWallTests
     }
 
     [Fact]
+    public void A_patch_can_be_rubbed_off_at_its_rim()
+    {
+        using var stage = Play("cat", "dog");
+        var dust = stage.Shown("Dust1").Require<DustCtrl>();
+        stage.Press(stage.PointOf(dust.Owner));
+        stage.Advance(3);
+        for (var step = 0; step < 6; step++)
+            stage.Move(Screen.FromWorld(dust.Owner.Position + new Vector2(-1.8f, step % 2 * 0.4f)));
+
+        Assert.True(dust.IsClear);
+    }
+
+    [Fact]
     public void Fifteen_idle_seconds_bring_a_hand_that_stays_until_the_next_press()
     {
         using var stage = Play("cat", "dog cow pig");
