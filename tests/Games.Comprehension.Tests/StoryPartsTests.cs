@@ -27,6 +27,18 @@ public sealed class StoryPartsTests
         Assert.Equal(lastSound, stage.Sounds[^1]);
     }
 
+    [Theory]
+    [InlineData("Label"), InlineData("Sign")]
+    public void A_card_on_the_name_or_sign_of_its_place_is_right(string part)
+    {
+        foreach (var (place, slot) in Slots.Index())
+        {
+            using var stage = Play();
+            stage.Drag($"Card{place + 1}", stage.PointOf($"{slot}/{part}"));
+            Assert.Equal("right", stage.Sounds[^1]);
+        }
+    }
+
     [Fact]
     public void A_square_picture_is_not_cut_to_the_shape_of_its_card()
     {

@@ -56,6 +56,15 @@ public sealed class JumbledWordsTests : IDisposable
     }
 
     [Fact]
+    public void A_word_that_is_let_go_in_a_corner_of_its_own_slot_stays_there()
+    {
+        var corner = slots[0].Owner.WorldBounds.PointAt(new(0.03f));
+        stage.Drag(stage.PointOf(tiles[0].Owner), Screen.FromWorld(corner));
+        stage.Advance(1.8);
+        Assert.True(tiles[0].IsMatch);
+    }
+
+    [Fact]
     public void The_third_wrong_drop_brings_the_hand_and_a_miss_does_not_count()
     {
         Drop(0, 1);

@@ -42,15 +42,17 @@ public sealed class CactusCtrl : Component
         lstCactus.ForEach(cactus => cactus.IsChosen = true);
     }
 
-    /// <summary>Swaps a cactus with the one that it was dropped on. True if that brought it to a slot where it belongs.</summary>
+    /// <summary>Swaps a cactus with the one whose slot it was dropped nearest to. True if that slot is one where it belongs.</summary>
     public bool UpdatePosCactus(CactusItem dropped)
     {
-        var target = lstCactus.FindIndex(
-            other => other != dropped && DropRule.UnderPivot.Accepts(dropped, other.Owner.Require<DropTarget>()));
-        if (target >= 0) SwapDataCactus(lstCactus.IndexOf(dropped), target);
+        var (from, x, step) = (lstCactus.IndexOf(dropped), dropped.Owner.AnchoredPosition.X, dropped.Owner.Width + SPACING_X);
+        var target = dropped.WasCancelled
+            ? from
+            : Enumerable.Range(0, lstCactus.Count).MinBy(slot => Math.Abs(CentredRow.Place(slot, lstCactus.Count, step).X - x));
+        SwapDataCactus(from, target);
         Arrange();
 
-        if (!dropped.ListIndexCorrect.Contains(target)) return false;
+        if (target == from || !dropped.ListIndexCorrect.Contains(target)) return false;
         dropped.SetEffectFireWork();
         return true;
     }
@@ -70,7 +72,7 @@ public sealed class CactusCtrl : Component
     public CactusItem GetFinishCactusItem(int idx) => lstCactus[idx].ListIndexCorrect.Select(GetCactusItem)
         .Where(IsMisplaced).MinBy(cactus => Math.Abs(lstCactus.IndexOf(cactus) - idx))!;
 
-    static bool IsSame(Phonic one, Phonic other) => one.Text.Equals(other.Text, StringComparison.OrdinalIgnoreCase);
+    static bool IsSame(Phonic one, Phonic other) => one.Text == other.Text;
 
     bool IsMisplaced(CactusItem cactus) => !cactus.ListIndexCorrect.Contains(lstCactus.IndexOf(cactus));
 

@@ -62,7 +62,10 @@ public sealed class JumbledWordsGamePlayState : GameState<GamePlayDependency>, E
 
     void SetUnInteractiveTextColor(WordColorController held) => LooseTiles.Where(tile => tile != held).SetOpen(false);
 
-    WordNoneColorController? FindMatchingAnswer(WordColorController tile) => Rule.Best(tile, FreeSlots);
+    /// <summary>The slot under the finger or, where there is none, the one that the tile covers.</summary>
+    WordNoneColorController? FindMatchingAnswer(WordColorController tile) =>
+        FreeSlots.FirstOrDefault(slot => !tile.WasCancelled && slot.Owner.WorldBounds.Contains(tile.Finger))
+        ?? Rule.Best(tile, FreeSlots);
 
     void HandleDragStart(WordColorController held)
     {
