@@ -79,6 +79,41 @@ public sealed class ChickenCoopsTests
     }
 
     [Fact]
+    public void A_hen_of_the_first_lane_who_is_only_nudged_is_not_judged()
+    {
+        using var stage = Play("dog bug hen");
+        ChickenController? hen = null;
+        stage.Until(() => (hen = Hens(stage).Find(
+            each => each.Lane == Lane.LaneOne && Math.Abs(each.Owner.Position.X) < 7)) is not null);
+        var head = Screen.FromWorld(hen!.Owner.Position + new Vector2(0, 0.8f));
+
+        stage.Drag(head, head + new Vector2(60, 0));
+
+        Assert.True(hen.WasCarried);
+        Assert.EndsWith("flutter", stage.Sounds[^1]);
+    }
+
+    [Fact]
+    public void A_full_coop_turns_the_hens_of_another_away()
+    {
+        using var stage = Play("dog bug");
+        HomeController? full = null;
+        while (full is null)
+        {
+            var hen = Catch(stage);
+            stage.Move(stage.PointOf(Coop(stage, hen, isHers: true)), 0.1);
+            stage.Release();
+            full = stage.Game.GetAllInChildren<HomeController>().Find(coop => coop.IsFull);
+        }
+
+        Catch(stage);
+        stage.Move(stage.PointOf(full.Owner), 0.1);
+        stage.Release();
+
+        Assert.Contains("wrong", stage.Sounds);
+    }
+
+    [Fact]
     public void A_hen_taken_on_her_way_in_skips_the_hand_says_her_word_and_stays_until_she_is_let_go()
     {
         using var stage = Start("dog");

@@ -63,7 +63,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
 
     async Task CheckOverLap(ChickenController hen, CancellationToken visit)
     {
-        var home = OnCoop.Best(hen, OpenHomes);
+        var home = OnCoop.Best(hen, Scene.ListHome);
         if (home is null) Run(_ => SendBack(hen, hen.ReturnHome(hen.SecondsToLane, visit)));
         else if (home.ChickenType == hen.Type) await MoveIn(hen, home, visit);
         else await TurnAway(hen, visit);
