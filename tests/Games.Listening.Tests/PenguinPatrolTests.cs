@@ -39,6 +39,55 @@ public sealed class PenguinPatrolTests
         Assert.Equal(leftInField, field.ListPointMove.Count(spot => spot.Penguin is not null));
     }
 
+    /// <summary>From the middle, and from the doors, where he stands after each trip.</summary>
+    [Theory]
+    [InlineData(0, -2.3f)]
+    [InlineData(-5.5f, 0.4f)]
+    [InlineData(5.5f, 0.4f)]
+    public void A_penguin_comes_along_wherever_it_is_touched(float x, float y)
+    {
+        using var stage = Play();
+        var spots = stage.Game.GetInChildren<ListZaradorIvovezController>()!.ListPointMove;
+        foreach (var (spot, penguin) in spots.ConvertAll(spot => (spot, spot.Penguin!)))
+        {
+            foreach (var part in (float[])[-0.4f, 0, 0.5f, 0.9f])
+            {
+                spots.ForEach(other => other.Free());
+                spot.Seat(penguin);
+                Monster(stage).Owner.Position = new(x, y);
+                stage.Tap(Screen.FromWorld(spot.Owner.Position + new Vector2(0, part)));
+                stage.Until(() => Monster(stage).FollowerCount == 1, 6);
+                Monster(stage).ReleaseFollowers();
+            }
+        }
+    }
+
+    [Fact]
+    public void A_finger_that_leads_him_on_passes_the_middle_house()
+    {
+        using var stage = Play();
+        var houses = stage.Game.GetAllInChildren<HomeController>();
+        var left = houses.MinBy(house => house.Owner.Position.X)!;
+        houses.ForEach(house => house.IsCorrect = house == left);
+        Gather(stage, "Spot0");
+        stage.Drag(Screen.FromWorld(Monster(stage).Owner.Position), Screen.FromWorld(left.TextAnswer.Owner.Position), 4);
+        stage.ExpectState("Correct");
+        Assert.DoesNotContain("wrong", stage.Sounds);
+    }
+
+    [Fact]
+    public void A_child_who_carries_the_penguins_himself_is_shown_how()
+    {
+        using var stage = Play();
+        var house = Screen.FromWorld(stage.Game.GetAllInChildren<HomeController>()[0].GetPointDoor());
+        for (var drags = 0; stage.Game.GetInChildren<GuidingController>() is null; drags++)
+        {
+            Assert.InRange(drags, 0, 8);
+            stage.Drag(stage.PointOf("Spot4"), house, 0.4);
+            stage.Advance(2.5);
+        }
+    }
+
     [Fact]
     public void A_door_does_nothing_without_a_follower_and_standing_still_brings_the_hand_until_he_moves()
     {

@@ -22,10 +22,14 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
 
     const float StandingStill = 0.01f;
 
+    /// <summary>A finger that moves no further than this for so long has chosen; one that leads him on passes by.</summary>
+    const float RestingRange = 0.5f, RestingSeconds = 0.4f;
+
     readonly IdleTimer idle = new(seconds: 7);
     readonly Interruptible guiding = new();
 
-    Vector2 lastMonsterPosition;
+    Vector2 lastMonsterPosition, lastAim;
+    double aimedAt;
 
     MonsterController Monster => Scene.MonsterController;
 
@@ -39,8 +43,11 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
         if (Vector2.Distance(Monster.Owner.Position, lastMonsterPosition) > StandingStill)
         {
             lastMonsterPosition = Monster.Owner.Position;
-            idle.Reset();
             guiding.Stop();
+
+            // Walking about without penguins is no progress: a child who drags them himself, or taps the houses, needs the hand.
+            if (Monster.CheckHasPenguin()) idle.Reset();
+            return;
         }
 
         if (!guiding.IsRunning && idle.Tick()) Run(visit => guiding.Run(StartGuiding, visit));
@@ -62,9 +69,11 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
     void UpdateStateHome()
     {
         var aim = Monster.InputWorldPosition;
+        if (Vector2.Distance(aim, lastAim) > RestingRange) (lastAim, aimedAt) = (aim, Clock.Time);
+        var isResting = Clock.Time - aimedAt > RestingSeconds;
         var goal = Scene.ListHomeController.MinBy(house => Vector2.Distance(house.GetPointDoor(), aim));
         foreach (var house in Scene.ListHomeController)
-            house.CanCheck = house == goal && house.IsDoorNear(aim, new(xRangeHomeCheck, yRangeHomeCheck));
+            house.CanCheck = isResting && house == goal && house.IsDoorNear(aim, new(xRangeHomeCheck, yRangeHomeCheck));
     }
 
     /// <summary>True when a house was reached, and so the state has been left.</summary>
