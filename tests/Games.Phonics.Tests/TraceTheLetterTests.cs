@@ -108,6 +108,20 @@ public sealed class TraceTheLetterTests
     }
 
     [Fact]
+    public void A_child_who_only_taps_the_drawing_hand_sees_the_hint()
+    {
+        using var stage = Play("l");
+        var pen = AwaitPen(stage);
+        for (var tap = 0; tap < 3; tap++)
+        {
+            stage.Tap(pen.Owner);
+            stage.Advance(2.4);
+        }
+
+        Assert.NotNull(stage.Game.GetInChildren<GuidingController>());
+    }
+
+    [Fact]
     public void A_letter_takes_the_first_word_that_has_it_and_is_left_out_if_none_does()
     {
         using var stage = Stage.Play(

@@ -36,14 +36,16 @@ public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>,
 
     ItemPointController? PointNext => Markers.Find(marker => !marker.IsMatch);
 
+    /// <summary>A marker is reached before the hand lies on it, so the one before that counts too.</summary>
+    bool IsNearReachedPoints => Markers.Where(marker => marker.IsMatch).TakeLast(2).Any(marker => DistanceTo(marker) < Leeway);
+
     public override void OnUpdate()
     {
-        if (Pen.IsOpen && !hint.IsRunning && timeGuiding.Tick()) Run(Guiding);
+        if (Pen is { IsOpen: true, IsHeld: false } && !hint.IsRunning && timeGuiding.Tick()) Run(Guiding);
     }
 
     public void OnMMEvent(ItemChannel eventType)
     {
-        timeGuiding.Reset();
         hint.Stop();
         switch (eventType.TypeEvent)
         {
@@ -73,6 +75,7 @@ public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>,
 
     void EventTrigger(ItemPointController marker)
     {
+        timeGuiding.Reset(); // only here: a child who merely taps the hand needs the hint
         PlayAudioHelper.PlayAudio(Scene.AudioFireWork);
         marker.StateItemCorrect();
         DebugPivran.Log(() => "Correct");
@@ -91,7 +94,7 @@ public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>,
         // Touches count first, all along the move, or a quick finger would be taken for one that left the path.
         while (PointNext is { } touched && IsReached(touched)) EventTrigger(touched);
         Pen.PointTo(PointNext?.Position);
-        if (DistanceTo(PointCurrent) < Leeway) return;
+        if (IsNearReachedPoints) return;
         if (PointNext is null) Run(DoneLine);
         else if (IsOffPath(PointCurrent.Position, PointNext.Position))
             Run(ResetLineAfterWrongDragAsync, "HandleOnDragAsync canceled.", "HandleOnDragAsync exception: ");

@@ -23,6 +23,8 @@ public sealed class ItemHandController : Touchable, IPressHandler, IDragHandler,
     /// <summary>Where it was before its latest move.</summary>
     public Vector2 PreviousPosition { get; private set; }
 
+    public bool IsHeld => finger is not null;
+
     public bool DragsAtOnce => true;
 
     public int GetCountLine() => listLines.Count;
