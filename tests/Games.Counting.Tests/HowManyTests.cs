@@ -57,6 +57,22 @@ public sealed class HowManyTests
     }
 
     [Fact]
+    public void Whoever_only_taps_pictures_is_asked_again_and_then_shown_the_number()
+    {
+        using var stage = Stage.Play("HowMany");
+        stage.ExpectState("GamePlay");
+        for (var tap = 0; tap < 9; tap++)
+        {
+            stage.Tap(stage.Game.GetInChildren<ButtonFruitController>()!.Owner);
+            stage.Advance(3);
+        }
+
+        Assert.Equal(3, stage.Sounds.Count(sound => sound == "HowMany/how-many"));
+        Assert.Equal("GamePlay", stage.StateName);
+        stage.ExpectState("Guiding");
+    }
+
+    [Fact]
     public void A_key_that_is_held_since_the_last_turn_does_not_answer_in_the_next()
     {
         using var stage = Stage.Play("HowMany", Config(kinds: 1, amount: 2));

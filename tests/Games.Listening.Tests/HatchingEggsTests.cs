@@ -66,6 +66,20 @@ public sealed class HatchingEggsTests
         Assert.Equal(["HatchingEggs/which-hen", "cat"], stage.Sounds[^2..]);
     }
 
+    [Fact]
+    public void The_hand_waits_as_long_for_the_second_word_as_for_the_first()
+    {
+        using var stage = Play(questions: 3);
+        stage.ExpectState("GamePlay");
+        stage.Tap(Hen(stage, isCorrect: true));
+        stage.ExpectState("NextTurn");
+        stage.ExpectState("GamePlay");
+
+        stage.Advance(9.5);
+
+        Assert.Equal("GamePlay", stage.StateName);
+    }
+
     static Stage Play(int questions)
     {
         const string Entry = """

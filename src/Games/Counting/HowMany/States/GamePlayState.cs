@@ -10,21 +10,26 @@ public sealed record GamePlayStateDependency(
 public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChanel>
 {
     readonly IdleTimer timer = new(seconds: 10);
+    readonly WrongCount unanswered = new(untilHelp: 3);
 
+    /// <summary>Who only taps the pictures is asked again too. After the third time in a row, the hand taps the number.</summary>
     public override void OnUpdate()
     {
-        if (timer.Tick()) Run(_ => Scene.BarQuestion.Ask(Scene.GamePlayConfig.AudioHowMany, Scene.GamePlayConfig.AudioAreThere));
+        if (!timer.Tick()) return;
+        Run(_ => Scene.BarQuestion.Ask(Scene.GamePlayConfig.AudioHowMany, Scene.GamePlayConfig.AudioAreThere));
+        if (unanswered.Add()) Raise(new StateChanel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChanel eventType)
     {
-        timer.Reset();
         switch (eventType.Data)
         {
             case ButtonFruitController picture:
                 PlayAudioHelper.PlayAudio(picture.AudioFruit, isShareAudioSource: true);
                 break;
             case ButtonAnswerController button:
+                timer.Reset();
+                unanswered.Reset();
                 button.HandelClick();
                 Raise(new StateChanel(StateName.Status.ResultAnswerStart, button));
                 break;

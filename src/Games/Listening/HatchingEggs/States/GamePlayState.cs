@@ -17,7 +17,8 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
 
     public override void OnUpdate()
     {
-        if (timer.Tick()) Raise(new StateChanel(StateName.Status.GuidingStart));
+        // The timer rests while an egg hatches, or the hand would come sooner for the next word.
+        if (Scene.ListButtonMotherHen[0].IsOpen && timer.Tick()) Raise(new StateChanel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChanel eventType) => Run(visit => HandleTap(eventType.Data, visit));

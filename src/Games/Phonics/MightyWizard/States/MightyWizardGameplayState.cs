@@ -56,6 +56,9 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
             case StateDragStatus.BeginDrag:
                 SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.SfxDrag, loop: true);
                 break;
+            case StateDragStatus.OnClickUp when wrongDrops.Add():
+                Run(visit => handHint.Run(ShowGuiding, visit));
+                break;
             case StateDragStatus.DragOnPot:
                 CheckAnswerBottle(bottle);
                 break;
