@@ -41,11 +41,8 @@ public sealed class ResultPlayState : GameState<ResultPlayStateDependency>
 
     async Task Celebrate(CancellationToken visit)
     {
-        Run(async cancel =>
-        {
-            await Wait.Seconds(FlightSeconds, cancel);
-            await ShowLongWord(cancel);
-        });
+        await Wait.Seconds(FlightSeconds, visit);
+        await ShowLongWord(visit);
         await Wait.Milliseconds(Config.Delay1000, visit);
         Scene.TextAnswer.FadeTextAnswer(0, 0.5f);
 
