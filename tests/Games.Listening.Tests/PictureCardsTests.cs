@@ -64,6 +64,17 @@ public sealed class PictureCardsTests
         Assert.Equal([Prompt, "cat"], stage.Sounds);
     }
 
+    [Fact]
+    public void A_speaker_that_is_tapped_while_the_question_comes_again_is_not_cut_by_its_word()
+    {
+        using var stage = Play();
+        stage.Sounds.Clear();
+        stage.Until(() => stage.Sounds.Count > 0);
+        stage.Tap("Speaker1");
+        stage.Advance(4);
+        Assert.Equal(2, stage.Sounds.Count);
+    }
+
     [Theory]
     [InlineData("""["@animals/cat","@animals/dog"]""")]
     [InlineData("""["@animals/hen","@animals/dog","@animals/pig"]""")]

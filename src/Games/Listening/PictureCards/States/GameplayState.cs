@@ -39,11 +39,9 @@ public sealed class GameplayState : GameState<GameplayStateDependency>, EventLis
         return Task.CompletedTask;
     }
 
-    async Task AskAgain(CancellationToken visit)
-    {
-        await PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxTapOn, visit);
-        PlayAudioHelper.PlayAudio(Scene.ListButtonSpeaker.First(speaker => speaker.IsCorrect).AudioWord);
-    }
+    /// <summary>A card's speaker that is tapped meanwhile has the word.</summary>
+    Task AskAgain(CancellationToken visit) => PlayAudioHelper.Say(
+        [Scene.GamePlayConfig.SfxTapOn, Scene.ListButtonSpeaker.First(speaker => speaker.IsCorrect).AudioWord], visit);
 
     async Task Praise(ElementController card, CancellationToken visit)
     {
