@@ -29,6 +29,13 @@ public sealed class KnockItDownTests
     }
 
     [Fact]
+    public void A_word_without_a_pair_stands_alone()
+    {
+        using var stage = Play("""{"word":"@numbers/one"}""", """{"word":"@numbers/two"}""");
+        Assert.Single(Windows(stage), window => window.IsCorrect);
+    }
+
+    [Fact]
     public void Wrong_taps_add_up_across_turns_and_the_hand_passes_over_the_broken_window_of_a_pair()
     {
         using var stage = Play(Item("one", 3), Item("two", 3));

@@ -15,7 +15,7 @@ public sealed class BuildingDemolitionAdapter : Adapter
         var model = ConvertToType<GameModel>(data);
         var words = model.DictionaryGameWord;
         var pairOf = (model.Config<DataServer>().ListObjectIDWordAnswer ?? []).SelectMany(entry => entry.ListAnswer ?? [])
-            .DistinctBy(item => item.WordID).ToDictionary(item => item.WordID, item => item.CompareType);
+            .DistinctBy(item => item.WordID).ToDictionary(item => item.WordID, item => item.CompareType ?? -1);
         var answers = Chance.Shuffled(pairOf.Keys).Take(Windows).Where(words.ContainsKey)
             .Select(id => new Answer(words[id].FirstClip(), words[id].Text, id)).ToList();
         if (answers is []) throw new InvalidDataException("There is no word for the windows.");
@@ -36,6 +36,6 @@ public sealed class BuildingDemolitionAdapter : Adapter
 
     sealed record AnswerServer([JsonProperty("answer_right")] List<AnswerConfig>? ListAnswer);
 
-    /// <param name="CompareType">Words of the same number are right for each other; below 0 a word stands alone.</param>
-    sealed record AnswerConfig([JsonProperty("word")] int WordID, [JsonProperty("pair")] int CompareType);
+    /// <param name="CompareType">Words of one number are right for each other; below 0, or left out, a word stands alone.</param>
+    sealed record AnswerConfig([JsonProperty("word")] int WordID, [JsonProperty("pair")] int? CompareType);
 }
