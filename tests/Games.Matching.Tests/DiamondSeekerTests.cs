@@ -22,7 +22,7 @@ public sealed class DiamondSeekerTests
     }
 
     [Fact]
-    public void A_tap_during_the_hint_is_judged()
+    public void A_tap_during_the_hint_is_judged_and_the_cart_keeps_its_colours()
     {
         using var stage = Play("dog");
         stage.ExpectState("Guiding");
@@ -30,7 +30,9 @@ public sealed class DiamondSeekerTests
         stage.Tap(Carts(stage).Single(cart => cart.IsCorrect).Owner);
 
         Assert.Equal("Correct", stage.StateName);
-        Assert.Single(Carts(stage));
+        var cart = Assert.Single(Carts(stage));
+        stage.Advance(1);
+        Assert.Equal(0, cart.Owner.Require<CanvasGroup>().Paleness);
     }
 
     [Fact]

@@ -26,6 +26,7 @@ public sealed class DiamondSeekerGamePlayState : GameState<GamePlayDependency>, 
         var button = eventType.Data;
         Idle.Reset();
         Buttons.SetOpen(false);
+        button.IsChosen = true;
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
         Raise(new StateChannel(button.IsCorrect ? StateName.Status.CorrectStart : StateName.Status.FalseStart, eventType));
     }
