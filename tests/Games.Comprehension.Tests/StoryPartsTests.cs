@@ -57,7 +57,11 @@ public sealed class StoryPartsTests
         string[] told = ["ask-who", "cat", "ask-problem", "dog", "ask-where", "cow", "ask-solution", "pig"];
         Assert.Equal(told, stage.Sounds.Select(Path.GetFileName).Where(told.Contains));
 
-        stage.Tap("Where");
+        // A double tap opens it, too.
+        var where = stage.PointOf("Where");
+        stage.Tap(where);
+        stage.Advance(0.2);
+        stage.Tap(where);
         stage.Advance(30);
         Assert.Empty(stage.Endings);
 

@@ -10,16 +10,20 @@ public sealed record EndGameStateDependency(
 /// <summary>The child may enlarge any picture again. Three seconds with none enlarged end the game.</summary>
 public sealed class EndGameState : GameState<EndGameStateDependency>, EventListener<AnswerChanel>
 {
+    /// <summary>The second half of a double tap must not close what the first has opened.</summary>
+    const double DoubleTapSeconds = 0.5;
+
     readonly IdleTimer timer = new(seconds: 3);
 
     /// <summary>The slot that is shown enlarged.</summary>
     TargeAnswerController? targetAnswer;
 
-    bool hasEnded;
+    double openedAt;
+    bool isInvited, hasEnded;
 
     public override void OnUpdate()
     {
-        if (!hasEnded && targetAnswer is null && timer.Tick()) HandleEventEndGame();
+        if (isInvited && !hasEnded && targetAnswer is null && timer.Tick()) HandleEventEndGame();
     }
 
     public void OnMMEvent(AnswerChanel eventType)
@@ -27,7 +31,7 @@ public sealed class EndGameState : GameState<EndGameStateDependency>, EventListe
         if (hasEnded) return;
         timer.Reset();
         if (eventType is { TypeEvent: AnswerChanel.Type.ReviewPicture, Data: TargeAnswerController slot }) Open(slot);
-        if (eventType.TypeEvent == AnswerChanel.Type.ClickShadow) Close();
+        if (eventType.TypeEvent == AnswerChanel.Type.ClickShadow && Clock.Time > openedAt + DoubleTapSeconds) Close();
     }
 
     protected override async Task Visit(object? data, CancellationToken visit)
@@ -38,12 +42,14 @@ public sealed class EndGameState : GameState<EndGameStateDependency>, EventListe
         Scene.AnimDone.SetActive(true);
         PlayAudioHelper.PlayAudio(Scene.EndGameConfig.Sfx_Win);
         await Wait.Milliseconds(Scene.EndGameConfig.Delay200, visit);
-        PlayAudioHelper.PlayAudio(Scene.EndGameConfig.Sfx_CTA_MC2);
+        await PlayAudioHelper.PlayAudio(Scene.EndGameConfig.Sfx_CTA_MC2, visit);
+        isInvited = true;
     }
 
     void Open(TargeAnswerController slot)
     {
         targetAnswer = slot;
+        openedAt = Clock.Time;
         SetDimmed(true);
         PlayAudioHelper.PlayAudio(slot.AudioData, isShareAudioSource: true);
         slot.Enlarge(Scene.TopParent, Scene.CenterPoint);
