@@ -12,9 +12,13 @@ public sealed class JumbledWordsLinesTests
                       "high_light":[]}]}
             """);
         stage.ExpectState("GamePlay");
-        var boxes = stage.Game.GetInChildren<SentenceController>()!.ListWordNoneColor.ConvertAll(slot => slot.Owner.WorldBounds);
-
-        Assert.Equal(2, boxes.DistinctBy(box => box.Center.Y).Count());
-        Assert.All(boxes, box => Assert.Single(boxes, box.Overlaps));
+        stage.Advance(0.5);
+        var sentence = stage.Game.GetInChildren<SentenceController>()!;
+        foreach (var things in (IEnumerable<Component>[])[sentence.ListWordNoneColor, sentence.ListWordColor])
+        {
+            var boxes = things.Select(thing => thing.Owner.WorldBounds).ToList();
+            Assert.Equal(2, boxes.DistinctBy(box => MathF.Round(box.Center.Y, 2)).Count());
+            Assert.All(boxes, box => Assert.Single(boxes, box.Overlaps));
+        }
     }
 }
