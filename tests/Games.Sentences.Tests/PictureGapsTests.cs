@@ -71,6 +71,16 @@ public sealed class PictureGapsTests
     }
 
     [Fact]
+    public void A_wrong_picture_cuts_no_gap_into_another_word()
+    {
+        const string storm = """{"sentence":"@games/picture-gaps/i-hear-a-storm-and-i-am-scared","words":["@nature/storm"]}""";
+        using var stage = Stage.Play("IconFilling", $$"""{"data":[{"answer_wrong":["@body/ear"],"sentences":[{{storm}}]}]}""");
+        stage.ExpectState("GamePlay");
+
+        Assert.Single(Blanks(stage));
+    }
+
+    [Fact]
     public void A_word_that_its_sentence_lacks_leaves_nothing_to_play()
     {
         using var stage = Stage.Play("IconFilling", Config(Ant.Replace("@animals/ant", "@animals/cow")));

@@ -21,9 +21,11 @@ public sealed class IconFillingAdapter : LessonAdapter<Turn>
                 continue;
             }
 
-            if (answers.Count < MINIUM_DATA_QUESTION && entry.ListIDAnswerWrong is [_, ..] wrong)
-                answers.Add(AnswerOf(Chance.Pick(wrong)));
+            var wrong = (entry.ListIDAnswerWrong ?? []).ConvertAll(AnswerOf).FindAll(answer => !HasGap(answer));
+            if (answers.Count < MINIUM_DATA_QUESTION && wrong.Count > 0) answers.Add(Chance.Pick(wrong));
             yield return new Turn(questions, answers);
+
+            bool HasGap(Answer answer) => QuestionController.MaskWords(questions, [answer]).Gaps.Count > 0;
         }
 
         Answer AnswerOf(int id) => new(model.Word(id).Text, model.Word(id).FirstPicture(), id);
