@@ -8,36 +8,51 @@ public sealed class FlyingOwlsTests
 
     // "Look, the cat and the dog are in the garden!" and "I can ride my bike."
     const string TenWords =
-        """{"audio_nature":"@games/flying-owls/cat-and-dog","words":["@cat"],"jump_down":["@little-words/the"]}""";
+        """{"audio_nature":"@games/flying-owls/cat-and-dog","words":["@cat"],"jump_down":["@little-words/the","@animals/dog"]}""";
     const string Short = """{"audio_nature":"@games/flying-owls/ride-my-bike","words":[],"jump_down":["@little-words/i"]}""";
 
     [Fact]
-    public void In_the_longest_sentence_a_repeated_word_fits_only_its_own_place()
+    public void In_the_longest_sentence_a_repeated_word_fits_each_of_its_places()
     {
         using var stage = Play(TenWords);
-        var owls = Owls(stage);
+        var owls = Owls(stage).ToList();
         Assert.Equal("Look, the cat and the dog are in the garden!", string.Join(' ', owls.Select(owl => owl.Label.Value)));
         Assert.All(owls, owl => Assert.True(owl.Label.PreferredWidth <= owl.Label.Owner.Width + 1));
         Assert.All(owls, owl => Assert.InRange(Math.Abs(owl.Owner.Position.X) + owl.Owner.WorldBounds.Width / 2, 0, 9.6f));
         var strays = owls.FindAll(owl => owl.IsDragObject);
-        Assert.Equal([owls[1], owls[4], owls[8]], strays);
+        Assert.Equal([owls[1], owls[4], owls[5], owls[8]], strays);
 
-        Drop(stage, owls[1], onPlaceOf: owls[4]);
+        Drop(stage, owls[1], onPlaceOf: owls[5]);
         Assert.Contains("wrong", stage.Sounds);
+        Drop(stage, owls[1], onPlaceOf: owls[4]);
+        Assert.Contains("right", stage.Sounds);
+        strays.Remove(owls[1]);
         foreach (var owl in strays) Drop(stage, owl, onPlaceOf: owl);
 
         stage.ExpectEnd(completed: true);
     }
 
     [Fact]
+    public void An_owl_may_take_its_place_while_a_wrong_one_still_stands_there()
+    {
+        using var stage = Play(TenWords);
+        var (the, dog) = (Owls(stage)[1], Owls(stage)[5]);
+
+        stage.Drag(the.Owner, dog.Place.Shadow.Owner);
+        stage.Drag(dog.Owner, dog.Place.Shadow.Owner);
+
+        Assert.False(dog.IsDragObject);
+    }
+
+    [Fact]
     public void The_third_wrong_drop_shows_the_owls_shadow_and_the_hand_at_once()
     {
         using var stage = Play(TenWords);
-        var owls = Owls(stage);
+        var owls = Owls(stage).ToList();
 
         foreach (var isHelpDue in new[] { false, false, true, false })
         {
-            Drop(stage, owls[1], onPlaceOf: owls[8]);
+            Drop(stage, owls[1], onPlaceOf: owls[5]);
             stage.Advance(0.6);
             Assert.Equal(isHelpDue, stage.Shown("Hand").Require<PictureHand>().IsShown);
             Assert.Equal(isHelpDue, owls[1].Place.Shadow.Owner.GetInChildren<Image>()!.Alpha > 0);
@@ -61,7 +76,7 @@ public sealed class FlyingOwlsTests
     [Fact]
     public void A_sentence_in_which_no_owl_flies_off_is_left_out()
     {
-        using var stage = Play(TenWords.Replace("@little-words/the", "@little-words/my"), Short);
+        using var stage = Play(TenWords.Replace("@little-words/the", "@little-words/my").Replace("@animals/dog", "@little-words/my"), Short);
 
         Assert.Equal(["Wooden_3", "Wooden_7"], new[] { 0, 4 }.Select(word => Owls(stage)[word].Place.Owner.Name));
     }

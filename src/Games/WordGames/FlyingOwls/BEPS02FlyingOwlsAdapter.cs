@@ -26,7 +26,13 @@ public sealed class BEPS02FlyingOwlsAdapter : LessonAdapter<Turn>
             }
 
             var words = tokens.Select(token => WordOf(model, entry, token)).ToList();
-            if (!words.Exists(word => word.IsJumpDown)) continue;
+            if (!words.Exists(word => word.IsJumpDown))
+            {
+                DebugPivran.LogWarning(() =>
+                    $"\"{sentence.Text}\" is left out: none of its words stands in \"jump_down\" as it is written.");
+                continue;
+            }
+
             var slow = entry.AudioSlowID == 0 ? null : model.Word(entry.AudioSlowID).ListAudio.FirstOrDefault()?.AudioClip;
             yield return new(sentence.FirstPicture(), words, TimedSentence.Of(sentence).WithTimesInOrder(), slow);
         }

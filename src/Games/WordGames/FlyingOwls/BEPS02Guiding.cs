@@ -9,19 +9,22 @@ public sealed class BEPS02Guiding : Component
     const int Showings = 3;
 
     /// <summary>Beside its fingertip.</summary>
-    const float HandWidth = 1.7f;
+    const float HandWidth = 1.5f;
 
     readonly Interruptible hint = new();
 
     [Scene] PictureHand hand;
 
     Vector2 owlPos, shadowOwlPos;
+    float toEdge;
     BEPS02FlyingOwlsGuidingConfig guidingConfig;
 
     /// <summary>Says what <see cref="StartGuiding"/> shows from now on.</summary>
-    public void InitData(Vector2 owl, Vector2 shadowOwl, BEPS02FlyingOwlsGuidingConfig config)
+    /// <param name="edge">How far from its middle the owl is pressed, beside its word.</param>
+    public void InitData(Vector2 owl, float edge, Vector2 shadowOwl, BEPS02FlyingOwlsGuidingConfig config)
     {
         owlPos = owl;
+        toEdge = edge;
         shadowOwlPos = shadowOwl;
         guidingConfig = config;
     }
@@ -52,7 +55,8 @@ public sealed class BEPS02Guiding : Component
     {
         var beat = guidingConfig.secondDelay;
         var advice = speaks ? GetAudioTopic() : null;
-        hand.PointAt(owlPos, mirrored: owlPos.X + HandWidth > Screen.WorldRect.Right);
+        var isFromLeft = owlPos.X + toEdge + HandWidth > Screen.WorldRect.Right;
+        hand.PointAt(owlPos + new Vector2(isFromLeft ? -toEdge : toEdge, 0), mirrored: isFromLeft);
         hand.FadeTo(1, beat);
         PlayAlone(advice ?? guidingConfig.sfxAppear);
         await Wait.Seconds(3 * beat, cancel);

@@ -33,7 +33,7 @@ public sealed class BEPS02OwlDrag : DragPiece
     [Scene] public Text Label { get; set; }
 
     public WordData DataOwl { get; private set; }
-    public BEPS02WoodenItem Place { get; private set; }
+    public BEPS02WoodenItem Place { get; set; }
 
     /// <summary>It is astray, and must be dragged to its place.</summary>
     public bool IsDragObject { get => IsCorrect; private set => IsCorrect = value; }
@@ -104,11 +104,6 @@ public sealed class BEPS02OwlDrag : DragPiece
         TriggerStateDrag(IsDragObject ? BEPS02FlyingOwlsUserInput.Dragging : BEPS02FlyingOwlsUserInput.Click, this);
     }
 
-    protected override void OnCarry()
-    {
-        if (wasTakenAstray) TriggerStateDrag(BEPS02FlyingOwlsUserInput.Dragging, this);
-    }
-
     protected override void OnDrop()
     {
         if (wasTakenAstray && !WasCarried)
@@ -129,8 +124,10 @@ public sealed class BEPS02OwlDrag : DragPiece
     Task Judge(CancellationToken cancel)
     {
         if (Rule.Best(this, pointsShadowTransform) is not { IsUsed: false } gap) return OnResetOwl(cancel);
+        Owner.GetInParents<Perch>()!.LetSitAt(this, gap);
+        if (gap != Place.Shadow) return OnWrong(cancel);
         gap.IsUsed = true;
-        return gap == Place.Shadow ? OnCorrect(cancel) : OnWrong(gap, cancel);
+        return OnCorrect(cancel);
     }
 
     async Task OnCorrect(CancellationToken cancel)
@@ -150,7 +147,7 @@ public sealed class BEPS02OwlDrag : DragPiece
         TriggerFinishState(BEPS02FlyingOwlsState.DragCorrect);
     }
 
-    async Task OnWrong(BEPS02ShadowOwl gap, CancellationToken cancel)
+    async Task OnWrong(CancellationToken cancel)
     {
         if (++DragWrongCount > WrongDropsUntilHelp) DragWrongCount = 0;
         HideHint();
@@ -158,7 +155,6 @@ public sealed class BEPS02OwlDrag : DragPiece
         await owlAnimation.Perform(owlConfig.owlTapWrong, cancel);
         TriggerFinishState(BEPS02FlyingOwlsState.PlayEffect, true);
         await TakeOff(cancel);
-        gap.IsUsed = false;
         await FlyHome(BEPS02FlyingOwlsState.DragWrong, cancel);
     }
 

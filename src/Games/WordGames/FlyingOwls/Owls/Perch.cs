@@ -60,6 +60,16 @@ public sealed class Perch : Component
         return gaps;
     }
 
+    /// <summary>Two stray owls with the same word may change places.</summary>
+    public void LetSitAt(BEPS02OwlDrag owl, BEPS02ShadowOwl gap)
+    {
+        var (here, there) = (ListOwls.IndexOf(owl), ListOwls.FindIndex(other => other.Place.Shadow == gap));
+        var twin = ListOwls[there];
+        if (!twin.IsDragObject || twin.DataOwl.Text != owl.DataOwl.Text) return;
+        (owl.Place, twin.Place) = (twin.Place, owl.Place);
+        (ListOwls[here], ListOwls[there]) = (twin, owl);
+    }
+
     /// <summary>Busy owls stay as they are.</summary>
     public void EnableOwls(bool isEnable) => ListOwls.Where(owl => !owl.IsPlaying).SetOpen(isEnable);
 

@@ -15,7 +15,9 @@ public sealed record BEPS02FlyingOwlsPlayStateObjectDependency(
 public sealed class BEPS02FlyingOwlsPlayState
     : GameState<BEPS02FlyingOwlsPlayStateObjectDependency>, EventListener<ButtonLoudChannel>
 {
-    static readonly Vector2 AboveFeet = new(0.2f, 1);
+    const float FingerInside = 0.15f;
+
+    static readonly Vector2 AboveFeet = new(0, 1);
 
     bool isGuided, speakPlaying;
 
@@ -69,7 +71,8 @@ public sealed class BEPS02FlyingOwlsPlayState
     {
         isGuided = true;
         Scene.GuidingHand.InitData(
-            owl.Owner.Position + AboveFeet, owl.Place.Shadow.Owner.Position + AboveFeet, Scene.GuidingConfig);
+            owl.Owner.Position + AboveFeet, owl.Owner.WorldBounds.Width / 2 - FingerInside,
+            owl.Place.Shadow.Owner.Position + AboveFeet, Scene.GuidingConfig);
         Scene.GuidingHand.StartGuiding(waitsFirst);
     }
 }
