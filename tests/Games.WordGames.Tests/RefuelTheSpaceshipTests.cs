@@ -84,6 +84,20 @@ public sealed class RefuelTheSpaceshipTests
     }
 
     [Fact]
+    public void A_tube_can_be_dragged_while_it_still_says_its_word()
+    {
+        using var stage = Play("mouse-under-the-hat");
+        var tube = Adrift(stage)[0];
+
+        stage.Tap(tube.Owner);
+        stage.Tap(tube.Owner);
+        stage.Drag(tube.Owner, tube.Gap.Owner);
+
+        Assert.False(tube.IsDragObject);
+        Assert.Single(stage.Sounds, "tap");
+    }
+
+    [Fact]
     public void A_tube_in_the_gap_of_another_word_floats_back()
     {
         using var stage = Play("mouse-under-the-hat");

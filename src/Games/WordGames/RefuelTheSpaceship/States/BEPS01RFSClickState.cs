@@ -17,8 +17,7 @@ public sealed class BEPS01RFSClickState : WordGameState<BEPS01RFSClickStateObjec
         if (input == BEPS01RFSUserInput.ClickCat) await PlayOver(Scene.ClickConfig.sfxCat, visit);
         if (tube is not null)
         {
-            Scene.FuelLine.EnableTubes(false);
-            tube.IsChosen = true;
+            Scene.FuelLine.ListenTo(tube);
             PlayOver(Scene.ClickConfig.sfxClick);
             await Wait.Milliseconds(Scene.ClickConfig.timeDelay, visit);
             await PlayOver(tube.TubeData.audio, visit);

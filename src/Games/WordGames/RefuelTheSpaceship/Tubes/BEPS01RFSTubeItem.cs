@@ -95,7 +95,7 @@ public sealed class BEPS01RFSTubeItem : DragPiece
     protected override void OnDrop()
     {
         if (IsDragObject && WasCarried) Judge(DestroyToken).Forget();
-        else if (IsOpen) TriggerStateInput(BEPS01RFSUserInput.Click, this);
+        else if (IsOpen && !IsChosen) TriggerStateInput(BEPS01RFSUserInput.Click, this);
     }
 
     async Task Judge(CancellationToken cancel)

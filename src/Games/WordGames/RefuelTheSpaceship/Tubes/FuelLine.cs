@@ -93,6 +93,13 @@ public sealed class FuelLine : Component
     /// <summary>A tube whose drop is still being played out stays closed.</summary>
     public void EnableTubes(bool isEnable) => TubeItems.Where(tube => !tube.IsJudged).SetOpen(isEnable);
 
+    /// <summary>No other word can be tapped until the tubes are enabled again, but what is adrift can be dragged.</summary>
+    public void ListenTo(BEPS01RFSTubeItem speaking)
+    {
+        TubeItems.Where(tube => !tube.IsDragObject).SetOpen(false);
+        foreach (var tube in TubeItems.Where(tube => tube.IsDragObject).Append(speaking)) tube.IsChosen = true;
+    }
+
     public void Retire()
     {
         EnableTubes(false);
