@@ -31,6 +31,7 @@ public sealed class WordMachineTests
     [Theory]
     [InlineData("wrong wrong wrong", true)]
     [InlineData("wrong miss wrong", false)]
+    [InlineData("miss miss miss", true)]
     [InlineData("wrong wrong tap wrong", true)]
     [InlineData("picture picture picture tap tap tap", true)]
     [InlineData("picture picture picture sentence picture", false)]
@@ -47,6 +48,19 @@ public sealed class WordMachineTests
 
         stage.Advance(0.3);
         Assert.Equal(bringsHand, stage.Game.GetInChildren<PictureHand>()!.IsShown);
+    }
+
+    [Theory]
+    [InlineData("Funnel", 90)]
+    [InlineData("Underline", 0)]
+    [InlineData("Pipe", 0)]
+    public void A_word_is_also_taken_above_the_funnel_and_where_it_belongs(string place, float above)
+    {
+        using var stage = Play("pip-likes-bread", "@food/bread");
+
+        stage.Drag(stage.PointOf(Box(stage, isRight: true)), stage.PointOf(place) + new Vector2(0, above * Screen.Size.Y / 1080));
+
+        Assert.Equal(Events.DragDone, stage.StateName);
     }
 
     [Fact]
@@ -69,6 +83,14 @@ public sealed class WordMachineTests
         }
 
         stage.Until(() => hand.IsShown, seconds: 1);
+    }
+
+    [Fact]
+    public void A_word_that_is_held_over_the_funnel_falls_in()
+    {
+        using var stage = Play("pip-likes-bread", "@food/bread");
+        stage.Drag(stage.PointOf(Box(stage, isRight: true)), stage.PointOf("PointTopMountPipe") - new Vector2(0, 10));
+        Assert.Equal(Events.DragDone, stage.StateName);
     }
 
     [Fact]

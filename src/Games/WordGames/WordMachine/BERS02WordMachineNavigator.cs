@@ -9,7 +9,7 @@ public sealed class BERS02WordMachineNavigator : RoutedNavigator
     /// <summary>The answers that the child has listened to in this turn. To hear each once is no call for help.</summary>
     readonly HashSet<string> heard = [];
 
-    int clickNumbers, dragWrongNumbers;
+    int clickNumbers, dragWrongNumbers, missNumbers;
 
     public override (string State, object? Data) GetData(Adapter adapter, string eventName, object? eventData)
     {
@@ -25,11 +25,13 @@ public sealed class BERS02WordMachineNavigator : RoutedNavigator
                 CountTap(tap.NameObject);
                 return (eventName, new BERS02WordMachineClickStateData(tap, Content()));
             case Events.Guiding or Events.ClickDone:
+                if (eventData is BERS02UserInputChanel.UnDrag) missNumbers++;
                 return Guiding();
             case Events.Drag when eventData is BERS02WordMachineDragStateEventData drag:
                 clickNumbers = 0;
                 return (eventName, new BERS02WordMachineDragStateData(drag));
             case Events.DragDone when eventData is BERS02WordMachineDragDoneStateEventData drop:
+                missNumbers = 0;
                 return (eventName, new BERS02WordMachineDragDoneStateData(turn, adapter.GetMaxTurn(), dragWrongNumbers, drop));
             case Events.IncreaseWrong:
                 dragWrongNumbers++;
@@ -61,9 +63,10 @@ public sealed class BERS02WordMachineNavigator : RoutedNavigator
     /// <summary>A count that has brought the hint begins again. Quick taps can take it past three.</summary>
     (string, object?) Guiding()
     {
-        var data = new BERS02WordMachineGuidingStateData(clickNumbers, dragWrongNumbers);
+        var data = new BERS02WordMachineGuidingStateData(clickNumbers, Math.Max(dragWrongNumbers, missNumbers));
         if (clickNumbers >= BERS02WordMachineGuiding.UntilHint) clickNumbers = 0;
         if (dragWrongNumbers >= BERS02WordMachineGuiding.UntilHint) dragWrongNumbers = 0;
+        if (missNumbers >= BERS02WordMachineGuiding.UntilHint) missNumbers = 0;
         return (Events.Guiding, data);
     }
 }

@@ -43,7 +43,9 @@ public sealed class BERS02WordMachineUserInputListener : ChannelListener<BERS02U
             case BERS02UserInputChanel.DragDone:
                 BERS02WordMachineEvent.Post(Events.DragDone, new BERS02WordMachineDragDoneStateEventData(name));
                 break;
-            case BERS02UserInputChanel.UnDrag: BERS02WordMachineEvent.Post(Events.Guiding); break;
+            case BERS02UserInputChanel.UnDrag:
+                BERS02WordMachineEvent.Post(Events.Guiding, BERS02UserInputChanel.UnDrag);
+                break;
         }
     }
 

@@ -6,9 +6,11 @@ namespace Pivran.PivranGo.BERS02WordMachine;
 /// <summary>An answer, which is tapped to hear it and dragged into the machine.</summary>
 public sealed class BERS02WordMachineDragAnswer : DragPiece
 {
-    static readonly DropRule Rule = DropRule.AtLeast(10, ShareOf.Both);
+    static readonly DropRule Rule = DropRule.AtLeast(25, ShareOf.Piece);
 
-    [Scene] DropTarget mountPipe;
+    /// <summary>The machine, its funnel, and the gap in the sentence, where the word belongs in the end.</summary>
+    [Scene] List<DropTarget> mouths;
+
     [Scene] AudioClip audioAnswerReturn;
     [Scene] PVBoxAnswerBERS02 box;
 
@@ -57,7 +59,7 @@ public sealed class BERS02WordMachineDragAnswer : DragPiece
         {
             if (TakesTaps) TriggerStateDrag(BERS02UserInputChanel.Click);
         }
-        else if (Rule.Accepts(this, mountPipe))
+        else if (Rule.Best(this, mouths) is not null)
         {
             TriggerStateDrag(BERS02UserInputChanel.DragDone);
         }
