@@ -48,6 +48,16 @@ public sealed class BrickLayerTests
     }
 
     [Fact]
+    public void A_brick_can_be_set_on_the_wall_above_the_gap_for_Zur_to_hammer_in()
+    {
+        using var stage = Play(Like);
+        var like = Brick(stage, "like");
+        var gap = stage.Shown("Lower").Find("Gap")!;
+        stage.Drag(stage.PointOf(like.Owner), Screen.FromWorld(gap.Position + new Vector2(0, gap.WorldBounds.Height)));
+        Assert.Equal(BERS01Event.Checking, stage.StateName);
+    }
+
+    [Fact]
     public void The_game_ends_after_its_closing_film()
     {
         using var stage = Play(Like);

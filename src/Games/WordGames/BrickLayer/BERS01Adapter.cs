@@ -5,6 +5,9 @@ namespace Pivran.PivranGo.BERS01BrickLayer;
 
 public sealed class BERS01Adapter : LessonAdapter<BERS01PlayConversationData>
 {
+    /// <summary>What a row on the screen has room for.</summary>
+    const int MostAnswers = 5;
+
     /// <summary>
     /// Cuts at blanks, but keeps the phrase whole, with an ending that it may have ("ice creams"). Where it ends a sentence, what
     /// follows is dropped.
@@ -59,6 +62,8 @@ public sealed class BERS01Adapter : LessonAdapter<BERS01PlayConversationData>
     {
         DebugPivran.Log(() => $"bERS01PlayData.listData.count{GetMaxTurn()}");
         var (question, words, gap) = turn;
-        return new(question.Sentence, words, gap, question.CorrectAnswer, question.Answers, IndexOf(turn), IsThreeAnswer: true);
+        return new(
+            question.Sentence, words, gap, question.CorrectAnswer, [.. question.Answers.Take(MostAnswers)], IndexOf(turn),
+            IsThreeAnswer: true);
     }
 }

@@ -9,7 +9,7 @@ public sealed class BERS01Answer : DragPiece
     const float WobbleSeconds = 0.25f, WobbleDecay = 0.1f;
     const int WrongAnswersWithoutHelp = 4;
 
-    static readonly DropRule Rule = DropRule.AtLeast(10, ShareOf.Both);
+    static readonly DropRule Rule = DropRule.AtLeast(10, ShareOf.Piece);
 
     [Scene] AudioClip wrongAudio, wrongAudio_2;
     [Scene] Image mainImage;

@@ -117,7 +117,7 @@ public sealed class BERS01Layer : Component
 
     public void SetSyncTextCanClick(bool canClick) => clickHandler.IsOpen = canClick;
 
-    public void MoveText(float seconds) => moveText.Gather(listTextSpawn, seconds);
+    public void MoveText(float seconds) => moveText.Gather(listTextSpawn, LargestFont, seconds);
 
     public void FadeText(float seconds)
     {

@@ -12,13 +12,14 @@ public sealed class BrickLayerMoveText : Component
     [Scene] float spacing;
 
     /// <summary>
-    /// A sentence that is wider than the line shrinks on the way. A text of two lines becomes one where it has room for it.
+    /// The sentence becomes as large as the line has room for. A text of two lines becomes one.
     /// </summary>
-    public void Gather(List<Text> texts, float seconds)
+    public void Gather(List<Text> texts, float largestFont, float seconds)
     {
         var widths = texts.ConvertAll(text => text.PreferredWidth);
         var unit = texts[0].Owner.DirectionToWorld(Vector2.UnitX).X;
-        var scale = Math.Min(1, Owner.WorldBounds.Width / (unit * (widths.Sum() + spacing * (texts.Count - 1))));
+        var width = unit * (widths.Sum() + spacing * (texts.Count - 1));
+        var scale = Math.Min(largestFont / texts[0].FontSize, Owner.WorldBounds.Width / width);
         girder.MoveLocalTo(lowered, CraneSeconds).Eased(Ease.OutBack);
         foreach (var (text, x) in texts.Zip(CentredRow.Places(widths, spacing)))
         {
