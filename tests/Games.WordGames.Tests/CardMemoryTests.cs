@@ -40,6 +40,23 @@ public sealed class CardMemoryTests
         Assert.Equal(["cat", "dog"], stage.Sounds.Order());
     }
 
+    [Fact]
+    public void The_hand_points_at_the_partner_of_a_card_that_lies_open()
+    {
+        using var stage = Stage.Play("CardMemory", """{"data":[{"question_data":["@dog","@cat","@pig","@cow"]}]}""");
+        stage.ExpectState(GameEvent.Afk);
+        for (var pair = 0; pair < 4; pair++)
+        {
+            stage.Until(() => Playable(stage).Count > 0);
+            Turn(stage, Playable(stage)[^1]);
+            stage.Until(() => stage.Game.GetInChildren<PictureHand>()!.IsShown);
+            var hand = stage.Game.GetInChildren<PictureHand>()!.Owner.Position;
+            Turn(stage, Playable(stage).MinBy(card => Vector2.Distance(card.Owner.Position, hand))!);
+            Assert.Equal(GameEvent.ChooseCorrect, stage.StateName);
+            stage.Until(() => !stage.Game.GetInChildren<PictureHand>()!.IsShown);
+        }
+    }
+
     static List<BEGV05Card> Playable(Stage stage) => stage.Game.GetAllInChildren<BEGV05Card>().FindAll(card => card.IsOpen);
 
     static void Turn(Stage stage, params BEGV05Card[] cards)

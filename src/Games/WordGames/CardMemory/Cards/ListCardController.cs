@@ -29,8 +29,13 @@ public sealed class ListCardController : Component
         foreach (var (index, card) in currentCards.Index()) card.SetContent(words[index / 2]);
     }
 
-    /// <summary>The card for the hint, which need not be the partner of one that lies face up.</summary>
-    public BEGV05Card FindCard() => currentCards.Find(card => card.IsPlayable) ?? currentCards[0];
+    /// <summary>The card for the hint: the partner of one that lies face up alone, else any.</summary>
+    public BEGV05Card FindCard()
+    {
+        var hidden = currentCards.FindAll(card => card.IsPlayable);
+        return hidden.Find(card => hidden.Count(other => other.Owner.Name == card.Owner.Name) % 2 == 1)
+            ?? hidden.FirstOrDefault() ?? currentCards[0];
+    }
 
     public async Task FlipCards(float seconds, AudioClip sfxFlip, CancellationToken cancel)
     {
