@@ -44,6 +44,35 @@ public sealed class CatchingFirefliesTests
         Assert.Contains("hint", stage.Sounds);
     }
 
+    [Theory]
+    [InlineData(0, -30)]
+    [InlineData(110, -140)]
+    public void A_firefly_over_the_mouth_of_its_jar_is_caught_wherever_the_child_holds_it(float grip, float tail)
+    {
+        using var stage = Stage.Play("CatchingFireflies");
+        stage.ExpectState(Guiding);
+        var owl = stage.Shown("Swarm").Find("owl")!;
+        var mouth = stage.Shown("Jar 'owl'").WorldBounds.Center.X;
+
+        stage.Drag(Screen.FromWorld(owl.Position + new Vector2(0, grip / 100)), Screen.FromWorld(new(mouth, (tail + grip) / 100)));
+
+        stage.ExpectSound("right");
+    }
+
+    [Fact]
+    public void A_mere_tap_does_not_end_the_help_even_after_a_drop()
+    {
+        using var stage = Stage.Play("CatchingFireflies");
+        stage.ExpectState(Guiding);
+        var owl = stage.Shown("Swarm").Find("owl")!;
+        stage.Drag(owl, stage.Shown("Jar 'moon'"));
+        stage.Advance(2);
+
+        stage.Tap(owl);
+
+        stage.Until(() => stage.Sounds.Contains("hint"), seconds: 10);
+    }
+
     [Fact]
     public void More_words_than_there_are_jars_close_the_game()
     {

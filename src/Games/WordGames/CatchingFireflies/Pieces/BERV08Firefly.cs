@@ -14,11 +14,12 @@ public sealed class BERV08Firefly : DragPiece
     [Scene] Panel fireflyBody;
     [Scene] Text dataText;
 
+    /// <summary>The finger lets go on a jar, or the tail hangs over its mouth.</summary>
+    static readonly DropRule intoJar = new(
+        (firefly, jar) => DropRule.UnderFinger.Accepts(firefly, jar) || DropRule.UnderPivot.Accepts(firefly, jar));
+
     BERV08InitStateDependency game;
     BERV08ItemData data;
-
-    /// <summary>Only a drop beside the jars clears it: after a drop on one, a tap no longer asks for the hint.</summary>
-    bool isMoving;
 
     public string Word => data.Word;
 
@@ -60,18 +61,17 @@ public sealed class BERV08Firefly : DragPiece
     {
         ObserverManager.TriggerEvent(new BERV08Event(BERV08StateEvent.BEGIN_DRAG_START_START, this));
         Owner.KillTweens();
-        isMoving = true;
     }
 
     protected override void OnDrop()
     {
         if (!WasCarried)
         {
-            if (!isMoving) GuideByClick();
+            GuideByClick();
             return;
         }
 
-        var jar = DropRule.UnderFinger.Best(this, game.ListJars);
+        var jar = intoJar.Best(this, game.ListJars);
         (jar is null ? OnMiss() : jar.Takes(this) ? OnCorrectAnswer(jar) : OnWrongAnswer(jar)).Forget();
     }
 
@@ -84,7 +84,6 @@ public sealed class BERV08Firefly : DragPiece
     async Task OnMiss()
     {
         await BackToOriginalPosition();
-        isMoving = false;
         ObserverManager.TriggerEvent(BERV08GuidingStateData.EventFor(this));
     }
 
