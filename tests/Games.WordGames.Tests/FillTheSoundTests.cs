@@ -42,6 +42,17 @@ public sealed class FillTheSoundTests
     }
 
     [Fact]
+    public void Any_number_of_answers_stays_on_the_screen()
+    {
+        var wrong = string.Join(',', Enumerable.Repeat("\"@phonics/o_e\"", 9));
+        using var stage = Stage.Play(Game, Cake(right: "a_e").Replace("\"@phonics/o\"", wrong));
+        stage.ExpectState("PlayGame");
+
+        Assert.All(stage.Game.GetAllInChildren<BEMC05FSIWAnswerButton>(),
+            answer => Assert.True(Screen.WorldRect.Contains(answer.Owner.WorldBounds.Min)));
+    }
+
+    [Fact]
     public void The_hand_comes_at_once_after_every_third_wrong_tap()
     {
         using var stage = Stage.Play(Game, Cake(right: "a_e"));

@@ -16,7 +16,7 @@ public sealed record BEMC05FSIWInitStateObjectDependency(
 public sealed class BEMC05FSIWInitState : WordGameState<BEMC05FSIWInitStateObjectDependency>
 {
     const int BeforeTitle = 500;
-    const float WidestAnswerGap = 90, PieceGap = 12, PictureGap = 60;
+    const float WidestAnswerGap = 90, PieceGap = 12, PictureGap = 60, ScreenShare = 0.96f;
 
     bool isStart;
 
@@ -49,7 +49,7 @@ public sealed class BEMC05FSIWInitState : WordGameState<BEMC05FSIWInitStateObjec
         LayOutQuestion(hasPicture: turn.imageWord is not null);
     }
 
-    /// <summary>They stand closer together when there are many.</summary>
+    /// <summary>They stand closer together when there are many, and are smaller when the screen has no room for them.</summary>
     void AddAnswers(List<BEMC05FSIWPAnswer> answers)
     {
         foreach (var answer in answers)
@@ -61,8 +61,9 @@ public sealed class BEMC05FSIWInitState : WordGameState<BEMC05FSIWInitStateObjec
             Scene.AnswersList.Add(button);
         }
 
-        var spare = Scene.UiItems.Width - Scene.AnswersList.Sum(button => button.Owner.Width);
-        CentredRow.Arrange(Scene.AnswersList, Math.Clamp(spare / answers.Count, 0, WidestAnswerGap));
+        var width = Scene.AnswersList.Sum(button => button.Owner.Width);
+        CentredRow.Arrange(Scene.AnswersList, Math.Clamp((Scene.UiItems.Width - width) / answers.Count, 0, WidestAnswerGap));
+        Scene.UiItems.Scale = new(Math.Min(1, ScreenShare * Scene.UiItems.Root.Width / width));
     }
 
     void AddWord(IEnumerable<LetterRun> runs)
