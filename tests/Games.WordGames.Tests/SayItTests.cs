@@ -3,6 +3,7 @@ using Pivran.Context;
 using Pivran.Course;
 using Pivran.Game.BEPV03;
 using Pivran.Support;
+using Pivran.Support.NativeBridge;
 using Pivran.Support.NativeBridge.Models;
 using Pivran.Tools;
 using Pivran.User;
@@ -39,6 +40,41 @@ public sealed class SayItTests : IDisposable
         Assert.Contains("SayIt/robot-nearly", stage.Sounds);
         Assert.Equal(["apple"], Scores.Where(score => score.Value >= 50).Select(score => model.Word(score.Key).Text));
         Assert.Equal(2, Scores.Count);
+    }
+
+    [Fact]
+    public void A_tap_on_the_microphone_does_not_cut_the_child_off()
+    {
+        using var server = ScoringServer();
+        stage.Speak(Stranger.Says("apple"));
+        stage.StartGame("SayIt", """{"data":[{"question_data":["@apple"]}]}""");
+        stage.Until(() => Microphone.IsRecording);
+        stage.Advance(0.3);
+
+        stage.Tap("ButtonStopRecord");
+
+        stage.ExpectEnd(completed: true);
+        Assert.DoesNotContain("wrong", stage.Sounds);
+    }
+
+    [Fact]
+    public void The_microphone_closes_while_another_window_has_the_child_and_then_he_begins_anew()
+    {
+        using var server = ScoringServer();
+        stage.Speak(Stranger.Says("apple"));
+        stage.StartGame("SayIt", """{"data":[{"question_data":["@apple"]}]}""");
+        stage.Until(() => Microphone.IsRecording);
+        stage.Advance(0.3);
+
+        AppVisibilityState.Set(hidden: true);
+        AppVisibilityState.StopTime(true);
+        stage.Advance(60);
+        var isOpen = Microphone.IsRecording;
+        AppVisibilityState.StopTime(false);
+        AppVisibilityState.Set(hidden: false);
+
+        stage.ExpectEnd(completed: true);
+        Assert.Equal((false, true), (isOpen, Scores.Values.Single() >= 50));
     }
 
     [FilmFact]

@@ -24,13 +24,13 @@ sealed class ScoringByHand : IDisposable
 
     public void Say(float score) => Answer($$$"""{"type":1,"data":{"score":{{{score}}}}}""");
 
-    /// <summary>Speaks for half a second, and waits until the answer is shown.</summary>
+    /// <summary>Speaks for a second, and waits until the answer is shown.</summary>
     public void Answer(string result)
     {
         var asked = Questions.Count;
         stage.TapWhenThere(Record);
         stage.UntilHeard(() => Microphone.IsRecording);
-        stage.Advance(0.5);
+        stage.Advance(1.1);
         stage.Tap("ButtonStopRecord");
         stage.UntilHeard(() => Questions.Count > asked);
         socket.Say(result);

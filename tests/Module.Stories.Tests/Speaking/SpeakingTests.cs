@@ -44,6 +44,19 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
         Assert.Contains("\"target\":\"Cat zero zero\"", scoring.Questions[0]);
     }
 
+    [Fact]
+    public void The_second_of_two_quick_taps_does_not_end_the_recording()
+    {
+        OpenSpeaking(1);
+        stage.TapWhenThere(Record);
+        stage.UntilHeard(() => Microphone.IsRecording);
+        stage.Advance(0.3);
+
+        stage.Tap("ButtonStopRecord");
+
+        Assert.True(Microphone.IsRecording);
+    }
+
     [Theory]
     [InlineData("Good night, little bird!", "")]
     [InlineData("Good night, little shark!", "shark")]
@@ -185,7 +198,7 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
         var report = Ends.Single().DataReport!;
         Assert.Equal([85], report[0].Select(record => record?.Score));
         Assert.Equal([null, null, 90], report[1].Select(record => record?.Score));
-        Assert.Equal(0.5, report[1][2]!.RecordedClip!.Length, 0.1);
+        Assert.Equal(1.1, report[1][2]!.RecordedClip!.Length, 0.1);
         stage.ExpectNoErrors();
     }
 

@@ -10,6 +10,10 @@ public sealed partial class WebSocketRecorderController : RecorderController
 {
     const float TIME_SENT = 0.05f;
     const int DECISION_SCORE = 50, SampleRate = 16000, DefaultDuration = 5;
+
+    /// <summary>In samples. The second tap of an eager child must not end what the first has begun.</summary>
+    const int ShortestByHand = SampleRate;
+
     const string Name = "<PvRecorderSocketV2KeepSocketConnection>";
 
     static readonly TaggedLog log = new($"Record Websocket {Name} module");
@@ -151,7 +155,11 @@ public sealed partial class WebSocketRecorderController : RecorderController
     protected override void OnWake()
     {
         buttonStartRecord.Clicked += StartRecord;
-        buttonStopRecord.Clicked += StopRecord;
+        buttonStopRecord.Clicked += () =>
+        {
+            if (lastSample >= ShortestByHand)
+                StopRecord();
+        };
     }
 
     // Hiding the recorder has ended the wait for the result, and its owner would never hear that none comes.

@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 using Pivran.Manager.Story.Shared;
 using Pivran.Support;
+using Pivran.Support.NativeBridge;
 using PivranBase.Record;
 
 namespace Pivran.Game.BEPV03;
@@ -19,12 +20,19 @@ public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDep
 {
     bool isSetupRecorderComponent, isHeard, lacksAnswer;
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(object? data, CancellationToken visit)
     {
         if (!isSetupRecorderComponent) SetupRecorderComponent();
-        DebugPivran.Log(() => "Check Internet");
-        DoWork(((BEPV03RecordBeginStateData)data!).ItemData, visit);
-        return Task.CompletedTask;
+        while (true)
+        {
+            DebugPivran.Log(() => "Check Internet");
+            DoWork(((BEPV03RecordBeginStateData)data!).ItemData, visit);
+
+            // Time stands still behind another window, where the microphone would stay open for ever.
+            await Wait.Until(() => AppVisibilityState.IsHidden && Microphone.IsRecording, visit);
+            Scene.Recorder.ResetSession();
+            await Wait.Until(() => !AppVisibilityState.IsHidden, visit);
+        }
     }
 
     void SetupRecorderComponent()
