@@ -40,6 +40,11 @@ public sealed class WaterBalloonsTests
         Assert.Equal(["cat"], stage.Sounds);
         stage.Advance(4);
         Assert.Equal(GameEvent.StartGuiding, stage.StateName);
+
+        stage.Advance(4);
+        stage.Sounds.Clear();
+        stage.Tap("LoudSpeaker");
+        Assert.Equal(["cat"], stage.Sounds);
     }
 
     static List<MGMC02AnswerButton> Buttons(Stage stage) => stage.Game.GetAllInChildren<MGMC02AnswerButton>();

@@ -35,7 +35,7 @@ public sealed class MGMC02Dependency : Dependency
         () => new MGMC02ShowAnswersStateObjectDependency(answerButtons, speakerHolder, blurBackground, popupSfx, timingConfig),
         () => new MGMC02HideAnswersStateObjectDependency(answerButtons, speakerHolder, blurBackground, timingConfig),
         () => new MGMC02AfkStateObjectDependency(answerButtons, loudSpeaker, timingConfig),
-        () => new MGMC02GuidingStateObjectDependency(answerButtons, guidingHand, timingConfig, popupSfx),
+        () => new MGMC02GuidingStateObjectDependency(answerButtons, loudSpeaker, guidingHand, timingConfig, popupSfx),
         () => new MGMC02CorrectStateObjectDependency(correctAnswerButtonColor, correctSfx),
         () => new MGMC02WrongStateObjectDependency(wrongAnswerButtonColor, wrongSfx),
         () => new MGMC02RezodaMissStateObjectDependency(Cast, throwSfx, tapOnSfx),
