@@ -50,6 +50,8 @@ public sealed class BESTW01Carousel : Component
 
     protected override void OnFrame()
     {
+        // A card stays under the finger that rests on it, and keeps its place in the row.
+        if (DragPiece.Held is BESTW01CardItem { WasCarried: false }) return;
         var step = carouselSpeed * Clock.Delta;
         if (isConveyoring) conveyorItems.ForEach(slat => Carry(slat, pointStartConveyor, pointEndConveyor, step));
         if (!isCarouseling) return;
