@@ -39,6 +39,13 @@ public sealed class EveryGameTests : IDisposable
         for (var seed = 1; seed <= 1 + Seeds / 10; seed++) new FairnessCheck(stage, address, Sample(address), seed).Run();
     }
 
+    [Theory]
+    [MemberData(nameof(Addresses))]
+    public void It_answers_a_child_who_goes_by_what_can_be_seen(string address)
+    {
+        for (var seed = 1; seed <= 1 + Seeds / 10; seed++) new SightCheck(stage, address, Sample(address), seed).Run();
+    }
+
     [Fact]
     public void No_two_games_share_an_id_a_name_or_an_address()
     {

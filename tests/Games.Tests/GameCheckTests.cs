@@ -1,5 +1,6 @@
 using Pivran.Game.Helper;
 using Pivran.Model.Game.Play;
+using PivranBase.Guiding;
 using PivranBase.Observer;
 
 namespace Pivran.Games.Tests;
@@ -10,8 +11,10 @@ public sealed class GameCheckTests
     public enum Fault
     {
         None, Listener, Tween, LooseObject, WaitWithoutToken, WaitWithForeignToken, NeverEnds, EndsTwice, Throws, PlaysNothing,
-        TakesFirstTarget, JudgesLostPress, HelpEndsWithTap,
+        TakesFirstTarget, JudgesLostPress, HelpEndsWithTap, HasDeafRim, PlaceEndsLow, HandPressesBeside, RefusesTwin,
     }
+
+    const string Words = """{"words":["@cat","@dog"]}""";
 
     [Fact]
     public void A_sound_game_passes() => CheckAll(Fault.None);
@@ -29,6 +32,10 @@ public sealed class GameCheckTests
     [InlineData(Fault.TakesFirstTarget, "brings [wrong, state Play]. In the middle it brings [right, state Play]")]
     [InlineData(Fault.JudgesLostPress, "A piece is judged though the system has taken the finger away")]
     [InlineData(Fault.HelpEndsWithTap, "After a mere tap no help comes any more")]
+    [InlineData(Fault.HasDeafRim, "% of what one sees of Planted/Piece is deaf")]
+    [InlineData(Fault.PlaceEndsLow, "of the picture of Target brings [state Play]. In the middle of the place")]
+    [InlineData(Fault.HandPressesBeside, "The hand presses where nothing answers")]
+    [InlineData(Fault.RefusesTwin, "\"cat\" is right and wrong at once")]
     public void A_planted_fault_is_caught_and_named(Fault fault, string told) =>
         Assert.Contains(told, Assert.ThrowsAny<Exception>(() => CheckAll(fault)).Message);
 
@@ -38,17 +45,28 @@ public sealed class GameCheckTests
             <Canvas namespace="Pivran.Games.Tests" with="PlantedManager PlantedSystem PlantedAdapter">
               <PlantedDependency fault="{fault}" clip="pop"/>
               <DropTarget name="Other" at="190 0" size="200"/>
-              <DropTarget name="Target" at="400 0" size="200"/>
-              <Panel name="Piece" at="-400 0" size="200" with="PlantedPiece" fault="{fault}" right="right" wrong="wrong" open="true"/>
+              <Panel name="Target" at="400 0" size="200 {(fault == Fault.PlaceEndsLow ? 600 : 200)}" color="#FFD447"
+                     with="DropTarget" dropBox="Low">
+                <Object name="Low" size="200"/>
+              </Panel>
+              <Panel name="Piece" at="-400 0" size="200" color="#FF6B6B" with="PlantedPiece" fault="{fault}" right="right"
+                     wrong="wrong" open="true">
+                <Panel size="{(fault == Fault.HasDeafRim ? 260 : 100)}" color="#3B3358"/>
+              </Panel>
+              <Panel name="Word" repeat="2" at="-400 350" step="400 0" size="200" color="#3B3358" with="PlantedWord" open="true">
+                <Text name="Label" size="200" fontSize="60"/>
+              </Panel>
+              <Include scene="GuidingHand"/>
             </Canvas>
             """;
         using var stage = new Stage();
         stage.AddFiles(("Test/Planted.scene", scene));
-        var check = new GameCheck(stage, "Test/Planted", """{"words":["@cat"]}""") { Patience = 200 };
+        var check = new GameCheck(stage, "Test/Planted", Words) { Patience = 200 };
         check.PlaysToOneEnd(seed: 1);
         check.ClosesCleanly(seed: 1);
         check.ClosesWithNothingToPlay();
-        new FairnessCheck(stage, "Test/Planted", """{"words":["@cat"]}""", seed: 1).Run();
+        new FairnessCheck(stage, "Test/Planted", Words, seed: 1).Run();
+        new SightCheck(stage, "Test/Planted", Words, seed: 1).Run();
     }
 }
 
@@ -71,8 +89,15 @@ public sealed class PlantedAdapter : Adapter
     public override void SetData<T>(T data)
     {
         var model = ConvertToType<GameModel>(data);
-        if (Owner.Require<PlantedDependency>().Fault != GameCheckTests.Fault.PlaysNothing)
-            model.Word(model.Config<Dictionary<string, int[]>>()["words"][0]);
+        var fault = Owner.Require<PlantedDependency>().Fault;
+        if (fault == GameCheckTests.Fault.PlaysNothing) return;
+        var words = model.Config<Dictionary<string, int[]>>()["words"].Select(model.Word).ToList();
+        var right = words[0];
+        foreach (var (button, word) in Owner.GetAllInChildren<PlantedWord>().Zip(words))
+        {
+            button.Label.Value = word.Text;
+            button.IsCorrect = fault == GameCheckTests.Fault.RefusesTwin ? word == right : word.Text == right.Text;
+        }
     }
 
     public override T GetData<T>(int turn) => default!;
@@ -86,6 +111,13 @@ public sealed class PlantedDependency : Dependency
     [Scene] public AudioClip Clip { get; set; }
 
     public override T GetStateData<T>() => Serve<T>(() => this);
+}
+
+public sealed class PlantedWord : AnswerButton
+{
+    [Scene] public Text Label { get; set; }
+
+    protected override void OnClick() { }
 }
 
 public sealed class PlantedPiece : DragPiece
@@ -126,7 +158,11 @@ public sealed class PlantedState : GameState<PlantedDependency>, EventListener<P
     public override void OnUpdate()
     {
         if (Scene.Fault == GameCheckTests.Fault.HelpEndsWithTap && Piece.WasTaken) return;
-        if (idle.Tick()) PlayAudioHelper.PlayAudio(Scene.Clip);
+        if (!idle.Tick()) return;
+        PlayAudioHelper.PlayAudio(Scene.Clip);
+        var from = Piece.Owner.Position - new Vector2(0, Scene.Fault == GameCheckTests.Fault.HandPressesBeside ? 2 : 0);
+        var to = Scene.Owner.Find("Target")!.Position;
+        Run(visit => Scene.Owner.GetInChildren<GuidingController>(includeInactive: true)!.ShowDrag(from, to, seconds: 1, visit));
     }
 
     public void OnMMEvent(PlantedChannel eventType) { }

@@ -3,6 +3,9 @@ namespace Pivran.Testing;
 /// <summary>An answer that a game judges: the thing, and the place on which the child can put it, in world units.</summary>
 public sealed record Choice(SceneObject Thing, SceneObject Target, Rect Place);
 
+/// <summary>What a finger has done.</summary>
+public enum Touch { Miss, Tap, Drag }
+
 // How a child who drags or steers gives one answer of several.
 public partial class GamePlayer
 {
@@ -46,5 +49,50 @@ public partial class GamePlayer
         var point = Stage.Reach(thing) ?? Stage.PointOf(thing);
         Stage.Press(point);
         Stage.Move(point + slip * Input.TapSlip * Vector2.Normalize(new(-1, 0.7f)), 0.1);
+    }
+
+    /// <summary>Watches the hand and then, unless it only watches, does exactly the same, but keeps the finger down.</summary>
+    public Touch CopyHand(bool onlyWatches = false)
+    {
+        if (Hand() is not { } hand) return Touch.Miss;
+        var (from, to) = Watch(hand);
+        if (onlyWatches || !Answers(from)) return Touch.Miss;
+        Stage.Press(from);
+        if (Vector2.Distance(from, to) <= ShortestDrag) return Touch.Tap;
+        Stage.Move(to, 0.8);
+        Stage.Step(2);
+        return DragPiece.Held is null ? Touch.Tap : Touch.Drag;
+
+        // Scenery answers any touch.
+        static bool Answers(Vector2 point)
+        {
+            var thing = Input.ObjectsAt(point).FirstOrDefault();
+            while (thing is not null && thing.Get<IPointerHandler>() is null) thing = thing.Parent;
+            return thing?.Get<IPointerHandler>() is not (null or Ticklish);
+        }
+    }
+
+    /// <summary>Where the hand presses, and where it lets go.</summary>
+    (Vector2 From, Vector2 To) Watch(SceneObject hand)
+    {
+        for (var latest = Clock.UnscaledTime + 3; IsShown() && !IsPressing() && Clock.UnscaledTime < latest;) Stage.Step();
+        var from = Screen.FromWorld(hand.Position);
+        var to = from;
+        var pressed = Input.ObjectsAt(from).FirstOrDefault();
+        var grip = pressed?.ToLocal(hand.Position) ?? Vector2.Zero;
+        for (var end = Clock.UnscaledTime + 1; Clock.UnscaledTime < end && IsShown() && IsPressing(); Stage.Step())
+        {
+            var place = Screen.FromWorld(hand.Position);
+            if (place != to) end = Clock.UnscaledTime + 0.2;
+            to = place;
+        }
+
+        // What walks or swims on takes its place along.
+        return (pressed.IsMissing() ? from : Screen.FromWorld(pressed.ToWorld(grip)), to);
+
+        bool IsShown() => Hand() == hand;
+
+        // Only the word games' hand has a picture of its own for that.
+        bool IsPressing() => hand.Get<Image>() is not { Alpha: 0 };
     }
 }

@@ -30,6 +30,7 @@ public enum Manner
 public partial class GamePlayer
 {
     const double BetweenMoves = 0.5, LongestHesitation = 17;
+    const float ShortestDrag = 40;
 
     Func<bool> isOver;
     double deadline;
@@ -145,8 +146,9 @@ public partial class GamePlayer
             .Where(thing => thing.Get<Touchable>() is not { IsOpen: false } && Stage.CanTap(thing)),
     ];
 
-    SceneObject? Hand() =>
-        Game.GetInChildren<GuidingController>()?.Owner ?? Game.GetAllInChildren<PictureHand>().Find(hand => hand.IsShown)?.Owner;
+    /// <summary>Its place is that of the fingertip.</summary>
+    SceneObject? Hand() => Game.GetInChildren<GuidingController>()?.Owner
+        ?? Game.GetAllInChildren<PictureHand>().Find(hand => hand.IsShown)?.Owner.Find("HandShort");
 
     /// <summary>Anywhere but on the shell's close button, which would cut a contact sheet short.</summary>
     Vector2 Anywhere()
@@ -162,19 +164,10 @@ public partial class GamePlayer
         return targets.Count > 0 ? Screen.FromWorld(Any(targets).DropBounds.Center) : Anywhere();
     }
 
-    /// <summary>Watches where the hand goes, and does the same.</summary>
     void Follow(SceneObject hand)
     {
-        var from = Screen.FromWorld(hand.Position);
-        var to = from;
-        for (var end = Clock.UnscaledTime + 1; Clock.UnscaledTime < end && Hand() == hand; Stage.Step())
-        {
-            var place = Screen.FromWorld(hand.Position);
-            if (place != to) end = Clock.UnscaledTime + 0.2;
-            to = place;
-        }
-
-        if (Vector2.Distance(from, to) > 40) Carry(from, to, "like the hand");
+        var (from, to) = Watch(hand);
+        if (Vector2.Distance(from, to) > ShortestDrag) Carry(from, to, "like the hand");
         else Stage.Tap(to);
     }
 

@@ -1,0 +1,185 @@
+namespace Pivran.Testing;
+
+/// <summary>
+/// Whether a game answers a child who goes by what can be seen: who touches a thing at its rim, lets a piece go anywhere on the
+/// picture of its place, copies the hand, or takes the other one of two words that read the same.
+/// </summary>
+public sealed class SightCheck(Stage stage, string address, string sample, int seed)
+    : ReplayCheck(stage, address, sample, seed)
+{
+    /// <summary>In pixels, for what is drawn to be looked at.</summary>
+    const int Width = 480;
+
+    /// <summary>How different a pixel must be to count as seen. Soft shadows and glows are paler.</summary>
+    const float Visible = 0.6f;
+
+    /// <summary>In percent: how much of a thing may be seen and yet not answer.</summary>
+    const int MostDeaf = 12;
+
+    /// <summary>On these two pieces that read the same are compared.</summary>
+    const int MostPlacesTried = 3;
+
+    /// <summary>How long a game is watched for things to touch and for the hand.</summary>
+    const double Vigil = 150;
+
+    protected override void Check()
+    {
+        ThingsAnswerWhereTheyAreSeen();
+        PlacesTakeAPieceWhereTheyAreSeen();
+        WhoCopiesTheHandIsRight();
+        WordsThatReadTheSameAreJudgedAlike();
+    }
+
+    void ThingsAnswerWhereTheyAreSeen()
+    {
+        HashSet<string> measured = [];
+        for (var fresh = 1; fresh > 0;)
+        {
+            Begin(() => Fresh().Any(), patience: Vigil);
+            var kinds = Fresh().DistinctBy(KindOf).ToList();
+            fresh = kinds.Count;
+            foreach (var thing in kinds)
+            {
+                measured.Add(KindOf(thing));
+                var seen = Seen(thing.Owner);
+                var deaf = seen.Count(point => Input.ObjectsAt(point).FirstOrDefault()?.GetInParents<Touchable>() is null);
+                if (100 * deaf > MostDeaf * seen.Count)
+                    Report($"{100 * deaf / seen.Count} % of what one sees of {thing.Owner} is deaf.");
+            }
+        }
+
+        IEnumerable<Touchable> Fresh() => Open<Touchable>().Where(thing => !measured.Contains(KindOf(thing)));
+
+        static string KindOf(Touchable thing) => thing.GetType().Name + thing.Owner.Name.TrimEnd([.. "0123456789"]);
+    }
+
+    void PlacesTakeAPieceWhereTheyAreSeen()
+    {
+        var choices = Begin().FindAll(choice => choice.Thing.Get<DragPiece>() is not null);
+        var index = choices.FindIndex(choice => PictureOf(choice.Target) is not null);
+        if (index < 0) return;
+        var (thing, target, picture) = (choices[index].Thing.Name, choices[index].Target.Name, PictureOf(choices[index].Target));
+        var verdict = Give(index, Middle);
+        foreach (var share in (Vector2[])[Middle, new(0.5f, 1)])
+            Compare($"{thing} at {share} of the picture of {target}", Give(index, share, place: picture),
+                "In the middle of the place it", verdict);
+    }
+
+    void WhoCopiesTheHandIsRight()
+    {
+        if (!AwaitHand()) return;
+        var touch = Touch.Miss;
+        var brings = Listen(() => touch = Player.CopyHand(), End.LetGo, withWords: false);
+        if (touch == Touch.Miss)
+        {
+            Report("The hand presses where nothing answers.");
+            return;
+        }
+
+        var choices = ChoiceCount();
+        AwaitHand();
+        var nothing = touch == Touch.Drag
+            ? Listen(() => Player.CopyHand(), End.TakenAway, withWords: false)
+            : Listen(() => Player.CopyHand(onlyWatches: true), End.LetGo, withWords: false);
+        if (brings.Split(", ").Contains("wrong")) Report($"Who does the same as the hand is wrong: [{brings}].");
+        if (brings == nothing && choices == ChoiceCount()) Report($"Who does the same as the hand brings nothing: [{nothing}].");
+
+        // Walking up to something may be answered without a sound.
+        int ChoiceCount() => Stage.Game.IsMissing() ? 0 : Player.Choices().Count;
+    }
+
+    bool AwaitHand()
+    {
+        Begin(() => Player.SeesHand, Manner.Thorough, Vigil, settles: 0);
+        return !Stage.Game.IsMissing() && Player.SeesHand;
+    }
+
+    /// <summary>Two words are made the same. What one of them brings, the other must bring too.</summary>
+    void WordsThatReadTheSameAreJudgedAlike()
+    {
+        var content = Model;
+        Begin(() => Answers(isRight: true).Any() && Answers(isRight: false).Any());
+        if (Answers(isRight: true).FirstOrDefault() is { } right
+            && Answers(isRight: false).FirstOrDefault(text => text != right) is { } wrong)
+        {
+            Merge(wrong, into: right);
+            Begin(() => Answers(isRight: true).Any() && Answers(isRight: false).Any());
+            if (Answers(isRight: true).Contains(right) && Answers(isRight: false).Contains(right))
+                Report($"\"{right}\" is right and wrong at once.");
+            Model = content;
+        }
+
+        var texts = Begin().Where(choice => choice.Thing.Get<DragPiece>() is not null).Select(choice => TextOf(choice.Thing))
+            .Where(text => text != "").Distinct().Take(2).ToList();
+        if (texts.Count < 2) return;
+        Merge(texts[1], into: texts[0]);
+        var choices = Begin();
+        var twins = choices.FindAll(choice => TextOf(choice.Thing) == texts[0])
+            .ToLookup(choice => choice.Target, choices.IndexOf);
+        foreach (var pair in twins.Where(same => same.Count() > 1).Take(MostPlacesTried))
+            Compare($"One \"{texts[0]}\"", Verdict(pair.First()), "Its twin", Verdict(pair.Last()));
+        Model = content;
+
+        // What else is heard may tell how far the game has come.
+        string Verdict(int answer) => string.Join(", ", Give(answer, Middle).Split(", ").Intersect(["right", "wrong"]));
+    }
+
+    void Merge(string text, string into)
+    {
+        if (Model.DictionaryGameWord.Values.FirstOrDefault(word => word.Text == into) is not { } kept) return;
+        Model = Model with
+        {
+            DictionaryGameWord = Model.DictionaryGameWord.ToDictionary(
+                each => each.Key, each => each.Value.Text == text ? kept with { WordID = each.Value.WordID } : each.Value),
+        };
+    }
+
+    /// <summary>The words on the open answers that the game holds for right, or for wrong.</summary>
+    IEnumerable<string> Answers(bool isRight) =>
+        Open<AnswerButton>().Where(answer => answer.IsCorrect == isRight).Select(answer => TextOf(answer.Owner))
+            .Where(text => text != "");
+
+    static string TextOf(SceneObject thing) => thing.GetInChildren<Text>()?.Value ?? "";
+
+    List<T> Open<T>() where T : Touchable => Stage.Game.IsMissing() ? [] : Stage.Game.GetAllInChildren<T>().FindAll(thing =>
+        thing.IsOpen && thing.Owner.WorldBounds.Size.X > 0.3f && Screen.WorldRect.Contains(thing.Owner.WorldBounds.Center));
+
+    /// <summary>The screen points at which the screen would look different without it, sound waves apart.</summary>
+    static List<Vector2> Seen(SceneObject thing)
+    {
+        thing.GetInChildren<Loudspeaker>()?.Owner.Find("Waves")?.SetActive(false);
+        var group = thing.GetOrAdd<CanvasGroup>();
+        var alpha = group.Alpha;
+        var with = Pixels();
+        group.Alpha = 0;
+        var without = Pixels();
+        group.Alpha = alpha;
+        return
+        [
+            .. from pixel in Enumerable.Range(0, with.Length)
+               where Difference(with[pixel], without[pixel]) > Visible
+               select new Vector2(pixel % Width + 0.5f, pixel / Width + 0.5f) * Screen.Size.X / Width,
+        ];
+    }
+
+    /// <summary>Where most of it is seen, in world units. What sticks out thinly does not count.</summary>
+    static Rect? PictureOf(SceneObject thing)
+    {
+        var seen = Seen(thing).ConvertAll(point => Screen.ToWorld(point));
+        if (seen.Count == 0) return null;
+        var (columns, rows) = (seen.Select(point => point.X).Order().ToList(), seen.Select(point => point.Y).Order().ToList());
+        var rim = seen.Count / 300;
+        return Rect.Between(new(columns[rim], rows[rim]), new(columns[^(rim + 1)], rows[^(rim + 1)]));
+    }
+
+    static Color[] Pixels()
+    {
+        var picture = Screen.Capture(Width);
+        var pixels = picture.GetPixels();
+        picture.Destroy();
+        return pixels;
+    }
+
+    static float Difference(Color one, Color other) =>
+        Math.Abs(one.R - other.R) + Math.Abs(one.G - other.G) + Math.Abs(one.B - other.B);
+}
