@@ -7,6 +7,12 @@ public sealed record GuidingStateDependency(GuidingController Guiding, List<Butt
 /// <summary>The hand taps the right word once, unless a touch or the next screen of the track comes first.</summary>
 public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChanel>
 {
+    /// <summary>The track that passes is no touch.</summary>
+    public override void OnMMEvent(AnswerChanel eventType)
+    {
+        if (eventType.TypeEvent != AnswerChanel.Type.MoveDone) base.OnMMEvent(eventType);
+    }
+
     protected override Task ShowHint(object? data, CancellationToken visit) =>
         Scene.Guiding.ShowTap(Scene.ListButton.First(button => button.IsCorrect).Owner, visit);
 
