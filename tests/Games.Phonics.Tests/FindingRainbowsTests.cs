@@ -76,6 +76,19 @@ public sealed class FindingRainbowsTests
         Assert.DoesNotContain("cake", stage.Sounds);
     }
 
+    [Fact]
+    public void Who_asks_for_the_word_again_has_seven_seconds_after_it()
+    {
+        using var stage = Play();
+        stage.Advance(6);
+        stage.Tap("Speaker");
+        stage.Until(() => stage.Sounds.Count(sound => sound == "cake") == 2);
+        stage.Advance(7);
+        Assert.DoesNotContain("hint", stage.Sounds);
+        stage.Advance(2);
+        Assert.Contains("hint", stage.Sounds);
+    }
+
     static Stage Play(string word = "food/cake", string parts = "", int count = 1)
     {
         var ids = string.Join(',', parts.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(part => $"\"@{part}\""));

@@ -32,7 +32,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
     {
         timer.Reset();
         if (eventType.Data is ButtonAnswerController cloud) Run(visit => Judge(cloud, visit));
-        else Run(Scene.ButtonSpeaker.PlayAudioCTA);
+        else Run(AskAgain);
     }
 
     protected override Task Visit(object? data, CancellationToken visit)
@@ -50,6 +50,13 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         }
 
         return Task.CompletedTask;
+    }
+
+    /// <summary>The child has all its time to think once the word has been heard.</summary>
+    async Task AskAgain(CancellationToken visit)
+    {
+        await Scene.ButtonSpeaker.PlayAudioCTA(visit);
+        timer.Reset();
     }
 
     Task Judge(ButtonAnswerController cloud, CancellationToken visit)
