@@ -41,6 +41,23 @@ public sealed class MonsterBattleTests
     }
 
     [Theory]
+    [InlineData(0.6, "MonsterBattle/uh-oh")]
+    [InlineData(0.9, null)]
+    public void Who_does_not_wait_for_the_question_does_not_hear_it_on_top_of_the_answer(double after, string? cry)
+    {
+        using var stage = Play(Three);
+        stage.ExpectState("GamePlay");
+        stage.Advance(after);
+        var words = stage.Game.GetAllInChildren<WordButton>();
+        var asked = words.Single(word => word.IsCorrect).AudioWord!.Name;
+        if (cry is null) stage.Tap("Speaker");
+        else stage.Tap(words.First(word => !word.IsCorrect).Owner);
+        stage.Advance(2);
+
+        Assert.Equal(cry is null ? 1 : 0, stage.Sounds.Count(sound => sound == asked));
+    }
+
+    [Theory]
     [InlineData(Three, "Yeti Shaggy King")]
     [InlineData(Five, "Jelly Yeti Shaggy King")]
     [InlineData($"{Three},{Three}", "Shaggy King Jelly Yeti Shaggy King")]

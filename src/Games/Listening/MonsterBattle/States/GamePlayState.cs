@@ -51,8 +51,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
         Scene.ListAnswer.MoveIn(MoveSeconds, Ease.InOutBack);
         PlayAudioHelper.PlayAudio(Config.SfxSlide);
 
-        await PlayAudioHelper.PlayAudio(Config.SfxTapOn, visit);
-        PlayAudioHelper.PlayAudio(answerCorrect.AudioWord);
+        await PlayAudioHelper.Say([Config.SfxTapOn, answerCorrect.AudioWord], visit);
     }
 
     /// <summary>Every missile of a volley reports its start and its hit, but only the first counts.</summary>
