@@ -50,6 +50,22 @@ public sealed class TourTests : IDisposable
     }
 
     [Fact]
+    public void The_second_half_of_a_double_tap_neither_skips_a_tour_nor_opens_what_lay_beneath()
+    {
+        program.Boot();
+        DoubleTap("NextButton");
+        Framed<ZurIntroductionTooltipView>("home_first_story");
+        DoubleTap("SkipButton");
+        Framed<GoToLessonTooltipView>("home_lessons_tab");
+        Stage.Tap("SkipButton");
+
+        Stage.TapWhenThere("StreakButton");
+        DoubleTap("CloseButton");
+        Stage.Advance(1);
+        Assert.Equal((StateName.HomeStoryV2, false), (Stage.App.CurrentStateName, PopupHelper.Instance.IsBusy()));
+    }
+
+    [Fact]
     public void A_new_child_is_greeted_before_the_parents_are_asked_for_an_address()
     {
         FamilySwitch.Email.IsOn = true;
@@ -208,6 +224,15 @@ public sealed class TourTests : IDisposable
         Stage.Await(program.Host.GoTo("home_audiobook"));
         Stage.Until(() => World.Find<AIGenStoryShareView>() is null);
         Stage.ExpectNoErrors();
+    }
+
+    void DoubleTap(string button)
+    {
+        Stage.Until(() => Stage.CanTap(button));
+        var point = Stage.Reach(Stage.Shown(button))!.Value;
+        Stage.Tap(point);
+        Stage.Advance(0.1);
+        Stage.Tap(point);
     }
 
     void ReportStory(string status) =>

@@ -4,6 +4,7 @@ using Pivran.Manager.Home.AudioBook;
 using Pivran.Manager.Home.Downloaded;
 using Pivran.Manager.Home.Downloaded.Utilities;
 using Pivran.Manager.Home.Story;
+using Pivran.Support;
 using static Pivran.Config.StaticStorage;
 
 namespace Pivran.Sessions.Tests;
@@ -60,6 +61,7 @@ public sealed class DownloadsTests : HomesTest
         var zip = StoryFiles().Except(filesOfOther).First(file => file.StartsWith(StoryDownload.ZipActivitys));
         Files.Write(Path.Combine(StoryDownload.ExtractActivitys, Path.GetFileName(zip), "config.json"), "{}");
         stage.Tap("CleanUpButton");
+        stage.Advance(DoubleTapGuard.Seconds);
         var tile = Tile<DataStory>(WithGames).Owner;
         stage.Tap(stage.PointOf(tile) + new Vector2(0, 120));
         Assert.Equal(StateName.HomeDownloaded, State);
@@ -101,6 +103,33 @@ public sealed class DownloadsTests : HomesTest
         Assert.False(Directory.Exists(AudioBookDownload.AudioFiles));
 
         ExpectNothingCountsAsDownloaded();
+    }
+
+    [Fact]
+    public void A_double_tap_reaches_nothing_that_comes_up_under_the_finger()
+    {
+        stage.Database.Execute("UPDATE Story SET isDownloaded = 1");
+        GoTo("home_story", StateName.HomeStory);
+        DownloadedDirtyFlags.MarkStoryDirty();
+        GoTo("home_downloaded", StateName.HomeDownloaded);
+        var count = Titles<DataStory>().Length;
+
+        TapTwice(stage.PointOf("CleanUpButton") + new Vector2(0, 30));
+        stage.Tap("DeleteAllButton");
+        stage.Until(() => stage.CanTap("CancelButton"));
+        TapTwice(stage.PointOf("CancelButton") + new Vector2(-100, -20));
+        Assert.Equal(count, Titles<DataStory>().Length);
+
+        TapTwice(stage.PointOf("DoneButton") + new Vector2(0, 30));
+        Assert.False(DownloadScreenController.CleanupMode);
+
+        void TapTwice(Vector2 point)
+        {
+            stage.Tap(point);
+            stage.Advance(0.2);
+            stage.Tap(point);
+            stage.Advance(0.5);
+        }
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Pivran.Manager.Home.Story;
 using Pivran.Manager.Story.Shared;
 using Pivran.Server;
 using Pivran.Service.Helper;
+using Pivran.Support;
 using Pivran.Support.Tooltips;
 
 namespace Pivran.Sessions.Tests;
@@ -170,6 +171,9 @@ public sealed class ReadingTests : StoryTest
         stage.TapWhenThere("DownloadButton");
         stage.Step(2);
         stage.Tap("BackButton");
+
+        // The stage's time stands still during the download.
+        while (World.Find<DoubleTapGuard>() is not null) stage.Stall(0.1);
         ArriveAtShelves();
         OpenDetail(WithGames);
 
@@ -216,7 +220,7 @@ public sealed class ReadingTests : StoryTest
         story.StoryType = (StoryType)99;
         stage.TapWhenThere("ReadButton");
         ExpectMessage(OpenFailure.OtherInStory);
-        Assert.True(stage.CanTap("ReadButton"));
+        stage.Until(() => stage.CanTap("ReadButton"));
 
         stage.Tap("BackButton");
         ArriveAtShelves();

@@ -74,6 +74,28 @@ public sealed class ChallengeTests : StoryTest
     }
 
     [Fact]
+    public void A_double_tap_on_the_way_back_leads_back_one_step_only()
+    {
+        Enter();
+        stage.Tap("Book1");
+        TapTwice("BackButton");
+        Assert.Equal(StateName.ReadingChallenge, State);
+
+        TapTwice("ButtonClose");
+        Assert.True(State == StateName.HomeStory && stage.CanTap("ChallengeButton"));
+
+        void TapTwice(string name)
+        {
+            stage.Until(() => stage.CanTap(name));
+            var place = stage.PointOf(name);
+            stage.Tap(place);
+            stage.Advance(0.15);
+            stage.Tap(place);
+            stage.Advance(1);
+        }
+    }
+
+    [Fact]
     public void The_same_story_read_on_the_shelves_is_no_news_for_the_challenge()
     {
         Enter();
@@ -120,7 +142,7 @@ public sealed class ChallengeTests : StoryTest
         ReachLastGift();
         ClosePopup<PopupGift>();
         stage.Until(() => Popup is PopupOpenFullGift);
-        stage.Until(() => stage.CanTap("ShareButton"), seconds: 3.2);
+        stage.Until(() => stage.CanTap("ShareButton"), seconds: 3.2 + DoubleTapGuard.Seconds);
         Assert.Equal("Bảo An", Text("NameText"));
 
         stage.Tap("ShareButton");

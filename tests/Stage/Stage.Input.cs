@@ -1,3 +1,5 @@
+using Pivran.Support;
+
 namespace Pivran.Testing;
 
 // What a child does, along the same path as a real finger. Points are screen units; a name may be a path: "Row/Card".
@@ -60,6 +62,7 @@ public sealed partial class Stage
     /// <summary>The finger lifts while it still moves, so a list flies on.</summary>
     public void Drag(Vector2 from, Vector2 to, double seconds = 0.25)
     {
+        WaitOutDoubleTap();
         Press(from);
         Move(to, seconds);
         Release();
@@ -131,13 +134,24 @@ public sealed partial class Stage
         return null;
     }
 
-    Vector2 Aim(string name) => Named(name).Select(Reach).FirstOrDefault(point => point is not null) ?? Aim(Shown(name));
+    Vector2 Aim(string name)
+    {
+        WaitOutDoubleTap();
+        return Named(name).Select(Reach).FirstOrDefault(point => point is not null) ?? Aim(Shown(name));
+    }
 
     Vector2 Aim(SceneObject target)
     {
+        WaitOutDoubleTap();
         var point = Reach(target);
         if (point is null) Fail($"A finger cannot reach {target}: {WhyOutOfReach(target)}.");
         return point.GetValueOrDefault();
+    }
+
+    /// <summary>A touch that is meant comes after the moment in which the second half of a double tap is caught.</summary>
+    void WaitOutDoubleTap()
+    {
+        while (World.Find<DoubleTapGuard>() is not null) Step();
     }
 
     string WhyOutOfReach(SceneObject target)

@@ -78,7 +78,11 @@ public abstract class ContentState : AppState
     protected void RememberOrigin(object? entry, StateName home) =>
         Origin = entry is IContentEntry { OriginState: not StateName.None and var named } ? named : home;
 
-    protected virtual void GoBack() => Go(Origin);
+    protected virtual void GoBack()
+    {
+        DoubleTapGuard.Raise();
+        Go(Origin);
+    }
 
     protected override void GiveUp(OpenFailure reason)
     {

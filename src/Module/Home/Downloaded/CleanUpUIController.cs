@@ -1,4 +1,5 @@
 using Pivran.Course;
+using Pivran.Support;
 using Pivran.Tracking;
 using PivranBase.Observer;
 
@@ -16,9 +17,9 @@ public sealed class CleanUpUIController : Component, EventListener<CleanupModeCh
 
     protected override void OnWake()
     {
-        cleanUpButton.OnClick += OnCleanUpButtonClick;
+        cleanUpButton.OnClick += () => Switch(true);
         deleteAllButton.OnClick += OnDeleteAllButtonClick;
-        doneButton.OnClick += OnDoneButtonClick;
+        doneButton.OnClick += () => Switch(false);
     }
 
     protected override void OnEnable()
@@ -29,9 +30,12 @@ public sealed class CleanUpUIController : Component, EventListener<CleanupModeCh
 
     protected override void OnDisable() => this.ObserverStopListening();
 
-    static void OnCleanUpButtonClick() => ObserverManager.TriggerEvent(new CleanupModeChannel(true));
-
-    static void OnDoneButtonClick() => ObserverManager.TriggerEvent(new CleanupModeChannel(false));
+    /// <summary>The buttons of the two modes lie on one spot.</summary>
+    static void Switch(bool isOn)
+    {
+        DoubleTapGuard.Raise();
+        ObserverManager.TriggerEvent(new CleanupModeChannel(isOn));
+    }
 
     void OnDeleteAllButtonClick() => ObserverManager.TriggerEvent(new DeleteAllDownloadedRequested(contentType));
 

@@ -124,7 +124,6 @@ public sealed partial class CourseAudioBookPlayingState : ContentState, EventLis
         }
 
         ProcessQueuedEvents();
-        DoubleTapGuard.Raise();
         GoBack();
     }
 }

@@ -144,10 +144,4 @@ public sealed class InteractiveVideoPlayingState
             ContentPath = video.ContentPath,
         });
     }
-
-    protected override void GoBack()
-    {
-        DoubleTapGuard.Raise();
-        base.GoBack();
-    }
 }

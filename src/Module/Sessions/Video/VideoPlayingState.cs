@@ -38,7 +38,6 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
         if (dataVideo is { } video)
             Log.Guard(() => Record(video, playback));
         Discard(ref screenController);
-        DoubleTapGuard.Raise();
         GoBack();
     }
 

@@ -46,6 +46,7 @@ public sealed class PopupService : ServiceBase, IPopupService, IUpdate, EventLis
             if (restoreContext && TarnelTrackingContext.CurrentScreenKey == popupKey)
                 TarnelTrackingContext.SetScreenKey(screenKeyBeforePopup);
             popup.Owner.Destroy();
+            DoubleTapGuard.Raise();
             Log.Guard(currentData?.OnPopupClosed);
             (currentPopup, currentData) = (null, null);
         });

@@ -119,6 +119,7 @@ public sealed partial class TooltipManager
     void HandleAction(TooltipAction action)
     {
         CleanUpCurrentStepListeners();
+        DoubleTapGuard.Raise();
         if (action is { Type: ActionType.GoToFlowById, GoToFlowDelaySeconds: > 0 })
             ExecuteActionAfterDelayAsync(action).Forget();
         else

@@ -27,6 +27,8 @@ public sealed partial class PopupAIGenStoryTutorialVideo : PopupBase, INeedsFull
 
     public override void DoIntro(Action? callback)
     {
+        // Its close button lies where the button was that opens it.
+        DoubleTapGuard.Raise();
         PauseMusic();
 
         // A window that gets the focus back resumes all sound, and the music would play under the film.

@@ -37,7 +37,10 @@ public sealed class StoryControlTooltipView : BaseTooltipView
         if (showingHorizontalStep)
             InvokeStepCompleted();
         else
+        {
+            DoubleTapGuard.Raise();
             ShowPage(isHorizontal: true);
+        }
     }
 
     void ShowPage(bool isHorizontal)
