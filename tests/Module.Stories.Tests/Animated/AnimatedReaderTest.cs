@@ -52,6 +52,39 @@ public abstract class AnimatedReaderTest : ReaderTest
     }
 
     [Fact]
+    public void Between_two_sentences_a_tap_does_not_start_what_the_story_has_yet_to_reach()
+    {
+        WriteAnimated(2);
+        Open();
+        stage.Advance(BlockSeconds + 0.5);
+
+        stage.Tap(Middle);
+        stage.Advance(1);
+        Assert.False(IsPlaying);
+        Assert.DoesNotContain("cat", stage.Sounds);
+
+        SwipeOn();
+        stage.Until(() => IsPlaying);
+    }
+
+    [Fact]
+    public void A_page_that_turns_by_itself_lets_a_tapped_animation_end()
+    {
+        WriteAnimated(1, 1);
+        Open();
+        Choose("AutoFlipToggle");
+        ShutMenu();
+        stage.Until(() => HasStar);
+        stage.Advance(1.7);
+
+        stage.Tap(Middle);
+        stage.Until(() => IsPlaying);
+        stage.Until(() => !IsPlaying);
+        Assert.Equal(0, CatSeenAt(Middle));
+        stage.Until(() => Book.CurrentPaper == 1, seconds: 5);
+    }
+
+    [Fact]
     public void A_pause_holds_an_animation_together_with_its_sounds()
     {
         WriteAnimated(1);

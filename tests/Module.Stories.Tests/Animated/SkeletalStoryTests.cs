@@ -158,6 +158,28 @@ public sealed class SkeletalStoryTests : AnimatedReaderTest
         Assert.Equal("cat", stage.Sounds[^1]);
     }
 
+    [Fact]
+    public void The_next_star_waits_until_the_tapped_thing_has_acted_and_the_page_takes_taps_again()
+    {
+        WriteAnimated(1);
+        AddWord(2, "Dog", "dog");
+        Change($"{StoryId}_page_1.json", page => ((JArray)page["image"]!).Add(JObject.Parse("""
+            {"type":"layout","word_id":2,"star_order":1,
+             "touch":[{"boundingbox":"{{1300,284},{200,200}}","star_position":"{1,1}"}]}
+            """)));
+        Open();
+        Listen();
+
+        stage.Tap(Middle);
+        stage.Step();
+        Assert.False(HasStar);
+        stage.Until(() => IsPlaying);
+        Assert.False(HasStar);
+        stage.Until(() => !IsPlaying);
+        stage.Step();
+        Assert.True(HasStar);
+    }
+
     protected override string AnimationFile(int page) => $"anim/cat{page}.skeleton";
 
     protected override void AddAnimation(int page, JObject word, JToken item)

@@ -11,15 +11,19 @@ public interface IAnimationSpineStoryBookController
     bool AreElementInteractionsBlocked();
 }
 
-/// <summary>The book of both animated kinds. It takes no taps while the narrator speaks or an animation plays.</summary>
+/// <summary>
+/// The book of both animated kinds. It takes no taps until the page has been read and acted: its actors are touched where they
+/// end up, and one that began too soon would be out of step with the others.
+/// </summary>
 public abstract class AnimatedBookController : PictureBookController, IAnimationSpineStoryBookController
 {
-    /// <summary>One flag for all animations: the first that ends clears it.</summary>
-    public bool IsAnimationPlaying { get; private set; }
+    int playing;
 
-    public void NotifyAnimationStarted() => IsAnimationPlaying = true;
+    public override bool IsAnimationPlaying => playing > 0;
 
-    public void NotifyAnimationCompleted() => IsAnimationPlaying = false;
+    public void NotifyAnimationStarted() => playing++;
+
+    public void NotifyAnimationCompleted() => playing--;
 
     public override void OnPointerClick(PointerEvent pointer)
     {
@@ -34,5 +38,6 @@ public abstract class AnimatedBookController : PictureBookController, IAnimation
     }
 
     protected override bool CanClick(PointerEvent pointer) =>
-        base.CanClick(pointer) && !IsAnimationPlaying && !IsNarrationPlaying;
+        base.CanClick(pointer) && !IsAnimationPlaying && !IsNarrationPlaying
+        && currentModeController is not NarratedReadingMode { IsBetweenBlocks: true };
 }

@@ -63,6 +63,7 @@ public abstract class AnimatedPageView<TPage, TAnimation> : StoryPageView<TPage>
 
         // This is repeated in every frame, since a tap can start an animation during the pause.
         foreach (var animation in animations) animation.SetPaused(IsHeld);
+        LetHintBlink(!animations.Exists(animation => animation.IsDue));
     }
 
     protected void ShowAnimations() => animations.ForEach(animation => animation.SetShown(true));

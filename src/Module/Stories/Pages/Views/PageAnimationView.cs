@@ -3,6 +3,8 @@ namespace Pivran.Manager.Story.Shared;
 /// <summary>One animation of a page, which plays once when it is asked to.</summary>
 public abstract class PageAnimationView : Component
 {
+    Routine? delay;
+
     public event Action? OnAnimationStarted;
 
     /// <summary>It has played to its end. A stop does not raise this.</summary>
@@ -12,6 +14,9 @@ public abstract class PageAnimationView : Component
     public event Action<bool>? PlayingChanged;
 
     public bool IsPlaying { get; private set; }
+
+    /// <summary>It plays, or will as soon as its word has been said.</summary>
+    public bool IsDue => IsPlaying || delay is { IsRunning: true };
 
     /// <summary>What a tap on it says, and where.</summary>
     public abstract PageElement? Element { get; }
@@ -34,7 +39,7 @@ public abstract class PageAnimationView : Component
     {
         if (IsPlaying) return;
         StopAllRoutines();
-        StartRoutine(PlayAfter(seconds));
+        delay = StartRoutine(PlayAfter(seconds));
     }
 
     public void StopAnimation()

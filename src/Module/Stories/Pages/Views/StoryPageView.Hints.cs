@@ -28,6 +28,15 @@ public abstract partial class StoryPageView<TPage>
         ShowNextHint();
     }
 
+    /// <summary>A star asks for a tap, so it rests while the page takes none.</summary>
+    protected void LetHintBlink(bool isAllowed)
+    {
+        if (!hasStartedHintSequence || hintAreaInstances.ElementAtOrDefault(currentHintIndex) is not { } area) return;
+        if (area.IsHintActive == isAllowed) return;
+        if (isAllowed) area.ShowHintEffect();
+        else area.HideHintEffect();
+    }
+
     public void ClearHintEffects()
     {
         hintAreaInstances.ForEach(area => area.HideHintEffect());

@@ -107,7 +107,11 @@ public abstract partial class BaseBookController : IDragHandler, IClickHandler
 
     void IDragHandler.OnDragEnd(PointerEvent pointer) => OnEndDrag(pointer);
 
-    void IClickHandler.OnClick(PointerEvent pointer) => OnPointerClick(pointer);
+    void IClickHandler.OnClick(PointerEvent pointer)
+    {
+        currentModeController?.OnPageTapped();
+        OnPointerClick(pointer);
+    }
 
     /// <summary>The element with the highest order; of equals, the first.</summary>
     protected static IClickablePageElement? TopmostElement(IEnumerable<Shape> hits) =>

@@ -47,9 +47,12 @@ public abstract partial class BaseBookController : Component
 
     public bool IsNarrationPlaying { get; set; }
 
+    /// <summary>Something on the page moves, mostly because the child has tapped it.</summary>
+    public virtual bool IsAnimationPlaying => false;
+
     /// <summary>The child sees a page that lies still and has been read. A page that is filmed waits without a hint.</summary>
     public bool IsWaitingForSwipe =>
-        IsAtRest && !IsCovered && !ControlMenu.IsOpen && !AreElementInteractionsBlocked()
+        IsAtRest && !IsAnimationPlaying && !IsCovered && !ControlMenu.IsOpen && !AreElementInteractionsBlocked()
         && currentModeController is { IsWaitingForSwipe: true };
 
     /// <summary>By a popup or a tour.</summary>

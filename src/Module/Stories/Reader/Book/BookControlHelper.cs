@@ -5,7 +5,9 @@ namespace Pivran.Manager.Story.Shared;
 /// <summary>The pause state of a reading mode, and the timer that turns a finished page by itself.</summary>
 /// <param name="runner">Runs the timer.</param>
 /// <param name="autoFlipDelay">In seconds of game time. Every new start of the timer waits for all of it.</param>
-public sealed class BookControlHelper(Component runner, CurlBook book, Action onFlip, float autoFlipDelay)
+/// <param name="isActing">Whether something on the page still moves, which the child has tapped.</param>
+public sealed class BookControlHelper(
+    Component runner, CurlBook book, Action onFlip, float autoFlipDelay, Func<bool> isActing)
 {
     bool isActivityComplete;
     bool isOneTimeFlipActive;
@@ -39,7 +41,7 @@ public sealed class BookControlHelper(Component runner, CurlBook book, Action on
         timer = null;
     }
 
-    /// <summary>After <see cref="Stop"/>. If the page has been turned meanwhile, nothing happens.</summary>
+    /// <summary>The child has touched the page. If it has been turned meanwhile, nothing happens.</summary>
     public void WaitAnew() => StartTimer();
 
     public void SetAutoFlip(bool isEnabled)
@@ -81,7 +83,8 @@ public sealed class BookControlHelper(Component runner, CurlBook book, Action on
     IEnumerator<Yield> FlipAfterDelay()
     {
         var page = book.CurrentPaper;
-        yield return Yield.Seconds(autoFlipDelay);
+        do yield return Yield.Seconds(autoFlipDelay);
+        while (isActing());
 
         // A page is never taken out of the child's hand or turned unseen, and one that the child has turned is not turned again.
         while (book.IsTurning || AppVisibilityState.IsHidden) yield return Yield.Frame;

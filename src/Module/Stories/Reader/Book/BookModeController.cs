@@ -18,7 +18,8 @@ public abstract class BookModeController<TBook> : IBookModeController where TBoo
     protected BookModeController(TBook bookController)
     {
         this.bookController = bookController;
-        controlHelper = new(bookController, bookController.Book, () => HandleFlipPage(isSwipeLeft: false), AutoFlipDelay);
+        controlHelper = new(bookController, bookController.Book, () => HandleFlipPage(isSwipeLeft: false), AutoFlipDelay,
+            () => bookController.IsAnimationPlaying);
         bookController.OnPageFlipCompleted += OfferTourOnSecondPage;
     }
 
@@ -67,6 +68,9 @@ public abstract class BookModeController<TBook> : IBookModeController where TBoo
     public void OnBeginPageDrag(PointerEvent pointer) => controlHelper.Stop();
 
     public void OnEndPageDrag() => controlHelper.WaitAnew();
+
+    /// <summary>Who taps is not done with the page.</summary>
+    public void OnPageTapped() => controlHelper.WaitAnew();
 
     public virtual void OnPageElementClicked(object element, Vector2 position) { }
 

@@ -30,6 +30,9 @@ public interface IBookModeController
     /// <summary>The page may fall back, or turn only now.</summary>
     void OnEndPageDrag();
 
+    /// <summary>Wherever the child taps the page, also where nothing answers.</summary>
+    void OnPageTapped() { }
+
     /// <param name="position">In world units.</param>
     void OnPageElementClicked(object element, Vector2 position);
 

@@ -3,9 +3,6 @@ namespace Pivran.Manager.Story.Shared;
 /// <summary>The narrator reads each page; then stars hint at the things in the picture, and these answer taps.</summary>
 public abstract class NarratedReadingMode(PictureBookController bookController) : PageModeController(bookController)
 {
-    /// <summary>A text block has been heard, and the next one waits for a swipe.</summary>
-    bool isBetweenBlocks;
-
     /// <summary>With the page's index.</summary>
     public event Action<int>? OnPageNarrationCompleteRequested, OnPageResetRequested;
 
@@ -15,7 +12,10 @@ public abstract class NarratedReadingMode(PictureBookController bookController) 
     /// <summary>With the page's index and its number of text blocks, whenever it is opened or reset.</summary>
     public event Action<int, int>? OnPageBlocksRegistered;
 
-    public override bool IsWaitingForSwipe => base.IsWaitingForSwipe || (isBetweenBlocks && !IsPaused && !IsStopped);
+    /// <summary>A text block has been heard, and the next one waits for a swipe.</summary>
+    public bool IsBetweenBlocks { get; private set; }
+
+    public override bool IsWaitingForSwipe => base.IsWaitingForSwipe || (IsBetweenBlocks && !IsPaused && !IsStopped);
 
     protected override bool HasTour => true;
 
@@ -68,7 +68,7 @@ public abstract class NarratedReadingMode(PictureBookController bookController) 
 
     public override void StopPageAction()
     {
-        isBetweenBlocks = false;
+        IsBetweenBlocks = false;
         currentPageView?.StopNarration();
         bookController.IsNarrationPlaying = false;
         base.StopPageAction();
@@ -76,7 +76,7 @@ public abstract class NarratedReadingMode(PictureBookController bookController) 
 
     protected override void LeavePage()
     {
-        isBetweenBlocks = false;
+        IsBetweenBlocks = false;
         currentPageView?.OnTextBlockNarrationComplete -= HandleTextBlockNarrationComplete;
     }
 
@@ -110,27 +110,27 @@ public abstract class NarratedReadingMode(PictureBookController bookController) 
     /// <summary>Auto-flip that is switched on between two blocks needs no swipe to get going.</summary>
     void ReadOnIfWaiting()
     {
-        if (isBetweenBlocks && controlHelper.IsAutoFlipEnabled && !IsPaused && currentPageView is { } view)
+        if (IsBetweenBlocks && controlHelper.IsAutoFlipEnabled && !IsPaused && currentPageView is { } view)
             PlayNextTextBlock(view);
     }
 
     void PlayNextTextBlock(IPageView view)
     {
-        isBetweenBlocks = false;
+        IsBetweenBlocks = false;
         bookController.IsNarrationPlaying = true;
         view.PlayNextTextBlock();
     }
 
     void HandleTextBlockNarrationComplete(int blockIndex)
     {
-        isBetweenBlocks = !controlHelper.IsAutoFlipEnabled
+        IsBetweenBlocks = !controlHelper.IsAutoFlipEnabled
             && currentPageView is { IsOnLastTextBlock: false, AdvancesByItself: false };
 
         // Nobody speaks until then, and the page answers taps.
-        if (isBetweenBlocks) bookController.IsNarrationPlaying = false;
+        if (IsBetweenBlocks) bookController.IsNarrationPlaying = false;
         OnTextBlockNarrationCompleteRequested?.Invoke(currentPageIndex, blockIndex);
 
         // Here the story waits for the child's very first swipe.
-        if (isBetweenBlocks && currentPageIndex == 0) OfferTour();
+        if (IsBetweenBlocks && currentPageIndex == 0) OfferTour();
     }
 }
