@@ -171,6 +171,14 @@ public sealed class StaticPageTests : PageTest
     }
 
     [Fact]
+    public void A_tapped_word_jumps_at_the_beginning_of_a_sentence_too()
+    {
+        Show(Page("Hen is here."));
+        view.AnimateWordInText(new Word { Text = "hen" });
+        Assert.Equal("Hen", Lit(ShownText));
+    }
+
+    [Fact]
     public void A_page_that_could_not_be_loaded_keeps_nothing_of_the_one_before_and_ends_at_once()
     {
         var page = Page("The cat sat.");

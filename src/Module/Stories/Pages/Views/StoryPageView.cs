@@ -63,8 +63,13 @@ public abstract partial class StoryPageView<TPage> : Component, IPageView<TPage>
     }
 
     /// <summary>Lets a tapped word jump: in the block on screen if that has it, else in the first that does.</summary>
-    public virtual void AnimateWordInText(IPageWord word) => textBlockInstances.OrderByDescending(block => block == CurrentBlock)
-        .FirstOrDefault(block => block.WordData?.Text.Contains(word.Text) == true)?.AnimateWord(word);
+    public virtual void AnimateWordInText(IPageWord word)
+    {
+        foreach (var block in textBlockInstances.OrderByDescending(block => block == CurrentBlock))
+        {
+            if (block.AnimateWord(word)) return;
+        }
+    }
 
     /// <summary>How many of the view's units one design unit takes.</summary>
     protected virtual float MeasureScale() => GetUniformScaleFactor(Owner);

@@ -34,18 +34,19 @@ public abstract class TextBlockView : Component
 
     public abstract void ClearHighlight();
 
-    /// <summary>The word jumps three times in the highlight colour, if the text has it.</summary>
-    public void AnimateWord(IPageWord word)
+    /// <summary>The word jumps three times in the highlight colour. False if the text does not have it.</summary>
+    public bool AnimateWord(IPageWord word)
     {
         currentAnimationSequence?.Complete();
         textMesh.ForceLayout();
-        if (!TryFindWord(word.Text, out var first, out var last)) return;
+        if (!TryFindWord(word.Text, out var first, out var last)) return false;
 
         textMesh.SetRangeColor(first, last, highlightColor);
         var jumps = currentAnimationSequence = new Sequence();
         for (var jump = 0; jump < Jumps; jump++)
             jumps.Wait(jump == 0 ? 0 : RestSeconds).Then(CreateJumpTween(first, last));
         jumps.For(this).OnComplete(RevertWordColor);
+        return true;
     }
 
     /// <summary>Gives all letters their own colour and place again.</summary>
