@@ -152,6 +152,22 @@ public sealed class NarratedReadingTests : ReaderTest
         Assert.False(bubble.ActiveSelf);
     }
 
+    [Fact]
+    public void A_recording_without_times_is_heard_to_its_end_and_its_words_share_it_evenly()
+    {
+        Write(1, 1);
+        AddJson("100.json", new { word_id = 100, text = "Cat zero zero", audio = new[] { new { link = "0-0.wav" } } });
+        Open();
+
+        Assert.Equal("0-0", Narrated);
+        stage.Advance(BlockSeconds * 0.2);
+        Assert.Equal("Cat", LitWord);
+        stage.Advance(BlockSeconds * 0.6);
+        Assert.Equal(("zero", true), (LitWord, Book.IsNarrationPlaying));
+        stage.Advance(BlockSeconds * 0.4);
+        Assert.False(Book.IsNarrationPlaying);
+    }
+
     [Theory]
     [InlineData(284)]
     [InlineData(420)]
