@@ -287,6 +287,21 @@ public sealed class AnsweringStoryTests : StoryTest
     }
 
     [Fact]
+    public void A_child_who_goes_on_tapping_beside_the_thing_is_shown_it()
+    {
+        Open(Chick);
+        TurnTo(TapPage);
+        stage.Until(() => stage.CanTap("Hotspot"));
+        for (var tap = 0; tap < 5; tap++)
+        {
+            stage.Tap(new Vector2(1000, 300));
+            stage.Advance(3);
+        }
+
+        stage.Shown("Hand");
+    }
+
+    [Fact]
     public void A_page_that_is_left_during_its_praise_does_not_turn_the_next_one()
     {
         Open(Chick);

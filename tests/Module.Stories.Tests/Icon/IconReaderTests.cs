@@ -60,14 +60,16 @@ public sealed class IconReaderTests : ReaderTest
     }
 
     [Fact]
-    public void On_a_page_without_text_things_answer_at_once()
+    public void On_a_page_without_text_things_answer_at_once_and_a_hand_shows_the_way_on()
     {
         WriteIcons(0, 1);
         Open();
 
         TapOn(stage.Shown("TouchArea_Cat"));
-
         Assert.Equal("cat", stage.Sounds[^1]);
+
+        stage.Advance(10);
+        Assert.True(stage.Shown("SwipeHint").Find("Hand")!.ActiveSelf);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Text;
 using Pivran.Game.Helper;
+using Pivran.Manager.Story.Shared;
 using Pivran.Support.NativeBridge;
 
 namespace Pivran.Manager.Story.Tests;
@@ -166,6 +167,22 @@ public sealed class NarratedReadingTests : ReaderTest
         Assert.Equal(("zero", true), (LitWord, Book.IsNarrationPlaying));
         stage.Advance(BlockSeconds * 0.4);
         Assert.False(Book.IsNarrationPlaying);
+    }
+
+    [Fact]
+    public void The_hand_that_swipes_comes_also_to_a_child_who_taps_the_page_to_turn_it()
+    {
+        Write(1, 1);
+        Open();
+        Listen();
+
+        for (var taps = 0; taps < 4; taps++)
+        {
+            stage.Tap(new Vector2(1800, 200));
+            stage.Advance(2);
+        }
+
+        Assert.True(World.Find<SwipeHint>()!.Owner.Find("Hand")!.ActiveSelf);
     }
 
     [Theory]

@@ -26,6 +26,10 @@ public sealed class IconStoryController : PictureStoryController
 
 public sealed class IconStoryReadingController(PictureBookController book) : NarratedReadingMode(book)
 {
+    /// <summary>A page without text never reports that it has been read, but a child must be shown the way on.</summary>
+    public override bool IsWaitingForSwipe =>
+        base.IsWaitingForSwipe || (currentPageView is { TextBlockCount: 0 } && !IsPaused && !IsStopped);
+
     protected override bool ResumesForNextBlock => false;
 }
 

@@ -7,15 +7,18 @@ public sealed class InteractionGuidingHelper : Component
 {
     const float IdleSeconds = 7;
 
+    /// <summary>So many presses put the hand off. Who goes on tapping beside the target needs it most.</summary>
+    const int MostDelays = 2;
+
     [Scene] GuidingController guidingController;
 
     SceneObject? currentTarget;
+    int delays;
 
     public void StartGuiding(SceneObject target)
     {
-        StopGuiding();
-        currentTarget = target;
-        StartRoutine(ShowHandWhenIdle(target));
+        delays = 0;
+        WaitAnew(target);
     }
 
     public void StopGuiding()
@@ -28,10 +31,17 @@ public sealed class InteractionGuidingHelper : Component
 
     protected override void OnFrame()
     {
-        if (Input.PrimaryWentDown && currentTarget is not null) StartGuiding(currentTarget);
+        if (Input.PrimaryWentDown && currentTarget is not null && delays++ < MostDelays) WaitAnew(currentTarget);
     }
 
     protected override void OnDisable() => StopGuiding();
+
+    void WaitAnew(SceneObject target)
+    {
+        StopGuiding();
+        currentTarget = target;
+        StartRoutine(ShowHandWhenIdle(target));
+    }
 
     IEnumerator<Yield> ShowHandWhenIdle(SceneObject target)
     {

@@ -92,7 +92,7 @@ public abstract partial class StoryPageView<TPage>
 
     protected virtual void OnLastBlockNarrated() => ModeController?.OnPageNarrationComplete();
 
-    /// <summary>Plays the block's clip and colours its words. One without timings is not heard.</summary>
+    /// <summary>Plays the block's clip and colours its words. One without words is not heard.</summary>
     protected virtual IEnumerator<Yield> Speak(TextBlockView block)
     {
         if (block.WordData is not { SyncData: { Count: > 0 } timings } word) yield break;

@@ -50,10 +50,13 @@ public abstract partial class BaseBookController : Component
     /// <summary>Something on the page moves, mostly because the child has tapped it.</summary>
     public virtual bool IsAnimationPlaying => false;
 
-    /// <summary>The child sees a page that lies still and has been read. A page that is filmed waits without a hint.</summary>
+    /// <summary>
+    /// The child sees a page that lies still and has been read, and is not busy with its words. A page that is filmed waits
+    /// without a hint.
+    /// </summary>
     public bool IsWaitingForSwipe =>
-        IsAtRest && !IsAnimationPlaying && !IsCovered && !ControlMenu.IsOpen && !AreElementInteractionsBlocked()
-        && currentModeController is { IsWaitingForSwipe: true };
+        IsAtRest && !IsAnimationPlaying && !floatingText.Owner.ActiveSelf && !IsCovered && !ControlMenu.IsOpen
+        && !AreElementInteractionsBlocked() && currentModeController is { IsWaitingForSwipe: true };
 
     /// <summary>By a popup or a tour.</summary>
     static bool IsCovered => PopupHelper.Instance.IsBusy()

@@ -17,11 +17,11 @@ public sealed class SwipeHint : Component
 
     protected override void OnFrame()
     {
-        if (Input.Touches.Count > 0 || book.Owner.Get<BaseBookController>() is not { IsWaitingForSwipe: true })
-        {
-            idle.Reset();
-            hand.SetActive(false);
-        }
+        var isWaiting = book.Owner.Get<BaseBookController>() is { IsWaitingForSwipe: true };
+        if (!isWaiting) idle.Reset();
+
+        // Mere taps do not put it off: they may be the child's way of trying to turn the page.
+        if (!isWaiting || Input.Touches.Count > 0) hand.SetActive(false);
         else if (!hand.Owner.ActiveSelf && idle.Tick())
         {
             var page = book.Owner.WorldBounds;
