@@ -27,6 +27,36 @@ public sealed class BookTests : ReaderTest
         Assert.Equal((page, page), (Book.CurrentPaper, PageSeenAt(1700)));
     }
 
+    [Theory]
+    [InlineData(-90, "1-0")]
+    [InlineData(90, "1-0")]
+    [InlineData(-110, "1-0 1-1")]
+    [InlineData(110, "1-0 0-0")]
+    public void A_slip_of_the_finger_neither_skips_a_sentence_nor_turns_back(float x, string narrated)
+    {
+        Write(1, 2, 1);
+        Open();
+        SwipeOn();
+
+        stage.Drag(new Vector2(960, 540), new Vector2(960 + x, 540));
+        stage.Advance(1.2);
+
+        Assert.Equal($"0-0 {narrated}", Narrated);
+    }
+
+    [Fact]
+    public void A_slip_of_the_finger_on_the_last_page_does_not_close_the_book()
+    {
+        Write(1);
+        Open();
+        Listen();
+        stage.Drag(new Vector2(960, 540), new Vector2(870, 540));
+        Assert.Empty(Ends);
+
+        stage.Drag(new Vector2(960, 540), new Vector2(850, 540));
+        Assert.Single(Ends);
+    }
+
     [Fact]
     public void Five_shells_show_nine_pages_forwards_and_backwards_also_beneath_a_lifted_page()
     {

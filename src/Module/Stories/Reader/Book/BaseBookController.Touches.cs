@@ -3,6 +3,9 @@ namespace Pivran.Manager.Story.Shared;
 // Swipes turn or reset the page; taps go to the things in its picture.
 public abstract partial class BaseBookController : IDragHandler, IClickHandler
 {
+    /// <summary>From here on a sideways drag is no slip of the finger.</summary>
+    const float StepDistance = CurlBook.TurnDistance / 2;
+
     /// <summary>A drag is vertical from this many screen units on, and resets the page if it went down.</summary>
     [Scene] protected float verticalDragThreshold = 50;
 
@@ -167,6 +170,10 @@ public abstract partial class BaseBookController : IDragHandler, IClickHandler
             if (MathF.Abs(moved.Y) > verticalDragThreshold) swipe = Swipe.Vertical;
             return;
         }
+
+        // A page that was lifted can fall back; a next sentence or the end of the story cannot be taken back.
+        var isPageLifted = CanDrag && (moved.X > 0 || !IsAtLastPage());
+        if (!isPageLifted && MathF.Abs(moved.X) < StepDistance) return;
 
         swipe = Swipe.Horizontal;
         isLeft = moved.X > 0;
