@@ -250,6 +250,8 @@ public abstract class AnimatedReaderTest : ReaderTest
         stage.Advance(1);
         Assert.Equal("Cat zero zero", ShownText);
         SwipeOn();
+        Assert.Equal("Cat zero one", ShownText);
+        SwipeOn();
         stage.Tap(Middle);
         stage.Advance(1);
 

@@ -15,7 +15,7 @@ public abstract class SilentReadingMode(PictureBookController bookController) : 
         UpdateCanDrag();
     }
 
-    protected override void OnResetAnimationComplete(IPageView view) => bookController.CanDrag = true;
+    protected override void OnResetAnimationComplete(IPageView view) => UpdateCanDrag();
 
     protected override bool BringNextTextBlock()
     {
