@@ -24,6 +24,7 @@ public sealed class VideoStorySpeakingController : VideoModeController
         base.Start();
         records.Clear();
         speakingInteractionController.OnRecordStartAction = HandleRecordStart;
+        speakingInteractionController.OnReplayRequest = HandleRecordStart;
         speakingInteractionController.OnScoreReceived += HandleScoreReceived;
         bookController.OnPageIsDragging += speakingInteractionController.HideImmediately;
         bookController.OnPageDragEnded += OnPageDragEndedHandler;
@@ -33,6 +34,7 @@ public sealed class VideoStorySpeakingController : VideoModeController
     {
         base.Stop();
         speakingInteractionController.OnRecordStartAction = null;
+        speakingInteractionController.OnReplayRequest = null;
         speakingInteractionController.OnScoreReceived -= HandleScoreReceived;
         bookController.OnPageIsDragging -= speakingInteractionController.HideImmediately;
         bookController.OnPageDragEnded -= OnPageDragEndedHandler;
