@@ -133,8 +133,9 @@ public sealed class PracticeModeController : Component, IDragHandler
             var isCorrect = Judge(utterance, word);
             if (utterance.Error is not null)
                 Log.Info($"{Tag} Recording error counted as fail {currentWordFailCount}/{MAX_FAIL_COUNT}");
-            await feedback.PlayFeedbackAsync(isCorrect, ZurAnimationState.PracticeIdle, visit)
-                .OrLog($"{Tag} Feedback flow was cancelled");
+            else
+                await feedback.PlayFeedbackAsync(isCorrect, ZurAnimationState.PracticeIdle, visit)
+                    .OrLog($"{Tag} Feedback flow was cancelled");
             if (isCorrect) return;
             Log.Info($"{Tag} Word failed {currentWordFailCount}/{MAX_FAIL_COUNT} times");
         }
