@@ -103,6 +103,31 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
     }
 
     [Fact]
+    public void A_hand_shows_the_microphone_to_a_child_who_only_waits()
+    {
+        OpenSpeaking(1);
+        stage.Until(() => Panel.Owner.Find("Hand")!.ActiveSelf);
+        Assert.True(Clock.Time > BlockSeconds + 7);
+
+        stage.Tap(Record);
+        Assert.False(Panel.Owner.Find("Hand")!.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_child_may_take_a_breath_before_a_single_word()
+    {
+        Write(1);
+        AddWord(100, "Hello!", "0-0");
+        Open(StoryMode.Speaking);
+        stage.TapWhenThere(Record);
+        stage.UntilHeard(() => Microphone.IsRecording);
+        var began = Clock.Time;
+
+        stage.Until(() => !Microphone.IsRecording);
+        Assert.Equal(3, Clock.Time - began, 0.1);
+    }
+
+    [Fact]
     public void Each_word_gets_the_colour_of_its_score_until_the_next_attempt()
     {
         OpenSpeaking(1);

@@ -1,5 +1,6 @@
 using Pivran.Course;
 using Pivran.Support.NativeBridge;
+using PivranBase.Guiding;
 using PivranBase.Record;
 
 namespace Pivran.Manager.Story.Shared;
@@ -17,8 +18,14 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
     /// <summary>Seconds between the end of an attempt and what follows from it.</summary>
     const float AnswerDelay = 0.5f;
 
+    /// <summary>Before the hand comes.</summary>
+    const float IdleSeconds = 7;
+
     /// <summary>The child may take this many times as long as the narrator.</summary>
     const float Patience = 2;
+
+    /// <summary>Seconds. A child who takes a breath first needs them even for "Hello!".</summary>
+    const int LeastTime = 3;
 
     [Scene] AudioRecorderController recorderController;
     [Scene] CanvasGroup canvasGroup;
@@ -30,6 +37,11 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
 
     [Scene] Button recordPlayButton;
     [Scene] ScoredSentence scoredSentence;
+
+    /// <summary>Taps the microphone for a child who waits for more after the narrator.</summary>
+    [Scene] GuidingController hand;
+
+    readonly IdleTimer idle = new(IdleSeconds);
 
     string currentText = "";
     float currentAudioDuration;
@@ -83,7 +95,7 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
         pendingAnswer?.Stop();
         currentText = text;
         currentAudioDuration = audioDuration;
-        recorderController.InitData((int)MathF.Ceiling(Patience * audioDuration), text);
+        recorderController.InitData(Math.Max(LeastTime, (int)MathF.Ceiling(Patience * audioDuration)), text);
         recorderController.InitSession();
         recorderController.EnableManualRecording();
         recordPlayButton.Owner.SetActive(true);
@@ -161,6 +173,7 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
     protected override void OnFrame()
     {
         if (AppVisibilityState.IsHidden && Microphone.IsRecording) EnableAudioRecorder(currentText, currentAudioDuration);
+        ShowHandInTime();
     }
 
     protected override void OnDestroy()
@@ -168,6 +181,20 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
         recorderController.RecordReadyAction = null;
         recorderController.RecordResultRecevicedAction = null;
         recorderController.RecordErrorAction = null;
+    }
+
+    void ShowHandInTime()
+    {
+        var isWaiting = CurrentState == DraggableMicButtonState.ReadyToRecord && canvasGroup.Interactable && !ControlMenu.IsOpen
+            && recordPlayButton.Owner.ActiveSelf && SoundManager.Existing?.isFxPlaying() != true;
+        if (!isWaiting) idle.Reset();
+
+        if (!isWaiting || Input.Touches.Count > 0) hand.SetActive(false);
+        else if (!hand.Owner.ActiveSelf && idle.Tick())
+        {
+            hand.SetActive(true);
+            hand.Tap(recordPlayButton.Owner.Position);
+        }
     }
 
     void SetTouchable(bool isTouchable) => canvasGroup.Interactable = canvasGroup.BlocksTouches = isTouchable;
