@@ -128,6 +128,16 @@ public sealed class ReadingTests : StoryTest
     }
 
     [Fact]
+    public void A_child_who_cannot_read_the_buttons_taps_the_book_itself()
+    {
+        var story = OpenDetail(WithGames);
+        stage.TapWhenThere("Easel/Card");
+        stage.Until(() => story.IsDownloaded);
+        stage.TapWhenThere("Easel/Card");
+        stage.Until(() => State == StateName.StoryLearning);
+    }
+
+    [Fact]
     public void A_failed_download_can_be_tapped_again()
     {
         var story = OpenDetail(WithGames);

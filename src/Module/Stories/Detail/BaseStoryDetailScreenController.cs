@@ -78,6 +78,15 @@ public abstract partial class BaseStoryDetailScreenController : ScreenServiceCon
 
     public abstract void OpenStoryReadingScreen();
 
+    /// <summary>A tap on the book itself, which is what a child tries who cannot read the buttons yet.</summary>
+    public void OpenBook()
+    {
+        if (currentState == StoryDetailScreenState.DataIsDownloaded)
+            OpenStoryReadingScreen();
+        else
+            downloadButton.SetState(DownloadButtonState.Downloading);
+    }
+
     public override void OnHide()
     {
         CancelShowCupNavigationDelay();
