@@ -85,7 +85,7 @@ public sealed class StoryDownloadTests : ContentTest
         foreach (var name in (string[])["new book.mp3", "old.mp3"])
             Files.Write(Path.Combine(StaticStorage.AudioBookDownload.AudioFiles, name), name);
 
-        stage.Insert(new AudioBook { id = 1, audioPath = "2026/new%20book.mp3" });
+        stage.Insert(new AudioBook { id = 1, audioPath = "2026/new%20book.mp3?v=2" });
         SupersededDownloads.Remove();
 
         Assert.Equal(["new book.mp3"],

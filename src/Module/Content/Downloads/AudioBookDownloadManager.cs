@@ -88,8 +88,7 @@ public sealed class AudioBookDownloadManager : VobliSingleton<AudioBookDownloadM
         {
             cancel.ThrowIfCancellationRequested();
             download.Link = url;
-            var path = ContentFiles.For(
-                StaticStorage.AudioBookDownload.AudioFiles, Uri.UnescapeDataString(new Uri(url).AbsolutePath));
+            var path = ContentFiles.Named(StaticStorage.AudioBookDownload.AudioFiles, ContentFiles.NameIn(new Uri(url)));
             DebugPivran.Log(() => $"DownloadFileWithCancellationAsync: {url} - {path}");
             var progressBase = paths.Count / totalAudioFiles;
             var progress = Meter.Stretch(progressBase, 1 / totalAudioFiles, Report);

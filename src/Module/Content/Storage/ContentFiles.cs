@@ -25,6 +25,9 @@ public static class ContentFiles
         return name is [not '.', ..] && name.IndexOfAny(Separators) < 0 && Files.TryWithin(folder, name, out path);
     }
 
+    /// <summary>The last name of an address as it is read: without its query, and without letters written as numbers.</summary>
+    internal static string NameIn(Uri address) => LastName(Uri.UnescapeDataString(address.AbsolutePath));
+
     internal static string LastName(string? path) => path?[(path.LastIndexOfAny(Separators) + 1)..] ?? "";
 
     public static string WordBundle(string wordsFolder, int wordId) => Path.Combine(wordsFolder, $"{wordId}.bundle");

@@ -28,9 +28,9 @@ public static class SupersededDownloads
         RemoveAllBut(ofLessons, LessonDownload.ZipActivitys, "*.zip");
         RemoveAllBut(ofLessons, LessonDownload.ExtractActivitys, "*");
 
-        // They are stored under the last name of their address, in which some letters are written as numbers.
-        var recordings = database.QueryGeneric("SELECT audioPath AS name FROM AudioBook").Select(row => row.Text("name") ?? "");
-        RemoveAllBut(Named(recordings.Select(Uri.UnescapeDataString)), AudioBookDownload.AudioFiles, "*");
+        var recordings = database.QueryGeneric("SELECT audioPath AS name FROM AudioBook").Select(row =>
+            Uri.TryCreate(new Uri("http://server/"), row.Text("name"), out var address) ? ContentFiles.NameIn(address) : "");
+        RemoveAllBut(Named(recordings), AudioBookDownload.AudioFiles, "*");
 
         var games = database.Table<GameData>().Select(GameDataDownloadManager.ZipName);
         RemoveAllBut([.. games], GameDataDownloadManager.gameDownloadPath, "*.zip");

@@ -19,7 +19,7 @@ public static class DownloadedFiles
     public static string? AudioOf(string? audioPath) =>
         !string.IsNullOrEmpty(audioPath)
         && Uri.TryCreate(CourseInstallConfig.GetFullAudioUrl(audioPath), UriKind.Absolute, out var address)
-            ? Named(AudioBookDownload.AudioFiles, ContentFiles.LastName(Uri.UnescapeDataString(address.AbsolutePath)))
+            ? Named(AudioBookDownload.AudioFiles, ContentFiles.NameIn(address))
             : null;
 
     public static List<ActivityFiles> ActivitiesOf(int storyId) =>
