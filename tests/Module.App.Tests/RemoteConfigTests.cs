@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Pivran.Config;
 using Pivran.Course;
+using Pivran.Data.CashbackData;
 
 namespace Pivran.Tests.App;
 
@@ -49,6 +50,19 @@ public sealed class RemoteConfigTests : IDisposable
         stage.Await(CheckUpdateDataState.GetRemoteConfigAsync());
 
         Assert.Equal(expected, Setting(key));
+    }
+
+    [Fact]
+    public void A_host_that_never_answers_does_not_stop_the_boot()
+    {
+        stage.Host.Answers.Clear();
+        var settings = CheckUpdateDataState.GetRemoteConfigAsync();
+        var participant = new CashbackGetRemoteData().CheckCashbackParticipantAsync();
+
+        stage.Advance(HostPatience.Seconds + 1);
+
+        Assert.True(settings.IsCompletedSuccessfully);
+        Assert.False(stage.Await(participant));
     }
 
     [Theory]

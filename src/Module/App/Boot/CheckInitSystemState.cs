@@ -52,7 +52,7 @@ public sealed class CheckInitSystemState : AsyncFSMState
     {
         while (!await HostPatience.Expect(() => hostAnswers, visit))
         {
-            await HostPatience.ShowSilence(visit);
+            await SilentHost.Show(visit);
             GetConfigContentAsync();
         }
     }

@@ -97,7 +97,7 @@ public sealed class GetDataFlutterState : AsyncFSMState
                 return answer;
 
             log.Error($"Failed to get {what} data from Flutter");
-            await HostPatience.ShowSilence(replaced);
+            await SilentHost.Show(replaced);
         }
     }
 
@@ -108,7 +108,7 @@ public sealed class GetDataFlutterState : AsyncFSMState
         NativeBridgeHelper.Instance.RegisterFlutterEvent("update_device_id", HandleUpdateDeviceId);
         while (!await HostPatience.Expect(() => isFinished || thisVisit != visit, replaced))
         {
-            await HostPatience.ShowSilence(replaced);
+            await SilentHost.Show(replaced);
 
             // The id may have come behind the popup. To finish twice would throw the child back into the boot.
             if (isFinished || await GetContextAsync(thisVisit) is not { deviceId: { } id } || isFinished)

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Pivran.Config;
+using Pivran.Course;
 using Pivran.Data.Models;
 using Pivran.Model.EventTracking;
 using Pivran.Support.API;
@@ -35,7 +36,8 @@ public sealed class CashbackGetRemoteData
         });
         if (!wasSent) return false;
 
-        var isParticipant = await reply.Task;
+        await HostPatience.Expect(() => reply.Task.IsCompleted, CancellationToken.None);
+        var isParticipant = reply.Task.IsCompleted ? reply.Task.Result : null;
         if (isParticipant == null) log.Warning("GetCashbackParticipant response is null, defaulting to false");
         else log.Info($"User is cashback participant: {isParticipant}");
         return isParticipant == true;
