@@ -399,6 +399,8 @@ public sealed class AnsweringStoryTests : StoryTest
 
         stage.TapWhenThere("OkButton");
         Assert.Equal(StateName.StoryDetail, State);
+        stage.Advance(3);
+        Assert.DoesNotContain(Sounding, name => name.Contains("thank-you-for-helping"));
     }
 
     static bool CanAnswer => World.FindAll<AnswerButtonBase>().Exists(button => CanvasGroup.AllowsInteraction(button.Owner));

@@ -22,7 +22,7 @@ public sealed partial class StoryDetailState
         if (failure == OpenFailure.DamagedDownload)
             StoryFiles.ForgetDownload(dataStory, dependency.CourseDataManager.StoryRepository);
 
-        ShowDetail(dataStory, isReturning: true);
+        ShowDetail(dataStory, isReturning: false);
         UpdateProgression(StoryTasks.Read(CurrentStoryHelper, dataStory.Id));
         PopupOpenFailure.Show(failure);
     }
