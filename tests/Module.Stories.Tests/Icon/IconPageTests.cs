@@ -81,6 +81,20 @@ public sealed class IconPageTests : PageTest
     }
 
     [Fact]
+    public void A_dash_that_is_not_spoken_delays_no_word()
+    {
+        var block = Block("A dog - a cat!", Icon("cat"));
+        block.WordData!.SyncData.RemoveAt(2);
+        Show(block);
+
+        ShownBlock<IconTextBlockView>(view).HighlightWordAtIndex(2);
+        Assert.Equal("a", Lit(ShownText));
+
+        ShownBlock<IconTextBlockView>(view).HighlightWordAtIndex(3);
+        Assert.Equal("!", Lit(ShownText));
+    }
+
+    [Fact]
     public void A_tapped_picture_says_and_shows_its_word_and_turns_back_at_the_next_tap_or_when_the_page_is_left()
     {
         Show(Block("A cat sat", Icon("cat")));

@@ -29,6 +29,10 @@ public sealed class IconReaderTests : ReaderTest
 
         Assert.True(IconShowsWord);
         Assert.Single(stage.Sounds, name => name == "cat");
+
+        TapOn(Icon.Find("Label")!);
+
+        Assert.False(IconShowsWord);
         Assert.DoesNotContain(stage.Logged, entry => entry.Text.Contains("was clicked"));
     }
 

@@ -11,7 +11,7 @@ public sealed class IconStoryBookController : PictureBookController
         if (!CanClick(pointer)) return;
         var point = WorldPointOf(pointer);
         var hits = Overlap.At(point, touchAreaLayerMask) is [_, ..] own ? own : Overlap.At(point);
-        if (hits.Select(hit => hit.Owner.Get<ClickableIconWord>()).FirstOrDefault(icon => icon is not null) is { } icon)
+        if (hits.Select(hit => hit.Owner.GetInParents<ClickableIconWord>()).FirstOrDefault(icon => icon is not null) is { } icon)
             icon.HandleClick();
         else
             TopmostElement(hits)?.TriggerClick(point);

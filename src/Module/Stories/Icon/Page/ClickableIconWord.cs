@@ -12,7 +12,7 @@ public sealed class ClickableIconWord : Component, IClickablePageElement
     [Scene] Image iconImage;
     [Scene] Text text;
     [Scene] CanvasGroup textCanvasGroup;
-    [Scene] BoxShape boxShape;
+    [Scene] BoxShape boxShape, wordShape;
 
     Word? wordData;
     Vector2 initialIconScale;
@@ -22,7 +22,15 @@ public sealed class ClickableIconWord : Component, IClickablePageElement
 
     public int ZOrder => 100;
 
-    public bool TakesTaps { get => boxShape.Enabled; set => boxShape.Enabled = value; }
+    public bool TakesTaps
+    {
+        get => boxShape.Enabled;
+        set
+        {
+            boxShape.Enabled = value;
+            SetLook(look);
+        }
+    }
 
     public bool HasPicture => iconImage.Sprite is not null;
 
@@ -55,7 +63,7 @@ public sealed class ClickableIconWord : Component, IClickablePageElement
         if (look == Look.Turning) return;
         iconImage.Owner.Scale = initialIconScale;
         textCanvasGroup.Alpha = 0;
-        look = Look.Picture;
+        SetLook(Look.Picture);
     }
 
     /// <summary>Does nothing: the icon book gives pictures in the text the tap first, with <see cref="HandleClick"/>.</summary>
@@ -75,7 +83,14 @@ public sealed class ClickableIconWord : Component, IClickablePageElement
 
     void Turn(Look to, Sequence movement)
     {
-        look = Look.Turning;
-        movement.For(this).OnComplete(() => look = to);
+        SetLook(Look.Turning);
+        movement.For(this).OnComplete(() => SetLook(to));
+    }
+
+    /// <summary>While the word shows it takes taps too, or they would go to the thing that it hangs over.</summary>
+    void SetLook(Look value)
+    {
+        look = value;
+        wordShape.Enabled = TakesTaps && look != Look.Picture;
     }
 }

@@ -27,6 +27,14 @@ sealed partial class IconSentence
     public int WordCount => wordsInBlock.Length;
 
     /// <summary>
+    /// The word that a timing stands for. Where there are fewer timings than words, those without a letter have none: a dash
+    /// between blanks is written, but not spoken.
+    /// </summary>
+    public int WordOfTiming(int timing, int timings) => timings >= WordCount ? timing
+        : Enumerable.Range(0, WordCount).Where(word => wordsInBlock[word].Any(char.IsLetterOrDigit))
+            .Skip(timing).FirstOrDefault(-1);
+
+    /// <summary>
     /// The text with a placeholder where each picture stands. The punctuation after a picture's last word stays.
     /// </summary>
     /// <param name="dress">Gives what is written for some words the tags that it needs; its arguments are that text, and the

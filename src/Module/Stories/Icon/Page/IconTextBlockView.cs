@@ -52,9 +52,9 @@ public sealed class IconTextBlockView : TextBlockView
         iconWordInstances.ForEach(icon => icon.TakesTaps = false);
     }
 
-    public override void HighlightWordAtIndex(int wordIndex) => HighlightWordAndIconAtIndex(wordIndex);
+    public override void HighlightWordAtIndex(int wordIndex) =>
+        HighlightWordAndIconAtIndex(sentence.WordOfTiming(wordIndex, WordData?.SyncData.Count ?? 0));
 
-    /// <summary>The timings of an icon story count the words of the text, one for each.</summary>
     public void HighlightWordAndIconAtIndex(int wordIndex)
     {
         UpdateTextHighlight(wordIndex);
