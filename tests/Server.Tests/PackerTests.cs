@@ -72,6 +72,18 @@ public sealed partial class PackerTests : IDisposable
         Assert.Equal([true, true, false, false], [IsRed(305, 73), IsRed(495, 263), IsRed(295, 73), IsRed(495, 273)]);
     }
 
+    [Fact]
+    public async Task What_stands_behind_a_larger_thing_is_touched_only_where_it_is_seen()
+    {
+        Write("stories/one/story.txt", Story.Replace("  picture: red at 400 600 size 200",
+            "  picture: red at 400 440 size 208\n    touch: cat\n  picture: red at 400 600 size 224"));
+        Pack();
+
+        var things = (await StoryBundle()).Json("12_page_1.json")["image"]!;
+
+        Assert.Equal("{{296, 280}, {208, 152}}", $"{things[0]!["touch"]![0]!["boundingbox"]}");
+    }
+
     [Theory]
     [InlineData("camera: 450 576 850", "{{550, 136}, {400, 400}}", 560, 146, 940, 526)]
     [InlineData("camera: 850 768 3400", "{{575, 418}, {100, 100}}", 580, 423, 670, 513)]

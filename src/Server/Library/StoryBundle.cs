@@ -83,6 +83,9 @@ sealed partial class StoryBundle : IStoryBundle
                 ? new Thing(WordFile(word.Value, word), InView(picture.Box, word), (int)(PageSize.X - picture.Size), source.Index)
                 : null)
             .OfType<Thing>().ToList();
+        stills = stills.ConvertAll(thing => IsBehindALarger(thing, stills)
+            ? thing with { Box = SKRect.Intersect(thing.Box, painting.SeenPartOf(thing.StarOrder)) }
+            : thing);
         return IsActed ? ActedPage(name, page, number, stills, Describe) : OutputFile.Json(name, Describe(stills));
 
         object Describe(List<Thing> things) => new
@@ -124,6 +127,10 @@ sealed partial class StoryBundle : IStoryBundle
             config_image = icons,
         };
     }
+
+    /// <summary>It gets the taps first, but not where it is hidden: who taps a boat does not mean the feet in it.</summary>
+    static bool IsBehindALarger(Thing thing, List<Thing> all) => all.Exists(other =>
+        other.StarOrder > thing.StarOrder && other.ZOrder < thing.ZOrder && other.Box.IntersectsWith(thing.Box));
 
     /// <summary>
     /// Of two things that overlap the smaller gets the tap, or the empty corners of a large one would hide it. A thing whose star

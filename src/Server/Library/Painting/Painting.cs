@@ -63,6 +63,33 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
         return new(name + Extension, [CodeVersion.Painting, Encoding.UTF8.GetBytes(layout), .. files], Paint);
     }
 
+    /// <summary>The box around what the later pictures leave of a picture; empty if they hide it.</summary>
+    public SKRect SeenPartOf(int picture)
+    {
+        const float Scale = 0.125f;
+
+        using var seen = new SKBitmap(new SKImageInfo((int)(Size.X * Scale), (int)(Size.Y * Scale)));
+        using (var canvas = new SKCanvas(seen))
+        using (var eraser = new SKPaint { BlendMode = SKBlendMode.DstOut })
+        {
+            canvas.Scale(Scale);
+            PaintPicture(canvas, Pictures[picture] with { Shadow = false });
+            foreach (var later in Pictures.Skip(picture + 1))
+            {
+                canvas.SaveLayer(eraser);
+                PaintPicture(canvas, later with { Shadow = false });
+                canvas.Restore();
+            }
+        }
+
+        var box = SKRect.Empty;
+        for (var y = 0; y < seen.Height; y++)
+        for (var x = 0; x < seen.Width; x++)
+            if (seen.GetPixel(x, y).Alpha > 127)
+                box = box.IsEmpty ? SKRect.Create(x, y, 1, 1) : SKRect.Union(box, SKRect.Create(x, y, 1, 1));
+        return new(box.Left / Scale, box.Top / Scale, box.Right / Scale, box.Bottom / Scale);
+    }
+
     static (string Name, Placing Placing) Named(Outline line, params (string, int)[] options)
     {
         var tokens = Placing.Tokens(line);
