@@ -313,6 +313,22 @@ public sealed partial class PackerTests : IDisposable
     }
 
     [Theory]
+    [InlineData("choose: {0}\n    as: words\n    answer: cat\n    other: cat\n    right: cat\n    wrong: cat", 19, "wrong one")]
+    [InlineData("find: {0}\n    right: cat\n    picture: red at 250 640 size 100\n      touch: cat", 18, "Zur stands there")]
+    [InlineData("find: {0}\n    right: cat\n    picture: red at 2000 640 size 100\n      touch: cat", 19, "cannot be touched")]
+    public void A_question_that_no_child_could_answer_is_told_with_its_line(string question, int line, string advice)
+    {
+        const string Spoken = "Why is the crow thirsty?";
+        Write("stories/one/story.txt", Story.Replace("level: A", "level: A\nkind: questions")
+            .Replace($"say: {Spoken}", $"say: {Spoken}\n  {string.Format(question, Spoken)}"));
+
+        var mistake = Assert.Throws<SourceException>(Pack);
+
+        Assert.EndsWith($"story.txt({line})", mistake.Place);
+        Assert.Contains(advice, mistake.Problem);
+    }
+
+    [Theory]
     [InlineData("course.txt", "author: Us\n  id: 1\nauthor: You\n  id: 1", "course.txt(4)", "taken by")]
     [InlineData("course.txt", "story levels: X\n  level: A\n    id: 4\n  level: B\n    id: 4", "course.txt(5)", "taken by")]
     [InlineData("course.txt", null, "course.txt", "missing")]

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Pivran.Server;
 
 // A story with questions: an activity on some of its pages, and Zur's greeting and farewell on its detail screen.
@@ -8,6 +10,9 @@ sealed partial class StoryBundle
     const string WordFolder = "story/word/", MascotFolder = "mascot/";
 
     static readonly Vector2 ReadAloudPicture = new(640, 440);
+
+    /// <summary>What Zur hides when he asks for a thing.</summary>
+    static SKRect MascotPlace => new(0, 425, 400, PageSize.Y);
 
     /// <summary>The player knows each by its place here, counted from 1.</summary>
     static readonly string[] AnswerLooks = ["words", "sounds", "pictures"];
@@ -99,6 +104,9 @@ sealed partial class StoryBundle
             feedback_on_correct = Spoken(question["right"]),
             feedback_on_incorrect = Spoken(question["wrong"]),
         };
+        if (content.answer_right[0] == content.answer_wrong[0])
+            throw question["other"].Mistake("The right answer cannot be the wrong one too.");
+
         var option = new
         {
             type_answer_right = Array.IndexOf(AnswerLooks, look) + 1,
@@ -114,6 +122,10 @@ sealed partial class StoryBundle
         var added = question.All("picture").Zip(Painting.Read(question, PageSize, pictures, camera).Pictures).ToList();
         if (added.FindAll(each => each.First.Optional("touch") != null) is not [var (line, thing)])
             throw question.Mistake("Exactly one picture here needs a \"touch\": the one that the child is to find.");
+
+        InView(thing.Box, line["touch"]);
+        if (MascotPlace.Contains(thing.Centre.X, thing.Centre.Y))
+            throw line.Mistake("Zur stands there when he asks, left of 480.");
 
         var painting = Painting.Read(page, PageSize, pictures) with { PixelsPerUnit = PagePixelsPerUnit };
         var scene = painting with { Pictures = [.. painting.Pictures, .. added.Select(each => each.Second).Except([thing])] };
