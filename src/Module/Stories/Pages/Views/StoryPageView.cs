@@ -21,7 +21,7 @@ public abstract partial class StoryPageView<TPage> : Component, IPageView<TPage>
     public Vector2 ContainerSize { get; private set; }
 
     public Sprite? BackgroundSprite => backgroundImage.Sprite;
-    public Vector2 BackgroundPosition => PageData?.BackgroundPosition ?? Vector2.Zero;
+    public Vector2 BackgroundPosition => PictureCentre(PageData?.BackgroundPosition);
 
     [Scene] protected internal SceneObject TextContainer { get; set; }
 
@@ -37,6 +37,10 @@ public abstract partial class StoryPageView<TPage> : Component, IPageView<TPage>
 
     /// <summary>What design units are multiplied by inside a rectangle that is as high as the page.</summary>
     public static float GetUniformScaleFactor(SceneObject rectangle) => rectangle.Height / OriginalDesignResolution.Y;
+
+    /// <summary>Where the middle of a page's picture lies: in that of the page, if its file names no place.</summary>
+    public static Vector2 PictureCentre(Vector2? place) =>
+        place is { } named && named != Vector2.Zero ? named : OriginalDesignResolution / 2;
 
     public virtual void Initialize(TPage? data, IBookModeController controller)
     {

@@ -87,7 +87,7 @@ public sealed class TapActivity : PageActivity
         var unitsPerPixel = scene is { Size.Y: > 0 } ? backgroundContainer.Height / scene.Size.Y : scale;
         backgroundImage.Enabled = scene is not null;
         backgroundImage.Owner.Size = (scene?.Size ?? Vector2.Zero) * unitsPerPixel;
-        backgroundImage.Owner.AnchoredPosition = interactionData.BackgroundPosition * scale;
+        backgroundImage.Owner.AnchoredPosition = AIPagePicture.PictureCentre(interactionData.BackgroundPosition) * scale;
         return unitsPerPixel;
     }
 
