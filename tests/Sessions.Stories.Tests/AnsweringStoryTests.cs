@@ -287,6 +287,40 @@ public sealed class AnsweringStoryTests : StoryTest
     }
 
     [Fact]
+    public void A_child_who_carries_the_thing_to_a_friend_has_found_it()
+    {
+        Open("A Gift for Monkey");
+        TurnTo(2);
+        stage.Until(() => Page.ActiveOverlay is { IsActivityActive: true });
+        Carry();
+        Assert.Equal(2, Book.CurrentPaper);
+
+        stage.Until(() => stage.CanTap("Hotspot"));
+        Carry();
+        stage.ExpectSound("well-done-that-is-a-big-yellow-banana");
+        stage.Until(() => Book.CurrentPaper == 3);
+        stage.ExpectNoErrors();
+
+        void Carry()
+        {
+            var banana = stage.PointOf("Hotspot");
+            stage.Drag(banana, banana + new Vector2(300, 60));
+            stage.Advance(1);
+        }
+    }
+
+    [Fact]
+    public void A_child_who_carries_an_answer_to_Zur_has_given_it()
+    {
+        Open(Chick);
+        TurnTo(ChoicePage);
+        stage.Until(() => CanAnswer);
+        stage.Drag(stage.PointOf(Answer(isCorrect: false).Owner), stage.PointOf("Book/Zur"), 0.5);
+        stage.Until(() => stage.Sounds.Contains("not-a-fish-it-has-wings"), seconds: 5);
+        Assert.Equal(ChoicePage, Book.CurrentPaper);
+    }
+
+    [Fact]
     public void A_child_who_goes_on_tapping_beside_the_thing_is_shown_it()
     {
         Open(Chick);

@@ -7,6 +7,9 @@ public sealed partial class AIStoryBookController : PictureBookController
 {
     const int CacheWindowSize = 2;
 
+    /// <summary>On which the drag under way began.</summary>
+    AnswerButtonBase? carriedAnswer;
+
     /// <summary>The child dragged the last page forward.</summary>
     public event Action? OnAttemptToFlipPastLastPage;
 
@@ -100,10 +103,27 @@ public sealed partial class AIStoryBookController : PictureBookController
         }
     }
 
+    public override void OnBeginDrag(PointerEvent pointer)
+    {
+        carriedAnswer = Input.ObjectsAt(pointer.PressPosition).FirstOrDefault()?.GetInParents<AnswerButtonBase>();
+        base.OnBeginDrag(pointer);
+    }
+
+    public override void OnEndDrag(PointerEvent pointer)
+    {
+        base.OnEndDrag(pointer);
+        if (carriedAnswer is { } answer && !pointer.IsCancelled && !IsMeantForPage(pointer))
+            Input.SendClick(answer.Owner, pointer);
+    }
+
+    /// <summary>Who carries an answer to Zur gives it to him.</summary>
+    protected override bool IsMeantForPage(PointerEvent pointer) =>
+        carriedAnswer is null || !ZurController.Owner.WorldBounds.Contains(pointer.WorldPosition);
+
     protected override void OnMouseDragRightPage()
     {
         if (!IsAtLastPage() || Book.IsTweening) base.OnMouseDragRightPage();
-        else OnAttemptToFlipPastLastPage?.Invoke();
+        else if (carriedAnswer is null) OnAttemptToFlipPastLastPage?.Invoke();
     }
 
     protected override void HandleFlipEvent() => TurnTo(CurrentPaper).Forget();

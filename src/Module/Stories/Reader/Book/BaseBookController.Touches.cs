@@ -76,7 +76,8 @@ public abstract partial class BaseBookController : IDragHandler, IClickHandler
         if (ended == Swipe.Horizontal)
         {
             // The system can take the finger away, which turns no page.
-            Book.InputDistance = pointer.IsCancelled ? 0 : Vector2.Distance(DragStartPosition, pointer.Position);
+            var turns = !pointer.IsCancelled && IsMeantForPage(pointer);
+            Book.InputDistance = turns ? Vector2.Distance(DragStartPosition, pointer.Position) : 0;
             Book.ReleasePage();
         }
         else if (ended == Swipe.Vertical && !pointer.IsCancelled && CurrentDragPosition.Y < DragStartPosition.Y && IsAtRest)
@@ -127,6 +128,9 @@ public abstract partial class BaseBookController : IDragHandler, IClickHandler
         Screen.ToWorld(pointer.Position, (viewRect ?? Owner).GetInParents<Canvas>()?.Camera);
 
     protected virtual bool CanClick(PointerEvent pointer) => IsAtRest && !pointer.IsDrag;
+
+    /// <summary>Whether a drag that ends there turns the page.</summary>
+    protected virtual bool IsMeantForPage(PointerEvent pointer) => true;
 
     protected virtual void OnMouseDragLeftPage() => Book.StartDragLeftPage();
 

@@ -1,7 +1,7 @@
 namespace Pivran.Manager.Story.AIStory;
 
-/// <summary>The thing that the child is to tap.</summary>
-public sealed class SpecialHotspotArea : Component, IClickHandler
+/// <summary>The thing that the child is to tap. Who takes hold of it to carry it somewhere has found it too.</summary>
+public sealed class SpecialHotspotArea : Component, IClickHandler, IDragHandler
 {
     [Scene] Image interactiveImage;
 
@@ -19,4 +19,14 @@ public sealed class SpecialHotspotArea : Component, IClickHandler
     public void SetColliderActive(bool isActive) => interactiveImage.TakesTouches = isActive;
 
     void IClickHandler.OnClick(PointerEvent pointer) => onClickedCallback?.Invoke(pointer.WorldPosition);
+
+    void IDragHandler.OnDragBegin(PointerEvent pointer) => onClickedCallback?.Invoke(pointer.WorldPosition);
+
+    void IDragHandler.OnDrag(PointerEvent pointer) { }
+}
+
+/// <summary>Lies beneath the thing, so that no page turns when a child takes hold of it while Zur still asks.</summary>
+public sealed class SpecialHotspotGrip : Component, IDragHandler
+{
+    void IDragHandler.OnDrag(PointerEvent pointer) { }
 }

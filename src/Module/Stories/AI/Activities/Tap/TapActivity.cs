@@ -20,6 +20,7 @@ public sealed class TapActivity : PageActivity
     [Scene] SceneObject backgroundContainer;
     [Scene] Image backgroundImage;
     [Scene] SpecialHotspotArea hotspotInstance;
+    [Scene] SpecialHotspotGrip grip;
     [Scene] InteractionGuidingHelper guidingHelper;
 
     /// <summary>Bursts from the thing when it is found.</summary>
@@ -97,6 +98,7 @@ public sealed class TapActivity : PageActivity
         hotspotInstance.Initialize(interactionData.InteractiveObjectSprite, OnInteractiveObjectClicked);
         hotspotInstance.Owner.Size = interactionData.InteractiveObjectSprite!.Size * unitsPerPixel;
         hotspotInstance.Owner.AnchoredPosition = interactionData.InteractiveObjectPosition * scale;
+        (grip.Owner.Size, grip.Owner.AnchoredPosition) = (hotspotInstance.Owner.Size, hotspotInstance.Owner.AnchoredPosition);
     }
 
     void StartHintAnimation()
