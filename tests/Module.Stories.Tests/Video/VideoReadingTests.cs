@@ -121,7 +121,12 @@ public sealed class VideoReadingTests : VideoReaderTest
     {
         WriteFilm(1, 1, 1, 1, 1, 1);
         Open();
-        for (var page = 0; page < 5; page++) SwipeOn();
+        for (var page = 0; page < 5; page++)
+        {
+            stage.Until(() => SeenFrame == page * PageFrames + Last);
+            SwipeOn();
+        }
+
         stage.Until(() => SeenFrame > 5 * PageFrames + Last);
 
         SwipeDown();

@@ -52,7 +52,8 @@ public sealed class VideoStoryController : BaseStoryController
     {
         base.OnEnable();
         bookController.OnPageFlipCompleted += HandlePageFlipCompleted;
-        bookController.OnPageBlocksRegistered += RegisterPageBlocks;
+        bookController.OnPageBlocksRegistered += RegisterSlice;
+        bookController.OnSliceHalfPlayed += NoteSliceHeard;
         bookController.OnPlaybackFailed += HandlePlaybackFailed;
     }
 
@@ -60,7 +61,8 @@ public sealed class VideoStoryController : BaseStoryController
     {
         base.OnDisable();
         bookController.OnPageFlipCompleted -= HandlePageFlipCompleted;
-        bookController.OnPageBlocksRegistered -= RegisterPageBlocks;
+        bookController.OnPageBlocksRegistered -= RegisterSlice;
+        bookController.OnSliceHalfPlayed -= NoteSliceHeard;
         bookController.OnPlaybackFailed -= HandlePlaybackFailed;
     }
 
@@ -105,6 +107,11 @@ public sealed class VideoStoryController : BaseStoryController
     }
 
     void HandlePageFlipCompleted(int newPageIndex) => OnPageFlipForTracking();
+
+    /// <summary>The whole slice is one block: with none, a page would count as heard before it was seen.</summary>
+    void RegisterSlice(int pageIndex, int blockCount) => RegisterPageBlocks(pageIndex, Math.Max(1, blockCount));
+
+    void NoteSliceHeard(int pageIndex) => NotifyBlockAudioComplete(pageIndex, blockIndex: 0);
 
     void HandlePlaybackFailed()
     {

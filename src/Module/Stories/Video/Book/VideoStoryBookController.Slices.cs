@@ -108,7 +108,9 @@ public sealed partial class VideoStoryBookController
         if (mediaPlayer.IsSeeking) await Wait.While(() => mediaPlayer.IsSeeking, cancel);
         if (mediaPlayer.HasControl) view.HideStaticPreview();
         PlayUpTo(last);
-        if (!await VerifyFirstPlayback(cancel) || !await WaitUntilEnd(last, cancel))
+        var plays = await VerifyFirstPlayback(cancel) && await WaitUntilEnd((first + last) / 2, cancel);
+        if (plays) OnSliceHalfPlayed?.Invoke(CurrentPaper);
+        if (!plays || !await WaitUntilEnd(last, cancel))
         {
             OnPlaybackFailed?.Invoke();
             return;

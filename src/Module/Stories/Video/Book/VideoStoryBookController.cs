@@ -21,6 +21,9 @@ public sealed partial class VideoStoryBookController : BaseBookController, Event
     /// <summary>With a page's index and its number of narrated blocks, whenever it is put into a shell.</summary>
     public event Action<int, int>? OnPageBlocksRegistered;
 
+    /// <summary>With the page's index. By then its sentence has been spoken, and the page counts as heard.</summary>
+    public event Action<int>? OnSliceHalfPlayed;
+
     /// <summary>The video does not play, or has broken off for good.</summary>
     public event Action? OnPlaybackFailed;
 
