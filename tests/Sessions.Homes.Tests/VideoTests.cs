@@ -62,6 +62,9 @@ public sealed class VideoTests : IDisposable
     public void A_film_that_ran_out_is_marked_though_its_screen_is_never_closed_and_shows_its_subtitles_again()
     {
         Boot("vi");
+
+        // As a server states it that rounds up.
+        video.TotalDuration = 10;
         program.Server.Put("videos/test.srt", "0:0:0,0 --> 0:1:0,0\nlong"u8.ToArray());
         Watch();
         stage.Tap("SubtitleButton");

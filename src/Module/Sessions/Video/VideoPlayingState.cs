@@ -116,10 +116,9 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
         MarkIfWatched(video, playback.MaxWatchedTime);
     }
 
-    /// <summary>Of a video that states no length, only the player knows whether its end was reached.</summary>
-    bool IsWatched(DataVideo video, double maxWatchedTime) => video.TotalDuration > 0
-        ? (int)maxWatchedTime >= video.TotalDuration
-        : screenController is { ControlBar.HasReachedEnd: true };
+    /// <summary>A server may state no length, or one that is rounded up.</summary>
+    bool IsWatched(DataVideo video, double maxWatchedTime) => screenController is { ControlBar.HasReachedEnd: true }
+        || (video.TotalDuration > 0 && (int)maxWatchedTime >= video.TotalDuration);
 
     void MarkIfWatched(DataVideo video, double maxWatchedTime)
     {
