@@ -16,6 +16,9 @@ public sealed class Panel : Image
     /// <summary>At half the height or more the panel is a pill or a circle.</summary>
     [Scene] public float Radius { get; set; } = 32;
 
+    /// <summary>What stays of a sprite that is too high for the panel: from 0, its lower part, to 1, its upper part.</summary>
+    [Scene] public float CropAt { get; set; } = 0.5f;
+
     /// <summary>How much deeper the colour gets towards the bottom, from 0 to 1.</summary>
     [Scene] public float Shade { get; set; }
 
@@ -95,7 +98,7 @@ public sealed class Panel : Image
         var size = KeepAspect ? texture.Size * MathF.Max(rect.Width / texture.Width, rect.Height / texture.Height) : rect.Size;
         painter.Canvas.Save();
         painter.Canvas.ClipRoundRect(Rounded(rect.Grown(-RimWidth / 2), Radius - RimWidth / 2), antialias: true);
-        painter.DrawTexture(texture, new Rect(rect.Center - size / 2, size), painter.Tint);
+        painter.DrawTexture(texture, new Rect(rect.Min + (rect.Size - size) * new Vector2(0.5f, CropAt), size), painter.Tint);
         painter.Canvas.Restore();
     }
 

@@ -39,6 +39,9 @@ public sealed class ItemGame : ListCell
         txtNameGame.Value =
             data.IsActivityInStory ? "" : $"{index + 1}. {(isStory ? activity.storyName : activity.activityNameDisplay)}";
         frame.OffsetMin = frame.OffsetMin with { Y = data.IsActivityInStory ? footWithoutName : footWithName };
+
+        // A story's title stands at the top of its cover, and again beneath it.
+        iconGame.Owner.Require<Panel>().CropAt = isStory ? 0 : 0.5f;
         iconGame.Show(isStory ? activity.storyThumb : activity.thumbPath, isStory);
 
         iconLock.Owner.Parent!.SetActive(data.IsLock);
