@@ -27,6 +27,9 @@ public sealed class ChallengeTests : StoryTest
         ClosePopup<PopupChallengeRules>();
         Assert.Equal([0], OpenBooks);
         Assert.False(stage.CanTap("Book2"));
+        stage.Until(() => stage.CanTap("Book1"));
+        stage.Tap(stage.PointOf("Book2"));
+        stage.ExpectSound("lock-rattle");
 
         stage.Tap("Book1");
         stage.TapWhenThere("DownloadButton");
