@@ -26,6 +26,19 @@ public sealed class StoryGridTests : StoryHomeTest
     }
 
     [Fact]
+    public void Of_two_levels_that_are_touched_together_the_last_fills_the_shelves()
+    {
+        Open([.. Many(30), .. Enumerable.Range(31, 30).Select(id => Story(id, LevelF))]);
+
+        Home.OnLevelSelected(new() { Level = LevelA });
+        Home.OnLevelSelected(new() { Level = LevelF });
+        stage.Advance(1);
+        ScrollToEnd();
+
+        Assert.Equal(Enumerable.Range(31, 30), Shelved);
+    }
+
+    [Fact]
     public void A_fling_runs_on_through_a_new_page_and_opens_no_story()
     {
         var buttons = stage.Hear<ButtonChannel>();

@@ -161,6 +161,16 @@ public sealed class FeedTests() : StoryTest(Enlarge, classic: false)
     }
 
     [Fact]
+    public void Of_two_levels_that_are_touched_together_the_last_fills_the_grid()
+    {
+        World.Find<CourseStoryScreenController>()!.OnLevelSelected(new() { Level = LevelB - 1 });
+        ChooseLevel(LevelB);
+
+        Assert.Equal("B", stage.Shown("Caption").Require<Text>().Value);
+        Assert.Equal(Enumerable.Repeat(StoryLevel.B, 20), Items<DataStory>().Select(story => story.Level));
+    }
+
+    [Fact]
     public void A_chosen_level_leaves_only_its_own_stories_in_a_topics_list()
     {
         ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.ViewTopicStoryList, Section("TopicStory")[0]));

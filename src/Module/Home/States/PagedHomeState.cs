@@ -123,15 +123,21 @@ public abstract class PagedHomeState<TScreen, TItem>(PagedHome home) : KeptScree
         ShowFirstPage(screen, page);
     }
 
-    /// <summary>A level that is chosen during a load keeps the old list.</summary>
+    /// <summary>A load that is under way is for the level before, and ends first.</summary>
     protected async Task LoadAnotherLevel()
     {
-        if (isLoading || KeptScreen is not { } screen)
+        if (KeptScreen is not { } screen)
             return;
 
         try
         {
-            await RunAsyncTask(_ => LoadFirstPage(screen));
+            await RunAsyncTask(async visit =>
+            {
+                hasFirstPage = false;
+                if (isLoading)
+                    await Wait.While(() => isLoading, visit);
+                await LoadFirstPage(screen);
+            });
         }
         catch (Exception error)
         {

@@ -164,12 +164,13 @@ public sealed class CourseStoryScreenController : BaseCourseScreenController<Sto
 
     void LoadStoriesByLevel()
     {
-        if (!isInitialized || LevelPages.IsLoading)
+        if (!isInitialized)
         {
             log.Error("Cannot load stories by level - not initialized or loading");
             return;
         }
 
+        // Also drops a page of the level before that is still on its way.
         LevelPages.Reset();
         ShowStoriesByLevelView();
         LoadMoreStoriesByLevel().Forget();
