@@ -43,6 +43,18 @@ public sealed class VideoGridTests : StoryHomeTest
         Assert.False(stage.Shown("Film2").Find("Duration")!.ActiveSelf);
     }
 
+    [Fact]
+    public void A_long_title_stands_whole_on_its_ticket()
+    {
+        OpenCinema(0);
+        Cinema.SetVideos([new() { Id = "1", Title = "The Boy Who Cried Wolf and the Very Tired Shepherds" }]);
+        stage.Step(2);
+
+        var title = stage.Shown("Film1/Ticket/TitleText").Require<Text>();
+        Assert.All(title.Characters.Where(character => character.IsVisible), character =>
+            Assert.True(character.Box.Left >= title.Owner.Rect.Left && character.Box.Right <= title.Owner.Rect.Right));
+    }
+
     void OpenCinema(int count)
     {
         stage.Insert(Enumerable.Range(1, count).Select(id => new Video { id = id, name = $"Video {id}" }));
