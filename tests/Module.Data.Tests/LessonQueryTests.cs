@@ -14,9 +14,9 @@ public sealed class LessonQueryTests : DataTest
     [InlineData(2, new[] { 10, 10, 0, 0 }, "xooox", 3)]
     [InlineData(2, new[] { 10, 10, 10 }, "xooo", 3)]
     [InlineData(3, new[] { 0, 0, 0 }, "xoxx", 1)]
-    [InlineData(1, new[] { 3, 0, 6 }, "xoxo", 3)]
+    [InlineData(1, new[] { 3, 0, 6 }, "xooo", 3)]
     [InlineData(1, new[] { 3, 10, 0 }, "xoox", 1)]
-    [InlineData(1, new[] { 10, 0, 10, 0 }, "xoxoo", 4)]
+    [InlineData(1, new[] { 10, 0, 10, 0 }, "xoooo", 4)]
     [InlineData(4, new[] { 0, 5, 0 }, "xooo", 1)]
     [InlineData(1, new int[0], "x", 1)]
     public void The_first_three_stages_open_lesson_by_lesson(int order, int[] tenths, string map, int current)

@@ -29,7 +29,9 @@ static class LessonMapRules
         ];
 
         var current = guided ? FindCurrent(items) : 1;
-        if (current < items.Count) items[current].IsLock = false;
+
+        // A lesson that the course has gained before this one would otherwise stay locked for good.
+        foreach (var reached in items.Skip(1).Take(current)) reached.IsLock = false;
         return new() { StageOrder = order, CurrentLessonIndex = current, ListLessonItemData = items };
     }
 
