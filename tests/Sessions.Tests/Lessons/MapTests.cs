@@ -82,6 +82,26 @@ public sealed class MapTests : LessonTest
         stage.ExpectSound("step-left");
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Zur_who_runs_under_the_finger_does_not_stop_the_next_scroll(bool byWheel)
+    {
+        OpenMap();
+        Vector2 road = new(960, 380);
+        for (var turn = 0; turn < 3; turn++)
+        {
+            var before = Road.ScrollPosition;
+            if (byWheel)
+                stage.Wheel(road, 2);
+            else
+                stage.Drag(road, road - new Vector2(250, 0), 0.5);
+            stage.Advance(4);
+            Assert.True(Road.ScrollPosition > before + 100, $"Turn {turn}: {before} to {Road.ScrollPosition}");
+            Assert.True(Input.ObjectsAt(road)[0].IsWithin(Zur));
+        }
+    }
+
     [Fact]
     public void Every_stage_opens_with_or_without_lessons_and_is_remembered()
     {
