@@ -103,6 +103,18 @@ public sealed class MapTests : LessonTest
     }
 
     [Fact]
+    public void A_current_lesson_that_is_hidden_by_the_tabs_has_its_goto_button()
+    {
+        for (var lesson = 0; lesson < 4; lesson++)
+            Recorder.CompleteLesson($"{FirstLessonId + lesson}");
+        OpenMap();
+        Road.ScrollPosition -= stage.PointOf("TabRail").X - stage.PointOf(Node(5)).X;
+
+        stage.Until(() => stage.CanTap("GotoRight"));
+        Assert.False(stage.CanTap(Node(5)));
+    }
+
+    [Fact]
     public void Every_stage_opens_with_or_without_lessons_and_is_remembered()
     {
         Recorder.CompleteLesson($"{FirstLessonId}");

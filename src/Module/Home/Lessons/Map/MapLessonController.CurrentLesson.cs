@@ -76,7 +76,7 @@ public sealed partial class MapLessonController
         var isResting = currentLessonIndex > 0 && !scroller.IsJumping && scroller.Area.Velocity.Length() <= SlowSpeed;
         var onScreen = posXCurrentLessonItem - scroller.ScrollPosition;
         btnPre.Owner.SetActive(isResting && onScreen + widthCurrenLessonItem / 2 < 0);
-        btnNext.Owner.SetActive(isResting && onScreen - widthCurrenLessonItem / 2 > canvasMapLesson.Width);
+        btnNext.Owner.SetActive(isResting && onScreen + widthCurrenLessonItem / 2 > canvasMapLesson.Width);
     }
 
     void OnClickGotoCurrentLesson()
