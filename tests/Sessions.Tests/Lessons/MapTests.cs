@@ -115,6 +115,33 @@ public sealed class MapTests : LessonTest
     }
 
     [Fact]
+    public void After_the_last_lesson_of_a_stage_the_hand_leads_on_to_the_next()
+    {
+        for (var lesson = 0; lesson < 8; lesson++)
+            Recorder.CompleteLesson($"{FirstLessonId + lesson}");
+        OpenMap();
+        Assert.Equal("Download Hand", Look(9));
+        Assert.False(stage.Shown("LevelMenu").Find("Hand")!.ActiveSelf);
+
+        stage.Tap(Node(9));
+        FinishGame();
+        FinishGame();
+        ExpectMap();
+        Assert.Equal("Medal", Look(9));
+        stage.Shown("LevelMenu/Hand");
+
+        // The stages between have no lessons in this course.
+        stage.Tap("LevelMenu");
+        stage.Until(() => stage.CanTap("Stage4"));
+        stage.Shown("Stage4/Hand");
+        stage.Tap("Stage4");
+        stage.Until(() => IsBehindTransition);
+        ExpectMap();
+        Assert.Equal("Download Hand", Look(1));
+        Assert.False(stage.Shown("LevelMenu").Find("Hand")!.ActiveSelf);
+    }
+
+    [Fact]
     public void Every_stage_opens_with_or_without_lessons_and_is_remembered()
     {
         Recorder.CompleteLesson($"{FirstLessonId}");

@@ -25,7 +25,7 @@ public sealed class CellLessonController : ListCell
             sight.SetActive(turn == block % sights.Length);
 
         // A tour brings its own hand.
-        var mayGuide = !TooltipHelper.Instance.IsTooltipActive();
+        var mayGuide = !TooltipHelper.Instance.IsTooltipActive() && mapLessonController?.IsStageFinished != true;
         foreach (var (place, node) in lstLessonQZItem.Index())
         {
             var lesson = items.ElementAtOrDefault(place) is { Index: > 0 } entry ? entry : null;

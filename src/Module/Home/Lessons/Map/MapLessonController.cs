@@ -1,4 +1,5 @@
 using Pivran.Course;
+using Pivran.Service.Helper;
 using Pivran.Support;
 using PivranBase.Observer;
 
@@ -39,6 +40,8 @@ public sealed partial class MapLessonController : ScreenServiceController, IList
         }
     }
 
+    public bool IsStageFinished => dataLessons.Count > 1 && dataLessons.Skip(1).All(lesson => lesson.Progress >= 1);
+
     /// <summary>False after <see cref="SetData"/> when the stage's block could not be loaded.</summary>
     public bool HasLand => blockMapTemplate is not null;
 
@@ -67,7 +70,11 @@ public sealed partial class MapLessonController : ScreenServiceController, IList
         ForgetCurrentLesson();
     }
 
-    public void RefreshActiveCellViews() => scroller.RefreshVisibleCells();
+    public void RefreshActiveCellViews()
+    {
+        scroller.RefreshVisibleCells();
+        ShowWayOn();
+    }
 
     public void SetActiveTopBar(bool isActive) => mapLessonTopBar.SetActive(isActive);
 
@@ -148,6 +155,7 @@ public sealed partial class MapLessonController : ScreenServiceController, IList
         SetButtonPreAndNext(current, dataMap.CurrentLessonIndex);
         dataLessons.AddRange(dataMap.ListLessonItemData);
         emptyNotice.SetActive(dataLessons.Count <= 1);
+        ShowWayOn();
         scroller.Reload();
         characterZurController.ActiveCharacter(true);
         characterZurController.SetSizeContent(scroller.ScrollSize + scroller.ViewportSize);
@@ -165,6 +173,10 @@ public sealed partial class MapLessonController : ScreenServiceController, IList
         characterZurController.OnScrollValueChange(scroller.Area.NormalizedPosition);
         characterZurController.SetPosLeftZurCurrentLesson(first, PositionOf(first).X);
     }
+
+    /// <summary>A hand at the last lesson of a finished stage would have the child repeat it for ever.</summary>
+    void ShowWayOn() => levelSelectionMenu.SetGuiding(IsStageFinished && DataRepositoryHelper.Instance.GetLevelProgresses()
+        .Exists(level => level.completedLessonCount < level.totalLessonCount));
 
     void OpenLevelSelectionPopup()
     {

@@ -3,6 +3,7 @@ using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Localization.SmartString;
 using Pivran.Model.EventTracking;
 using Pivran.Tracking;
+using PivranBase.Guiding;
 using PivranBase.Observer;
 
 namespace Pivran.UI.Lesson;
@@ -16,6 +17,7 @@ public sealed class StageLevelPopup : Component
 
     /// <summary>Stands on the level that the child is on.</summary>
     [Scene] SceneObject currentMark;
+    [Scene] GuidingController guidingHand;
     [Scene] int levelID;
 
     Action? actClose;
@@ -39,6 +41,8 @@ public sealed class StageLevelPopup : Component
     }
 
     public void MarkAsCurrent(bool isCurrent) => currentMark.SetActive(isCurrent);
+
+    public void SetGuiding(bool isShown) => guidingHand.SetActive(isShown);
 
     protected override void OnEnable() => buttonStage.OnClick += OnClickStage;
 
