@@ -126,7 +126,9 @@ public sealed class PromotionTests : IDisposable
         Submit("mai@example.com");
         Stage.Until(() => Refusal == Languages.Read("email.not_sent"));
         program.Server.Faults.Clear();
-        Submit(" mai@example.com ");
+        Stage.Shown("EmailInputField").Require<TextField>().Value = " mai@example.com ";
+        Stage.Tap("EmailInputField");
+        Stage.PressKey(Key.Enter);
         Stage.Until(() => Stage.CanTap("ButtonSuccess"));
         Stage.Tap("ButtonSuccess");
         Stage.Until(() => Popup is null);

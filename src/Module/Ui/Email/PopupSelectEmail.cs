@@ -37,6 +37,7 @@ public sealed class PopupSelectEmail : PopupBase
     protected override void OnStart()
     {
         submitButton.Clicked += () => Submit().Forget();
+        emailInputField.Submitted += _ => Submit().Forget();
         closeButton.Clicked += Close;
         buttonSuccess.Clicked += Close;
     }
@@ -62,6 +63,10 @@ public sealed class PopupSelectEmail : PopupBase
 
     async Task Submit()
     {
+        // The Enter key comes here even while an address is on its way.
+        if (!submitButton.Interactable)
+            return;
+
         var email = emailInputField.Value.Trim();
         if (!IsValidEmail(email))
         {
