@@ -174,7 +174,8 @@ public sealed class CacheTests : DataTest
         Assert.Equal(["story: Red fox", "video: Fox dance, Help the FOX", "audiobook: Fox tales"],
             Rows(data.ProcessSearchQueryAsync(" fox ", An, 4)));
         Assert.Equal(
-            ["topic: Animals", "favoriteStories: Red fox", "recentReadStories: Red fox", "favoriteAudioBooks: Fox tales"],
+            ["topic: Animals", "favoriteStories: Red fox", "recentReadStories: Red fox", "recentWatchedVideos: Help the FOX",
+                "favoriteAudioBooks: Fox tales"],
             Rows(data.LoadSuggestionDataAsync(An, 4)));
         Assert.Equal(["story: Red fox"], Rows(data.ProcessSearchByTopicAsync(new Topic { Id = "5" }, An)));
         Assert.Empty(Rows(data.ProcessSearchByTopicAsync(new Topic { Id = "five" }, An)));

@@ -81,6 +81,8 @@ public sealed class StoryQueryTests : DataTest
     [InlineData("  NEAR ", 2)]
     [InlineData("   ", 8)]
     [InlineData("e's", 1)]
+    [InlineData("Cakes", 1)]
+    [InlineData("cake\u2019s!", 1)]
     [InlineData("' OR 1 = 1 --", 0)]
     public void A_search_is_trimmed_and_never_changes_the_statement(string term, int found) =>
         Assert.Equal(found, Repository.GetStories(An, A, searchTerm: term).data.Count);

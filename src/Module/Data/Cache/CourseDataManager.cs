@@ -104,7 +104,7 @@ public sealed class CourseDataManager : EventListener<ProfileChangedEvent>, IDis
         contentType switch
         {
             ContentType.Story => [.. await StoryRepository.GetRecentStoriesAsync(profileId, token)],
-            ContentType.Video => [.. await VideoRepository.GetRecentVideosAsync(profileId, token)],
+            ContentType.Video => [.. await InteractiveVideoProvider.GetRecentVideosAsync(VideoRepository, profileId, token)],
             ContentType.AudioBook => [.. await AudioBookRepository.GetRecentAudioBooksAsync(profileId, token)],
             _ => [],
         };

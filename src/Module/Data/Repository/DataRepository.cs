@@ -91,8 +91,9 @@ public sealed partial class DataRepository : IDataRepository
     /// <summary>A typed "%" or "_" stands for itself, and not for any letters.</summary>
     static Sql? NameContains(Sql name, string? searchTerm)
     {
-        var literal = (searchTerm ?? "").Trim().Replace("!", "!!").Replace("%", "!%").Replace("_", "!_");
-        return Sql.When(literal != "", $"{name} LIKE {"%" + literal + "%"} ESCAPE '!'");
+        var literal = SearchText.WithoutMarks(searchTerm ?? "").Replace("%", "!%").Replace("_", "!_");
+        var plainName = SearchText.Marks.Aggregate(name, (text, mark) => Sql.Of($"REPLACE({text}, {mark}, '')"));
+        return Sql.When(literal != "", $"{plainName} LIKE {"%" + literal + "%"} ESCAPE '!'");
     }
 
     List<int> CategoryIdsOf(Sql table, string operation) => Attempt.Or([], $"[DataRepository.{operation}] Exception: ", () =>

@@ -1,4 +1,5 @@
 using Pivran.Data;
+using Pivran.DataRepository;
 using Pivran.Game.SyncSystem.Core;
 
 namespace Pivran.Manager.Home.Video;
@@ -16,6 +17,16 @@ public static class InteractiveVideoProvider
 
     /// <summary>Installed by the newest <see cref="CourseDataManager"/>.</summary>
     public static IInteractiveVideoProvider Current { get; set; }
+
+    /// <summary>What the child has watched of both kinds, the latest first.</summary>
+    public static async Task<List<DataVideo>> GetRecentVideosAsync(
+        VideoRepository videoRepository, int profileId, CancellationToken token)
+    {
+        var plain = await videoRepository.GetRecentVideosAsync(profileId, token);
+        var interactive = await Current.GetInteractiveVideosAsync(videoRepository, profileId, null, null, token);
+        return [.. plain.Concat(interactive.Where(video => video.IsCompleted)).OrderByDescending(
+            video => SyncProgressManager.Instance.GetVideoProgress(video.Id, profileId.ToString())?.UpdatedAt)];
+    }
 }
 
 public sealed class SqliteInteractiveVideoProvider(InteractiveVideoRepository repository) : IInteractiveVideoProvider
@@ -28,7 +39,9 @@ public sealed class SqliteInteractiveVideoProvider(InteractiveVideoRepository re
             video.IsCompleted =
                 SyncProgressManager.Instance.GetVideoProgress(video.Id, profileId.ToString())?.IsCompleted ?? false;
 
-        var matches = videos.Where(video => video.Title.Contains(searchTerm?.Trim() ?? "", StringComparison.OrdinalIgnoreCase));
+        var term = SearchText.WithoutMarks(searchTerm ?? "");
+        var matches =
+            videos.Where(video => SearchText.WithoutMarks(video.Title).Contains(term, StringComparison.OrdinalIgnoreCase));
         return [.. page is { } number && pageSize is { } size ? matches.Skip(size * (number - 1)).Take(size) : matches];
     }
 }

@@ -50,7 +50,7 @@ public sealed class SearchSuggestionDataLoader(StoryRepository storyRepository, 
         storyRepository.GetRecentStoriesAsync(profileId, token);
 
     Task<List<DataVideo>> FetchRecentVideosAsync(int profileId, CancellationToken token) =>
-        videoRepository.GetRecentVideosAsync(profileId, token);
+        InteractiveVideoProvider.GetRecentVideosAsync(videoRepository, profileId, token);
 
     Task<List<DataAudioBook>> FetchRecentAudioBooksAsync(int profileId, CancellationToken token) =>
         audioBookRepository.GetRecentAudioBooksAsync(profileId, token);
