@@ -47,7 +47,7 @@ public sealed class ProgressPullTests : SignedInTest
         Assert.True(Pull());
         Assert.False(SyncStoryHelper.Instance.GetLessonProgress("1")!.IsFavorite);
 
-        server.Memory.SetProgress(TestServer.UserId, An, Progress);
+        server.Memory.SetProgress(TestServer.UserId, An, Progress.Replace(":77}", $":{Clock.UnixSeconds + 1}}}"));
         Restart();
         Assert.True(Pull());
         Assert.True(SyncStoryHelper.Instance.GetLessonProgress("1")!.IsFavorite);
@@ -147,6 +147,21 @@ public sealed class ProgressPullTests : SignedInTest
         Assert.Equal(An, Assert.Single(stage.Database.Table<VideoProgress>()).profileId);
         Assert.Equal((9, false),
             (Preferences.GetInt($"story_current_level_{An}"), Preferences.Has($"story_current_level_{Binh}")));
+    }
+
+    [Fact]
+    public void A_newer_answer_does_not_undo_what_the_child_has_done_since()
+    {
+        server.Memory.SetProgress(TestServer.UserId, An, Progress);
+        Pull();
+        SyncStoryHelper.Instance.CompleteSpeaking("1");
+
+        server.Memory.SetProgress(TestServer.UserId, An, Progress.Replace("\"id\":\"6\"", "\"id\":\"7\""));
+        Restart();
+
+        Assert.True(Pull());
+        Assert.True(SyncVideoHelper.Instance.IsVideoFullyCompleted("7"));
+        Assert.True(SyncStoryHelper.Instance.IsSpeakingCompleted("1"));
     }
 
     [Fact]

@@ -94,9 +94,6 @@ public sealed partial class SyncHelper
     void SaveServerDataToSQLite(SyncOperation operation, ModelData? model)
     {
         var books = SyncProgressManager.Instance;
-
-        // Without a version the answer may be one that was written long ago, before something was lost on this device.
-        var mayBeOld = GetSyncVersion(operation.ProfileId) < 0;
         try
         {
             DatabaseHelper.Instance.SQLManager.RunInTransaction(() =>
@@ -119,7 +116,9 @@ public sealed partial class SyncHelper
             foreach (var item in feature?.Lessons ?? [])
             {
                 if (!int.TryParse(idOf(item), out _)) continue;
-                if (mayBeOld && book.Get(idOf(item), operation.ProfileId)?.UpdatedAt > item.UpdatedAt) continue;
+
+                // The server is never told what is done here, so even its newest answer may hold an old record.
+                if (book.Get(idOf(item), operation.ProfileId)?.UpdatedAt > item.UpdatedAt) continue;
                 if (!book.Save(idOf(item), operation.ProfileId, item)) operation.UnsavedRows++;
             }
         }
