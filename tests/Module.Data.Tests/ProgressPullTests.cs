@@ -1,8 +1,10 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Pivran.Data;
 using Pivran.Data.Models.ORM;
 using Pivran.Game.SyncSystem.Core;
 using Pivran.Game.SyncSystem.Helpers;
+using Pivran.Support.NativeBridge;
 using Pivran.Tests.Course;
 
 namespace Pivran.Tests.Data;
@@ -147,6 +149,23 @@ public sealed class ProgressPullTests : SignedInTest
         Assert.Equal(An, Assert.Single(stage.Database.Table<VideoProgress>()).profileId);
         Assert.Equal((9, false),
             (Preferences.GetInt($"story_current_level_{An}"), Preferences.Has($"story_current_level_{Binh}")));
+    }
+
+    [Fact]
+    public void The_hosts_level_is_followed_when_a_parent_corrects_the_childs_age()
+    {
+        Assert.Equal((4, 8), (LevelAfterBoot(4), LevelAfterBoot(8)));
+
+        server.Memory.SetProgress(TestServer.UserId, An, Progress);
+        Assert.Equal((6, 6), (LevelAfterBoot(8), LevelAfterBoot(9)));
+
+        int LevelAfterBoot(int hostsLevel)
+        {
+            Restart();
+            FlutterToTarnelHandlers.HandleChangeProfile(JObject.FromObject(new { id = An, name = "An", level_id = hostsLevel }));
+            Assert.True(Pull());
+            return SyncStoryHelper.Instance.GetCurrentLevel();
+        }
     }
 
     [Fact]

@@ -95,7 +95,15 @@ public static partial class FlutterToTarnelHandlers
             return;
         }
 
-        SimpleStorageHelper.SetIntegerForKey(SyncPrefsKeys.GetStoryCurrentLocalLevelIdKey($"{request.id}"), level);
+        var hostsLevel = SyncPrefsKeys.GetStoryCurrentLocalLevelIdKey($"{request.id}");
+        var childsLevel = SyncPrefsKeys.GetStoryCurrentLevelKey($"{request.id}");
+
+        // A child whom the server has not placed stays where the host puts her: a parent may correct her age.
+        if (SimpleStorageHelper.GetIntegerForKey(childsLevel) is > 0 and var present
+            && present == SimpleStorageHelper.GetIntegerForKey(hostsLevel))
+            SimpleStorageHelper.SetIntegerForKey(childsLevel, level);
+
+        SimpleStorageHelper.SetIntegerForKey(hostsLevel, level);
         log.Info($"Set level_id {level} for profile {request.id}");
     }
 }
