@@ -173,6 +173,27 @@ public sealed class ReadingStreakTests : SignedInTest
     }
 
     [Fact]
+    public void A_new_challenge_can_be_won_again_and_keeps_the_streak_that_goes_on()
+    {
+        var end = stage.UtcNow.AddHours(13).ToUnixTimeSeconds();
+        Begin(end, new()
+        {
+            CurrentStreak = 3, MaxStreak = 9, StoriesCompletedToday = 1, LastUpdatedTimestamp = Clock.UnixSeconds,
+        });
+        Assert.True(CashbackData.HasCompletedCampain);
+
+        stage.UtcNow = stage.UtcNow.AddDays(1);
+        Begin(end, CashbackData.Streak!);
+        Assert.Equal((3, 9), (Streak.Current, Streak.Max));
+
+        Begin(end + 31_536_000, CashbackData.Streak!);
+        Assert.Equal((3, 3, false), (Streak.Current, Streak.Max, CashbackData.HasCompletedCampain));
+
+        static void Begin(long end, CashbackStreak streak) => CashbackData.Initialize(
+            true, new() { StreakRequired = 7, StoriesRequired = 1, EndDate = end, StoryCompletion = new() }, streak);
+    }
+
+    [Fact]
     public void The_devices_count_stands_until_the_server_has_moved_on()
     {
         SetServerStreak(An, new(Today, 3, 2, 5));

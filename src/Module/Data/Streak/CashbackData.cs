@@ -60,6 +60,8 @@ public static partial class CashbackData
         IsParticipant = isParticipant;
         Rules = newRules;
         Streak = newRules is null ? newStreak : CheckAndResetDailyStreak(newStreak, newRules);
+        if (newRules is not null && newStreak?.Enter(newRules) == true)
+            SaveStreakToStorage(newStreak);
         IsInitialized = true;
         log.Info($"Initialized - IsParticipant: {isParticipant}, Rules: {newRules?.StoriesRequired ?? 0} stories, " +
             $"Streak: {newStreak?.CurrentStreak ?? 0}, StoriesCompletedToday: {newStreak?.StoriesCompletedToday ?? 0}");

@@ -18,6 +18,9 @@ public sealed record CashbackStreak
     public int BrokenStreak { get; set; }
     public long BrokenTimestamp { get; set; }
 
+    /// <summary>When the challenge ends, or ended, to which <see cref="MaxStreak"/> belongs; 0 in old records.</summary>
+    public long CampaignEnd { get; set; }
+
     /// <summary>The caller stamps the time.</summary>
     [return: NotNullIfNotNull(nameof(dto))]
     public static CashbackStreak? FromDto(LearnStreakDto? dto) => dto == null ? null : new()
@@ -28,6 +31,16 @@ public sealed record CashbackStreak
         StoriesCompletedToday = dto.NumStories,
         LastSyncedVersion = dto.Version,
     };
+
+    /// <summary>A new challenge has a best streak of its own. True when something has changed.</summary>
+    public bool Enter(CashbackRules campaign)
+    {
+        if (CampaignEnd == campaign.EndDate) return false;
+
+        if (CampaignEnd > 0 && CampaignEnd < Clock.UnixSeconds) MaxStreak = CurrentStreak;
+        CampaignEnd = campaign.EndDate;
+        return true;
+    }
 
     /// <summary>A day has passed without reading.</summary>
     public void Break()
