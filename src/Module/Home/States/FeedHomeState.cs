@@ -79,25 +79,30 @@ public abstract class FeedHomeState<TScreen>(string template, string assetGroup,
             feedLoad = null;
         }
 
-        if (HasPendingStory)
+        var hasToLoad = feedLoad is null or { IsFaulted: true };
+        if (HasPendingStory || hasToLoad)
             ReleaseList();
-        if (feedLoad is null or { IsFaulted: true })
+        if (openList is { } list)
         {
-            ReleaseList();
-            await (feedLoad = LoadFeed(screen));
-            log.Info("The feed is filled");
-        }
-        else if (openList is { } list)
-        {
-            screenService?.HideScreen(screen);
             screenService?.ShowScreen(list);
             list.RefreshData();
+            return;
+        }
+
+        screenService?.ShowScreen(screen);
+        if (hasToLoad)
+        {
+            await (feedLoad = LoadFeed(screen));
+            log.Info("The feed is filled");
         }
         else
         {
             RefreshFeed(screen);
         }
     }
+
+    /// <summary>Either the feed or the open list is shown, so that the host hears of one view only.</summary>
+    protected override void Present(TScreen screen) { }
 
     /// <summary>A request that comes while a list is loading or open is ignored: it is the second half of a double tap.</summary>
     /// <param name="operation">Names the request in the log.</param>

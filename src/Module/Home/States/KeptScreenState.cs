@@ -43,6 +43,8 @@ public abstract class KeptScreenState<TScreen>(string template, string assetGrou
             screenService?.HideScreen(screen);
     }
 
+    protected virtual void Present(TScreen screen) => screenService?.ShowScreen(screen);
+
     /// <summary>Brings the content of the screen up to date, at every entry.</summary>
     protected abstract Task Refresh(TScreen screen, CancellationToken visit);
 
@@ -57,7 +59,7 @@ public abstract class KeptScreenState<TScreen>(string template, string assetGrou
 
     Task Show(TScreen screen, CancellationToken visit)
     {
-        screenService?.ShowScreen(screen);
+        Present(screen);
         return Refresh(screen, visit);
     }
 }
