@@ -37,7 +37,7 @@ public sealed class StoryToolController : Component, INeedsServer
         try
         {
             var path = ContentFiles.For(StaticStorage.StoryDownload.Bundles, story.BundleFileName);
-            if (File.Exists(path))
+            if (await Worker.Run(() => AssetContainer.IsIntact(path)))
                 return true;
 
             if (CourseInstallConfig.DownloadStoryBundleBaseURL is not { Length: > 0 } baseUrl)
@@ -47,6 +47,8 @@ public sealed class StoryToolController : Component, INeedsServer
             }
 
             await DownloadHelper.Instance.DownloadFileAsync(baseUrl + story.BundleFileName, path, isPriority: true);
+            if (!await Worker.Run(() => AssetContainer.IsIntact(path)))
+                throw new InvalidDataException("It has arrived damaged.");
             if (int.TryParse(story.Id, out var id))
                 DataRepositoryHelper.Instance.UpdateDownloadStatus(ContentType.Lesson, id, true);
             return true;
@@ -88,15 +90,16 @@ public sealed class StoryToolController : Component, INeedsServer
         new[] { story.Title, story.StoryId, story.Id }
             .Any(text => $"{text}".Contains(term.Trim(), StringComparison.OrdinalIgnoreCase)))]);
 
-    void OnStoryClicked(DataStory story) =>
-        (testRunner.IsTestMode ? testRunner.TestSingleStoryAsync(story) : OpenStoryAsync(story)).Forget();
+    void OnStoryClicked(DataStory story) => OpenStoryAsync(story).Forget();
 
     async Task OpenStoryAsync(DataStory story)
     {
         loadingOverlay.SetActive(true);
         try
         {
-            if (await EnsureStoryDownloadedAsync(story))
+            if (testRunner.IsTestMode)
+                await testRunner.TestSingleStoryAsync(story);
+            else if (await EnsureStoryDownloadedAsync(story))
                 await ShowInReader(story);
         }
         finally

@@ -81,8 +81,8 @@ public sealed class IconTextBoundsTest() : TextBoundsTest(StoryType.Icon, "icon"
 public sealed class AnimationTextBoundsTest() : TextBoundsTest(StoryType.Animation, "animation")
 {
     protected override ShownPage? FindPage(StoryTestContext context, int index) =>
-        context.FindView<AnimationPageView>(index, each => each.PageData?.PageIndex) is { PageData: { } page } view
-            ? new(view.Owner, page.PageIndex, page.FontSize, [.. page.TextBlocks.Select(ServerBlockOf)])
+        context.FindView<AnimationPageView>(index, each => each.PageData?.PageIndex + 1) is { PageData: { } page } view
+            ? new(view.Owner, page.PageIndex + 1, page.FontSize, [.. page.TextBlocks.Select(ServerBlockOf)])
             : null;
 }
 
@@ -91,6 +91,6 @@ public sealed class AITextBoundsTest() : TextBoundsTest(StoryType.AI, "ai")
     protected override ShownPage? FindPage(StoryTestContext context, int index) =>
         context.Root!.GetInChildren<AIStoryBookController>(includeInactive: true)?.GetCurrentPage()
             is StoryPage { PageData.StoryContent: { } page } view
-            ? new(view.Owner, page.PageIndex, page.FontSize, [.. page.TextBlocks.Select(ServerBlockOf)])
+            ? new(view.Owner, page.PageIndex + 1, page.FontSize, [.. page.TextBlocks.Select(ServerBlockOf)])
             : null;
 }
