@@ -54,6 +54,10 @@ public sealed class AIGenStoryDetailScreenController : ScreenServiceController
         downloadButton.SetStoryData(story);
         zurAnimator.LoadAnimationData(animationJson);
         UpdateButtonsVisibility(IsStoryDownloaded(story));
+
+        // Asking for a download that still runs joins it.
+        if (story is { ZipPath: null, Id: { } id } && AIGenStoryDownloadManager.Downloads.Find(id) is not null)
+            downloadButton.SetState(DownloadButtonState.Downloading);
     }
 
     /// <summary>The samples are not the child's to share.</summary>
