@@ -34,6 +34,7 @@ public sealed class CourseHomeAIGenStoryState()
 
     /// <summary>The server has failed for a part of the list, which is filled anew at the next entry.</summary>
     bool isIncomplete;
+    bool lacksSamples;
 
     Task deletion = Task.CompletedTask;
 
@@ -107,7 +108,10 @@ public sealed class CourseHomeAIGenStoryState()
         if (hasChanged || isIncomplete || filledFor != PresentAudience)
             await Fill(screen, visit);
         else
+        {
             CatchUp(screen);
+            if (lacksSamples) FillSamples(screen, visit).Forget();
+        }
 
         // Without a status, which a boot may have failed to get, no story could ever be made.
         if (!AIGenStoryCreationStatusCache.HasCreationStatus())
@@ -137,9 +141,7 @@ public sealed class CourseHomeAIGenStoryState()
         screen.Clear();
         screen.SetLoadMoreCallback(LoadMoreAsync);
 
-        var featured = Device.IsNetworkReachable
-            ? AIGenStoryApiHelper.FetchPublicStoriesAsync()
-            : Task.FromResult<List<AIGenStory>>([]);
+        var featured = FetchSamples();
         var own = AIGenStoryConfig.IsComingSoon ? [] : await ReadPage(visit);
         var samples = await featured.WaitAsync(visit);
         screen.SetStories(own);
@@ -147,7 +149,19 @@ public sealed class CourseHomeAIGenStoryState()
         CatchUp(screen);
         screen.SelectDefaultTab();
         filledFor = PresentAudience;
-        isIncomplete |= samples is [];
+        lacksSamples = samples is [];
+    }
+
+    static Task<List<AIGenStory>> FetchSamples() => Device.IsNetworkReachable
+        ? AIGenStoryApiHelper.FetchPublicStoriesAsync()
+        : Task.FromResult<List<AIGenStory>>([]);
+
+    /// <summary>They may have failed to come; the child's own list stays as it is.</summary>
+    async Task FillSamples(CourseHomeAIGenStoryController screen, CancellationToken visit)
+    {
+        if (await FetchSamples().WaitAsync(visit) is not [_, ..] samples) return;
+        lacksSamples = false;
+        screen.SetFeaturedStories(samples);
     }
 
     /// <exception cref="IOException">The server has not answered.</exception>
