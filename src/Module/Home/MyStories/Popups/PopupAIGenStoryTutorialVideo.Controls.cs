@@ -1,3 +1,5 @@
+using Pivran.Manager.Video;
+
 namespace Pivran.Manager.Home.AIStories;
 
 // The controls fade away while nobody moves, and the sound fades before a pause and after it.
@@ -6,6 +8,7 @@ public sealed partial class PopupAIGenStoryTutorialVideo
     const float AudioFadeDuration = 0.25f, FadeUpSpeed = 8, FadeDownSpeed = 3, FlashSeconds = 0.6f;
 
     [Scene] CanvasGroup controls;
+    [Scene] HoverArea controlsArea;
     [Scene] Image playPauseIcon;
     [Scene] Sprite playIcon, pauseIcon;
 
@@ -53,7 +56,7 @@ public sealed partial class PopupAIGenStoryTutorialVideo
     void UpdateControls()
     {
         var isInUse = Input.PrimaryIsHeld || Input.Position != _lastPointer
-            || Screen.RectOf(controls.Owner).Contains(Input.Position);
+            || controlsArea.IsHovered;
         _lastPointer = Input.Position;
         _inactiveTime = isInUse ? 0 : _inactiveTime + Clock.UnscaledDelta;
         var speed = _inactiveTime < _userInactiveDuration ? FadeUpSpeed : -FadeDownSpeed;
