@@ -2,6 +2,7 @@ using Pivran.Context;
 using Pivran.Course;
 using Pivran.Data;
 using Pivran.Service.Helper;
+using Pivran.Support.Notification;
 using PivranBase.Observer;
 
 namespace Pivran.Tests.Content;
@@ -94,6 +95,17 @@ public sealed class AIStoryProgressTests : ContentTest
         Assert.Equal(new(StateName.AIGenStoryDetail, StateStatus.Start, changes[0].Story), Assert.Single(requests));
         Assert.False(stage.CanTap("Card"));
         stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void News_that_waits_for_a_home_holds_up_no_other_toast()
+    {
+        Enter(StateName.StoryLearning);
+        Tell("a", "completed");
+        NotificationHelper.Instance.ShowNotification(new() { TemplateAddress = "NotificationNoMicrophone" });
+        stage.Advance(1);
+
+        Assert.Equal("NotificationNoMicrophone", stage.Shown("Card").Parent!.Name);
     }
 
     [Fact]

@@ -10,6 +10,9 @@ public sealed partial class AIGenStoryProgressManager
 {
     const float FAILURE_NOTIFICATION_DURATION = 5;
 
+    /// <summary>Not in the toasts' queue yet, where it would hold up all others.</summary>
+    readonly List<(AIGenStory Story, NotificationData Toast)> waitingNews = [];
+
     StateName currentState;
 
     static NotificationHelper Toasts => NotificationHelper.Instance;
@@ -21,32 +24,40 @@ public sealed partial class AIGenStoryProgressManager
             Toasts.DismissCurrent();
     }
 
+    protected override void OnFrame() => waitingNews.RemoveAll(news =>
+    {
+        var isDue = IsAtHome() && IsOfPresentChild(news.Story);
+        if (isDue)
+            Toasts.ShowNotification(news.Toast);
+        return isDue;
+    });
+
     bool IsAtHome() => currentState is StateName.HomeStory or StateName.HomeStoryV2 or StateName.HomeVideo
         or StateName.HomeVideoV2 or StateName.HomeAudioBook or StateName.HomeLesson or StateName.AIGenStoryHome;
 
     static bool IsOfPresentChild(AIGenStory story) => story.ProfileId == UserData.ProfileID;
 
     void ShowCompletionToast(AIGenStory story) =>
-        Attempt.To($"{Tag} Failed to show notification: ", () => Toasts.ShowNotification(new()
+        Attempt.To($"{Tag} Failed to show notification: ", () => waitingNews.Add((story, new()
         {
             TemplateAddress = "NotificationAIStoryGenCompleted",
             Position = NotificationPosition.BottomRight,
             Condition = () => IsAtHome() && IsOfPresentChild(story),
             OnClick = part => AnswerCompletionToast(story, part),
             OnDismiss = () => log.Info($"Notification dismissed for story {story.Id}"),
-        }));
+        })));
 
     void ShowFailureToast(AIGenStory story, string? cause)
     {
         log.Warning($"Story {story.Id} failed - {(string.IsNullOrEmpty(cause) ? "no cause reported" : cause)}");
-        Attempt.To($"{Tag} Failed to show failure notification: ", () => Toasts.ShowNotification(new()
+        Attempt.To($"{Tag} Failed to show failure notification: ", () => waitingNews.Add((story, new()
         {
             TemplateAddress = "NotificationAIStoryGenFailed",
             Position = NotificationPosition.BottomRight,
             Duration = FAILURE_NOTIFICATION_DURATION,
             Condition = () => IsAtHome() && IsOfPresentChild(story),
             OnClick = _ => Toasts.DismissCurrent(),
-        }));
+        })));
     }
 
     static void AnswerCompletionToast(AIGenStory story, string part)

@@ -76,6 +76,7 @@ public sealed partial class AIGenStoryProgressManager : Component,
         placeholderStates.Clear();
         finalStatusIds.Clear();
         countedIds.Clear();
+        waitingNews.Clear();
         ClearShared();
         NotificationHelper.Instance.DismissAll();
     }
