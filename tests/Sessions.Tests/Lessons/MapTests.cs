@@ -32,6 +32,19 @@ public sealed class MapTests : LessonTest
     }
 
     [Fact]
+    public void A_tap_on_Zur_while_he_tumbles_on_to_the_road_does_not_end_the_tour()
+    {
+        OpenMap(withTour: true);
+        stage.TapWhenThere("NextButton");
+        stage.Until(() => Zur.Find("Body")!.ActiveSelf);
+        stage.Advance(0.5);
+        stage.Tap(Zur);
+        stage.Advance(5);
+
+        Assert.True(Node(1).Find("TourHand") is { ActiveSelf: true });
+    }
+
+    [Fact]
     public void A_tour_that_is_broken_off_gives_the_map_its_mascot_back()
     {
         OpenMap(withTour: true);

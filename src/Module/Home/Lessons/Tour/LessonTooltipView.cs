@@ -37,6 +37,8 @@ public sealed class LessonTooltipView : BaseTooltipView
 
     public override void UpdateStep(TooltipStep step, SceneObject? target)
     {
+        // A tap on the tumbling Zur leads on early, and the rest of that wait would then end the tour.
+        cancellationTokenSource?.Cancel();
         step1.SetActive(step.StepId == STEP1_ID);
         bubbleTextStep1.SetActive(false);
         if (step.StepId == STEP1_ID)
