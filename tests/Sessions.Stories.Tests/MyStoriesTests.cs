@@ -168,6 +168,26 @@ public sealed class MyStoriesTests() : StoryTest(classic: false)
     }
 
     [Fact]
+    public void A_new_day_is_noticed_while_the_tile_that_counts_down_to_it_is_out_of_sight()
+    {
+        for (var number = 1; number <= 12; number++)
+        {
+            program.Server.Memory.Add(new()
+            {
+                Id = $"my-{number}", UserId = TestServer.UserId, ProfileId = Family.Child.Id, Title = $"Story {number}",
+                CreatedAt = stage.UtcNow.AddDays(-number),
+            });
+        }
+
+        EnterTower();
+        ScrollToTheEnd();
+        AIGenStoryCreationStatusCache.SetCreationStatus(
+            new() { CanCreate = false, NextAvailableAt = $"{stage.UtcNow.AddHours(-1):s}Z" });
+        stage.Tap("CreateStoryButton");
+        stage.Until(() => stage.CanTap("casie"), seconds: 5);
+    }
+
+    [Fact]
     public void A_deletion_that_is_confirmed_twice_is_asked_for_once()
     {
         EnterTower();

@@ -199,10 +199,16 @@ public sealed class CourseHomeAIGenStoryController : ScreenServiceController, IC
         return unseen;
     }
 
-    static void CreateStory()
+    static void CreateStory() => Create().Forget();
+
+    static async Task Create()
     {
         // The popup takes a moment to cover the button.
         DoubleTapGuard.Raise();
+
+        // A new day may have begun since the server was asked.
+        if (AIGenStoryCreationStatusCache.TryGetWaitTimeRemaining(out var wait) && wait <= TimeSpan.Zero)
+            await AIGenStoryApiHelper.FetchCreationStatusAsync();
         if (PopupAIGenStoryQuotaReached.TryShow())
         {
             log.Info("Daily quota used up, showing quota popup");
