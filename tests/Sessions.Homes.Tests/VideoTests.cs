@@ -54,7 +54,8 @@ public sealed class VideoTests : IDisposable
         Watch();
         stage.Until(() => Player.Time > 2.2);
         program.CloseWindow();
-        Assert.Equal(2, Sent("push_event").Last(sent => $"{sent["event_name"]}" == "qz_learn")["custom_properties"]!["finished"]);
+        var learnt = Sent("push_event").Last(sent => $"{sent["event_name"]}" == "qz_learn");
+        Assert.Equal(2, (int?)learnt["custom_properties"]!["finished"]);
         stage.ExpectNoErrors();
     }
 

@@ -38,7 +38,7 @@ public sealed class StreakTests() : StoryTest(withStreak: true)
         Assert.Equal(("burning", "1"), Flame);
         stage.Tap("ShareButton");
         stage.TapWhenThere("No");
-        Assert.Equal(1, program.Payloads("share_cashback_streak")[0]["streakCount"]);
+        Assert.Equal(1, (int?)program.Payloads("share_cashback_streak")[0]["streakCount"]);
 
         ChooseChild(1);
         Assert.Equal(("asleep", "0"), Flame);

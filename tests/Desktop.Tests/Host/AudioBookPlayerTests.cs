@@ -29,8 +29,8 @@ public sealed class AudioBookPlayerTests : IDisposable
         Stage.Step(2);
 
         Assert.Equal(["start 5", "end 5 100", "start 6", "end 6 0", "close"], Told);
-        Assert.Equal(6, program.Payloads("download_audio_book")[0]["audio_id"]);
-        Assert.Equal("105", program.Payloads("end_audio_book")[0]["itemId"]);
+        Assert.Equal(6, (int?)program.Payloads("download_audio_book")[0]["audio_id"]);
+        Assert.Equal("105", (string?)program.Payloads("end_audio_book")[0]["itemId"]);
         Assert.True(FlutterHelper.Instance.IsTarnelVisible);
         Stage.ExpectNoErrors();
     }

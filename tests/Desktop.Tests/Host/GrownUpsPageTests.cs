@@ -80,7 +80,7 @@ public sealed class GrownUpsPageTests : IDisposable
         Stage.Tap("CloseSettings");
         Stage.TapWhenThere("Child6");
         Stage.Until(() => UserData.ProfileName == "Child 6");
-        Assert.Equal((int)StoryLevel.C, program.Payloads("change_profile")[^1]["level_id"]);
+        Assert.Equal((int)StoryLevel.C, (int?)program.Payloads("change_profile")[^1]["level_id"]);
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public sealed class RequestTests : IDisposable
         var reply = Ask("show_look_back");
         Stage.TapWhenThere("Yes");
 
-        Assert.Equal("error", Stage.Await(reply)["status"]);
+        Assert.Equal("error", (string?)Stage.Await(reply)["status"]);
         Stage.ExpectNoErrors();
     }
 
@@ -78,7 +78,8 @@ public sealed class RequestTests : IDisposable
         Stage.Await(Ask("share_media", new { mediaPath = capture, message = "" }));
         Stage.TapWhenThere("No");
 
-        Assert.Equal("success", Stage.Await(Ask("share_media", new { mediaPath = capture, message = "Look!" }))["status"]);
+        var shared = Stage.Await(Ask("share_media", new { mediaPath = capture, message = "Look!" }));
+        Assert.Equal("success", (string?)shared["status"]);
         Stage.Until(() => Stage.CanTap("Yes"));
         Assert.Equal(SharedFolder.Location, Stage.Shown("Place").Require<Text>().Value);
         Stage.Tap("Yes");
@@ -106,7 +107,7 @@ public sealed class RequestTests : IDisposable
 
         var reply = Stage.Await(Ask("share_media", new { mediaPath = Path.Combine(Stage.DataFolder, file), message = "Look!" }));
 
-        Assert.Equal("error", reply["status"]);
+        Assert.Equal("error", (string?)reply["status"]);
         Assert.True(!Directory.Exists(SharedFolder.Location) || Directory.GetFiles(SharedFolder.Location) is []);
         Stage.TapWhenThere("Yes");
     }
@@ -141,7 +142,7 @@ public sealed class RequestTests : IDisposable
         var request = new { check_only = false, open_settings_if_blocked = true };
         var first = Ask("request_notification_permission", request);
         Stage.TapWhenThere(button);
-        Assert.Equal(granted, Stage.Await(first)["granted"]);
+        Assert.Equal(granted, (bool?)Stage.Await(first)["granted"]);
 
         var second = Stage.Await(Ask("request_notification_permission", request));
         Stage.Advance(1);
