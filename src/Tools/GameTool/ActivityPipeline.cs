@@ -18,7 +18,7 @@ public static class PathConstants
 }
 
 /// <summary>
-/// Fetches what an activity lacks on the device, and then reads it as a lesson would. No file is fetched twice.
+/// Fetches what an activity lacks on the device, and then reads it as a lesson would. Only a changed word is fetched again.
 /// </summary>
 public sealed class ActivityPipeline
 {
@@ -46,11 +46,9 @@ public sealed class ActivityPipeline
 
     static async Task DownloadWordsAsync(List<WordInfo> words)
     {
-        var missing = words.Where(word => !string.IsNullOrEmpty(word?.PathBundle))
-            .Select(word => (
-                url: ServerSettings.MediaBaseUrl + WordBundlePath + word.PathBundle,
-                path: ContentFiles.WordBundle(PathConstants.WordZipsDir, word.ID)))
-            .Where(bundle => !File.Exists(bundle.path)).ToList();
+        var sources = WordSources.Read(PathConstants.WordZipsDir);
+        var missing = words.FindAll(word => !string.IsNullOrEmpty(word?.PathBundle)
+            && (sources.GetValueOrDefault(word.ID) != word.PathBundle || !File.Exists(BundleOf(word))));
         if (missing is [])
         {
             DebugPivran.Log(() => "Tất cả các word bundle cần thiết đã có sẵn.");
@@ -58,7 +56,11 @@ public sealed class ActivityPipeline
         }
 
         DebugPivran.Log(() => $"Chuẩn bị tải {missing.Count} word bundle(s)...");
-        await DownloadHelper.Instance.DownloadListAsync(missing);
+        await DownloadHelper.Instance.DownloadListAsync(
+            missing.ConvertAll(word => (ServerSettings.MediaBaseUrl + WordBundlePath + word.PathBundle, BundleOf(word))));
+        WordSources.Add(PathConstants.WordZipsDir, missing);
         DebugPivran.Log(() => $"Tải word bundle hoàn tất! Thành công: {missing.Count}, Thất bại: 0");
+
+        static string BundleOf(WordInfo word) => ContentFiles.WordBundle(PathConstants.WordZipsDir, word.ID);
     }
 }

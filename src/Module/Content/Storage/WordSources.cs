@@ -7,7 +7,7 @@ namespace Pivran.Course;
 /// Remembers which path on the server each word bundle of a folder came from. A word that is drawn or spoken anew gets another
 /// path but keeps its file, which would stay the old one for ever and may lack what the newer games ask for.
 /// </summary>
-static class WordSources
+public static class WordSources
 {
     /// <summary>The paths by word id. A bundle that is not among them counts as current.</summary>
     public static Dictionary<int, string?> Read(string wordsFolder) =>
