@@ -38,6 +38,9 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
     /// <summary>The recording of speech that has begun last. All others have ended or were cut off by it.</summary>
     public AudioClip? LastSpoken { get; private set; }
 
+    /// <summary>Clips on objects of their own count too.</summary>
+    public bool IsAnythingPlaying => Speakers.Any(source => source.IsPlaying);
+
     IEnumerable<AudioSource> Speakers =>
         lstAudioSourceOneShotPlaying.Concat(new[] { sourceMusic, sourceFx, sourceFxOneShot }.OfType<AudioSource>());
 

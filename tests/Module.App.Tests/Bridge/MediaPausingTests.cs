@@ -38,6 +38,18 @@ public sealed class MediaPausingTests : BridgeTest
     }
 
     [Fact]
+    public void A_line_that_begins_while_the_module_is_hidden_waits_for_it()
+    {
+        SetVisible(false);
+        PlayAudioHelper.PlayAudio(Stage.Clip("late", 10));
+        stage.Advance(0.3);
+        Assert.False(SoundManager.Existing!.IsAnythingPlaying);
+
+        SetVisible(true);
+        Assert.True(SoundManager.Existing.IsAnythingPlaying);
+    }
+
+    [Fact]
     public void Nothing_resumes_until_every_signal_has_cleared()
     {
         var video = Video(true);

@@ -56,7 +56,7 @@ public sealed class AppLifecycleMediaPauser
         var players = TakeOverPlayers();
         if (IsActuallyHidden)
         {
-            Pause(players, audio: PlayAudioHelper.IsAnyAudioPlaying());
+            Pause(players, audio: SoundManager.Existing is { IsAnythingPlaying: true });
         }
         else if (isPausedByUs)
         {
