@@ -14,7 +14,10 @@ public sealed class AssetBundleHelperTests : IDisposable
     {
         const string Picture = """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="4"><rect width="8" height="4"/></svg>""";
         (string Path, string Text)[] files =
-            [("story/Page_10.json", "ten"), ("story/Page_1.json", "one"), ("story/p1.svg", Picture), ("story/p1.txt", "words")];
+        [
+            ("story/Page_10.json", "ten"), ("story/Page_1.json", "one"), ("story/p1.svg", Picture), ("story/p1.txt", "words"),
+            ("words/10.json", "word"),
+        ];
         var path = Path.Combine(stage.DataFolder, name);
         Files.Write(path, AssetContainer.Pack("seven", files.Select(file => (file.Path, Encoding.UTF8.GetBytes(file.Text)))));
         return path;
@@ -38,11 +41,12 @@ public sealed class AssetBundleHelperTests : IDisposable
     }
 
     [Fact]
-    public void Part_of_a_path_takes_the_first_name_before_it_tests_the_type()
+    public void Part_of_a_path_takes_a_whole_name_or_else_the_first_before_it_tests_the_type()
     {
         var path = Write("7.bundle");
 
         Assert.Equal("one", stage.Await(Helper.LoadAssetByPartialPathAsync<TextAsset>(path, "Page_1"))!.Text);
+        Assert.Equal("word", stage.Await(Helper.LoadAssetByPartialPathAsync<TextAsset>(path, "10.json"))!.Text);
         Assert.Null(stage.Await(Helper.LoadAssetByPartialPathAsync<TextAsset>(path, "p1")));
         stage.ExpectLogged("Tải asset 'story/p1.svg' thất bại hoặc không phải kiểu TextAsset");
         Assert.Null(stage.Await(Helper.LoadAssetByPartialPathAsync<TextAsset>(path, "Cover")));

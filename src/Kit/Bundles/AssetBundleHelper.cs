@@ -70,7 +70,10 @@ public sealed class AssetBundleHelper
 
             Log.Info($"{Tag}Bundle '{bundlePath}' chứa {bundle.Names.Count} assets");
             var wanted = partialPath.ToLowerInvariant();
-            if (bundle.Names.FirstOrDefault(name => name.Contains(wanted)) is not { } found)
+            var matches = bundle.Names.Where(name => name.Contains(wanted)).ToList();
+
+            // "12.json" also ends "112.json": a name that begins there comes first.
+            if ((matches.Find(name => $"/{name}".Contains($"/{wanted}")) ?? matches.FirstOrDefault()) is not { } found)
             {
                 Log.Warning($"{Tag}Không tìm thấy asset nào chứa '{partialPath}' trong bundle");
                 return null;
