@@ -77,6 +77,9 @@ public sealed class LessonListScreenController : ScreenServiceController, ILevel
 
     void OpenLevelSelectionPopup()
     {
+        if (PopupHelper.Instance.IsBusy())
+            return;
+
         var choices = Levels.GetPopupDataForLesson(activeLessonType, GetSelectedLevelIdForCurrentType());
         PopupHelper.Instance.ShowPopup<SimpleLevelSelectionPopup>(
             new() { ["LevelSelectionPopupData"] = choices, ["Handler"] = this }, order: PopupOrder);
