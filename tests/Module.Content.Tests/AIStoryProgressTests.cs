@@ -3,6 +3,7 @@ using Pivran.Course;
 using Pivran.Data;
 using Pivran.Service.Helper;
 using Pivran.Support.Notification;
+using Pivran.User;
 using PivranBase.Observer;
 
 namespace Pivran.Tests.Content;
@@ -127,6 +128,21 @@ public sealed class AIStoryProgressTests : ContentTest
     }
 
     [Fact]
+    public void A_story_that_the_host_only_names_is_looked_up()
+    {
+        server.Memory.SignIn(ScriptedHost.UserId, ScriptedHost.Token);
+        PivranStoryContext.Initialize(
+            $"{ScriptedHost.UserId}", $"{UserData.ProfileID}", "linux", "1.0", "11", "stage", "en", ScriptedHost.Token, "vn");
+        server.Memory.Add(new() { Id = "a", UserId = ScriptedHost.UserId, ProfileId = UserData.ProfileID, Title = "Rain" });
+
+        stage.HostSends("update_story_progress", new { userId = $"{ScriptedHost.UserId}", storyId = "a", status = "completed" });
+        stage.Until(() => changes.Count > 0);
+
+        Assert.Equal("Rain", changes[0].Story.Title);
+        Assert.Equal("Rain", Assert.Single(AIGenStoryRepository.Instance.GetStoriesByUser(ScriptedHost.UserId, 1, 10)).Title);
+    }
+
+    [Fact]
     public void A_reset_forgets_stories_and_waiting_news()
     {
         Tell("a", "processing", 30);
@@ -158,5 +174,6 @@ public sealed class AIStoryProgressTests : ContentTest
     static void Enter(StateName state) => ObserverManager.TriggerEvent(new CourseStateChangedChannel(state));
 
     void Tell(string id, string status, int progress = 0, int user = ScriptedHost.UserId) =>
-        stage.HostSends("update_story_progress", new { userId = $"{user}", storyId = id, status, progress });
+        stage.HostSends("update_story_progress",
+            new { userId = $"{user}", storyId = id, status, progress, storyInfo = new { id, storyUrl = $"{id}.zip" } });
 }

@@ -99,7 +99,9 @@ public sealed partial class AIGenStoryProgressManager : Component,
 
         // A host that names no child has begun the story for the one who was here then.
         report.Story.ProfileId ??= GetStoryById(id)?.ProfileId ?? UserData.ProfileID;
-        if (report.Status is Completed or Failed)
+        if (report is { Status: Completed, Story.StoryUrl: null })
+            LookUpAndEnd(id, report).Forget();
+        else if (report.Status is Completed or Failed)
             HandleEnd(id, report);
         else if (report.Status is Processing)
             HandleProgress(id, report);
@@ -143,6 +145,19 @@ public sealed partial class AIGenStoryProgressManager : Component,
         lastProgress[id] = report.Progress;
         RaiseStatusChanged(id, report, report.Progress);
         log.Info($"Story {id} is processing");
+    }
+
+    /// <summary>A host may name only the story, which would then have neither a title nor an address to read it from.</summary>
+    async Task LookUpAndEnd(string id, AIGenStoryProgressEvent report)
+    {
+        var newest = await AIGenStoryApiHelper.FetchStoriesAsync(page: 1, limit: 20);
+        if (newest?.Items.Find(story => story.Id == id) is { } story)
+        {
+            story.Status = report.Story.Status;
+            report = report with { Story = story };
+        }
+
+        HandleEnd(id, report);
     }
 
     void HandleEnd(string id, AIGenStoryProgressEvent report)
