@@ -246,6 +246,19 @@ public sealed class LessonDownloadTests : ContentTest
     }
 
     [Fact]
+    public void A_lesson_that_is_deleted_while_it_downloads_does_not_count_as_downloaded()
+    {
+        PutGame(7);
+        stage.Insert(new LessonActivity { lessonId = 1, gameId = 7 });
+        manager.StartDownloadLesson(1, 11, [Activity(PutActivity("a.zip", 1))], isPriority: true);
+        stage.Until(() => Asked("games") > 0);
+        Files.Delete(Data("lessons"));
+        Settle();
+
+        Assert.False(IsFlagged("Lesson", 1));
+    }
+
+    [Fact]
     public void Listeners_that_throw_change_nothing_of_the_outcome()
     {
         manager.OnDownloadStarted += _ => throw new InvalidOperationException();

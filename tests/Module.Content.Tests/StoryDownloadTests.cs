@@ -173,6 +173,17 @@ public sealed class StoryDownloadTests : ContentTest
     }
 
     [Fact]
+    public void A_story_that_is_deleted_while_it_downloads_does_not_count_as_downloaded()
+    {
+        manager.StartStoryDownload(9, "s9.bundle", [PutActivity("a.zip")], StoryType.Static, isPriority: false);
+        stage.Until(() => Asked("games") > 0);
+        Files.Delete(Data("story"));
+        Settle();
+
+        Assert.False(IsFlagged("Story", 9));
+    }
+
+    [Fact]
     public void A_story_without_a_bundle_only_fails()
     {
         Download("", null);

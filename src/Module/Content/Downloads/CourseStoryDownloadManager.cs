@@ -90,6 +90,8 @@ public sealed class CourseStoryDownloadManager
             Report((place + 2) / totalSteps);
         }
 
+        if (!File.Exists(bundle))
+            throw new IOException("The story was deleted while it was downloading.");
         HandleSuccess(download);
 
         void Report(float progress) => UpdateProgress(download, progress);
