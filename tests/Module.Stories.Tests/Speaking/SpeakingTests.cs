@@ -372,6 +372,27 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
     }
 
     [Fact]
+    public void Who_holds_the_microphone_while_speaking_is_heard_and_who_drags_it_is_not()
+    {
+        OpenSpeaking(1);
+        stage.Until(() => stage.CanTap(Record));
+        stage.Press(Record);
+        stage.Move(new Vector2(1000, 500), seconds: 1);
+        stage.Release();
+        stage.Advance(0.5);
+        Assert.False(Microphone.IsRecording);
+
+        stage.Press(Record);
+        stage.Advance(0.4);
+        stage.UntilHeard(() => Microphone.IsRecording);
+        stage.Advance(0.4);
+        stage.Release();
+        stage.Advance(0.2);
+
+        Assert.True(Microphone.IsRecording);
+    }
+
+    [Fact]
     public void A_server_that_goes_between_two_attempts_takes_no_stars_away()
     {
         OpenSpeaking(1);

@@ -149,6 +149,8 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
 
     public void SetReplayAudioClip(AudioClip? clip) => replayRecordedAudioButton.SetAudioClip(clip);
 
+    public void OnDragBegin(PointerEvent pointer) => recordPlayButton.Owner.Require<HoldToSpeak>().LetGo();
+
     public void OnDrag(PointerEvent pointer)
     {
         if (Owner.GetInParents<Canvas>() is not { } canvas || Owner.Parent is not { Rect: var area })
@@ -166,6 +168,7 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
         recorderController.RecordErrorAction = OnErrorRecord;
         replayRecordedAudioButton.OnPlayButtonClicked += HandleReplayButtonClicked;
         recordPlayButton.Clicked += HandleRecordPlayButtonClicked;
+        recordPlayButton.Owner.Add<HoldToSpeak>();
         SetState(DraggableMicButtonState.ReadyToRecord);
     }
 
