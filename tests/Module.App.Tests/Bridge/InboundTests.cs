@@ -108,6 +108,7 @@ public sealed class InboundTests : BridgeTest
 
         Assert.Equal(
             ("th", ScreenOrientation.Portrait, 0), (Languages.Selected.Code, RequestedOrientation.Value, Clock.TimeScale));
+        Assert.Equal("th", PivranStoryContext.Language);
         Assert.Equal([true], debug);
         Assert.Equal(
             "{'PopupTutoring':{'Banner':{},'Button':{'th':'ตกลง'}},'ButtonTutoring':{'Button':{},'Title':{},'Detail':{}}}",

@@ -63,6 +63,7 @@ public static partial class FlutterToTarnelHandlers
 
         log.Info($"Update language to {request.languageId}");
         UserData.UpdateLanguage(request.languageId);
+        PivranStoryContext.Language = request.languageId;
         Languages.Select(request.languageId);
         log.Info($"Language is now {UserData.ContextApp.LanguageId ?? "null"}");
     }
