@@ -306,6 +306,22 @@ public sealed class BootTests : AppTest
     }
 
     [Fact]
+    public void Later_boots_of_the_new_account_forget_nothing()
+    {
+        Boot();
+        stage.HostSends("change_user", new { user_id = 8, token = "second-token" });
+        stage.HostSends("change_user", new { user_id = ScriptedHost.UserId, token = ScriptedHost.Token });
+        stage.OpenModule(profileId: 4);
+        AwaitEndsOfLoading(2);
+        stage.HostSends("update_story_progress", new { userId = $"{ScriptedHost.UserId}", storyId = "a", status = "processing" });
+
+        stage.OpenModule(profileId: 5);
+        AwaitEndsOfLoading(3);
+
+        Assert.True(AIGenStoryProgressManager.IsAnyStoryGenerating);
+    }
+
+    [Fact]
     public void A_failed_step_is_reported_and_the_popups_button_goes_on_from_that_step()
     {
         server.Faults.Add(new("sync-profile") { Status = 503 });

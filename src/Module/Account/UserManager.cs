@@ -25,6 +25,9 @@ public sealed class UserManager : Component
     /// <summary>Whether the last change replaced one account with another. A first sign-in does not count.</summary>
     public bool HasUserChanged() => oldUserId >= 1 && oldUserId != newUserId;
 
+    /// <summary>A boot has dealt with the change: the next one must not take it for another.</summary>
+    public void MarkUserKnown() => oldUserId = newUserId;
+
     public bool HasUserChanged(string stateKey) => flags.IsSet(stateKey);
 
     public void MarkRefreshed(string stateKey) => flags.Clear(stateKey);

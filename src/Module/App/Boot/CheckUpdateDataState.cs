@@ -73,7 +73,8 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
 
     void ForgetAIStoriesOfPreviousUser()
     {
-        dependency!.AIGenStoryProgressManager.Reset();
+        dependency!.UserManager.MarkUserKnown();
+        dependency.AIGenStoryProgressManager.Reset();
         AIGenStoryProgressbar.SetCurrentProgress(0);
         AIGenStoryCreationStatusCache.Clear();
         log.Info("User changed account, reset AIGenStoryProgressManager, " +
