@@ -321,6 +321,30 @@ public sealed class BootTests : AppTest
         Assert.True(AIGenStoryProgressManager.IsAnyStoryGenerating);
     }
 
+    [Theory]
+    [InlineData("get_user")]
+    [InlineData("get_context")]
+    [InlineData("update_device_id")]
+    public void A_host_that_answers_late_takes_its_error_popup_away(string late)
+    {
+        var answer = Host.Answers.GetValueOrDefault(late);
+        Host.Answers.Remove(late);
+        if (answer is null)
+            Host.Context.Remove("deviceId");
+        Start(server);
+        stage.OpenModule();
+        stage.Until(() => stage.CanTap("RetryButton"));
+
+        if (answer is null)
+            stage.HostSends(late, new { deviceId = 5 });
+        else
+            Host.Reply(Host.Received.Last(message => message.type == late), answer(null));
+
+        AwaitEndsOfLoading(1);
+        stage.Advance(1);
+        Assert.Equal((HomeStoryV2, false), (Current, PopupHelper.Instance.HasActivePopup()));
+    }
+
     [Fact]
     public void A_failed_step_is_reported_and_the_popups_button_goes_on_from_that_step()
     {

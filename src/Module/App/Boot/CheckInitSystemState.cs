@@ -52,8 +52,9 @@ public sealed class CheckInitSystemState : AsyncFSMState
     {
         while (!await HostPatience.Expect(() => hostAnswers, visit))
         {
-            await SilentHost.Show(visit);
-            GetConfigContentAsync();
+            await SilentHost.Show(() => hostAnswers, visit);
+            if (!hostAnswers)
+                GetConfigContentAsync();
         }
     }
 

@@ -93,11 +93,15 @@ public sealed class GetDataFlutterState : AsyncFSMState
             await HostPatience.Expect(() => hasCome, CancellationToken.None);
             if (thisVisit != visit)
                 return null;
-            if (answer is not null && !answer.Equals(new JObject().ToObject<T>()))
+            if (!IsEmpty())
                 return answer;
 
             log.Error($"Failed to get {what} data from Flutter");
-            await SilentHost.Show(replaced);
+            await SilentHost.Show(() => !IsEmpty(), replaced);
+            if (!IsEmpty())
+                return answer;
+
+            bool IsEmpty() => answer is null || answer.Equals(new JObject().ToObject<T>());
         }
     }
 
@@ -108,7 +112,7 @@ public sealed class GetDataFlutterState : AsyncFSMState
         NativeBridgeHelper.Instance.RegisterFlutterEvent("update_device_id", HandleUpdateDeviceId);
         while (!await HostPatience.Expect(() => isFinished || thisVisit != visit, replaced))
         {
-            await SilentHost.Show(replaced);
+            await SilentHost.Show(() => isFinished, replaced);
 
             // The id may have come behind the popup. To finish twice would throw the child back into the boot.
             if (isFinished || await GetContextAsync(thisVisit) is not { deviceId: { } id } || isFinished)

@@ -6,7 +6,17 @@ public static class SilentHost
     const int PopupOrder = 10000;
 
     /// <summary>Ends when the host is to be asked again. The cross counts as the button does, since nothing else leads on.</summary>
-    public static async Task Show(CancellationToken cancel) => await PopupNetworkError.Ask(
-        "Network Error", "The host does not answer.", PopupOrder,
-        onShown: () => DebugPivran.LogError(() => "[Boot] The host does not answer"), cancel, Trouble.HostSilent);
+    /// <param name="lateAnswer">Makes the message untrue, which then goes by itself.</param>
+    public static async Task Show(Func<bool> lateAnswer, CancellationToken cancel)
+    {
+        using var untrue = CancellationTokenSource.CreateLinkedTokenSource(cancel);
+        var closed = PopupNetworkError.Ask(
+            "Network Error", "The host does not answer.", PopupOrder,
+            onShown: () => DebugPivran.LogError(() => "[Boot] The host does not answer"), untrue.Token, Trouble.HostSilent);
+        await Wait.Until(() => closed.IsCompleted || lateAnswer(), cancel);
+        if (closed.IsCompleted)
+            await closed;
+        else
+            untrue.Cancel();
+    }
 }
