@@ -84,9 +84,9 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
 
         var box = SKRect.Empty;
         for (var y = 0; y < seen.Height; y++)
-        for (var x = 0; x < seen.Width; x++)
-            if (seen.GetPixel(x, y).Alpha > 127)
-                box = box.IsEmpty ? SKRect.Create(x, y, 1, 1) : SKRect.Union(box, SKRect.Create(x, y, 1, 1));
+            for (var x = 0; x < seen.Width; x++)
+                if (seen.GetPixel(x, y).Alpha > 127)
+                    box = box.IsEmpty ? SKRect.Create(x, y, 1, 1) : SKRect.Union(box, SKRect.Create(x, y, 1, 1));
         return new(box.Left / Scale, box.Top / Scale, box.Right / Scale, box.Bottom / Scale);
     }
 
