@@ -18,7 +18,7 @@ switch (args)
         try
         {
             foreach (var gap in Packer.Run(new(repository, media, packaged)).LeftOut)
-                Console.WriteLine($"{gap.Place}: warning LIBRARY1: {gap.Problem} Until then, this is left out.");
+                Console.WriteLine($"{gap.Place}: warning LIBRARY1: {gap.Problem} This source is left out until then.");
             return 0;
         }
         catch (SourceException error)

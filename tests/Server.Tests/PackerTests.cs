@@ -19,6 +19,9 @@ public sealed partial class PackerTests : IDisposable
           config: {"data": [{"question_data": ["@cat", "@cat"], "answer_w": ["@phonics/s"]}]}
         """;
 
+    /// <summary>"Why is the crow thirsty?" after a second of silence, in stereo and without comments.</summary>
+    const string OwnVoice = "tests/Server.Tests/own-voice.ogg";
+
     readonly TestServer server = TestServer.Empty();
     readonly string repository = Directory.CreateTempSubdirectory("pivran-sources-").FullName;
 
@@ -400,7 +403,51 @@ public sealed partial class PackerTests : IDisposable
 
         Assert.Equal([12, 7], [packed.Main.Stories.Single().StoryId, packed.Main.Lessons.Single().Id]);
         Assert.Equal(["lesson.txt(11)", "story.txt(2)", "story.txt(2)"], packed.LeftOut.Select(gap => Path.GetFileName(gap.Place)));
-        Assert.All(packed.LeftOut, gap => Assert.Contains("not been spoken", gap.Problem));
+        Assert.Equal(["The story \"New\"", "voice/newer.ogg, voice/hi.ogg", "voice/new.ogg, voice/why-is-the-crow-thirsty.ogg, voice/cat.ogg"],
+            packed.LeftOut.Select(gap => gap.Problem.Split(':')[0]));
+    }
+
+    [Fact]
+    public void A_mistake_is_told_although_the_story_has_not_been_spoken()
+    {
+        File.Delete(Path.Combine(repository, "library/stories/one/voice/cat.ogg"));
+        Write("stories/one/story.txt", Story.Replace("backdrop: white", "backdrop: whyte"));
+
+        Assert.Contains("Did you mean 'white'?", Assert.Throws<SourceException>(Pack).Problem);
+    }
+
+    [Fact]
+    public async Task The_words_of_an_authors_own_recording_are_found()
+    {
+        Record(OwnVoice, "Why is the crow thirsty?");
+
+        Assert.Empty(Pack().LeftOut);
+        Assert.Equal(0, Pack().FilesMade);
+
+        var bundle = await StoryBundle();
+        var audio = bundle.Json($"{bundle.Json("12_page_1.json")["text"]![0]!["word_id"]}.json")["audio"]![0]!;
+        Assert.Equal(["Why", "is", "the", "crow", "thirsty?"], audio["sync_data"]!.Select(word => (string)word["w"]!));
+        foreach (var (word, start) in audio["sync_data"]!.Zip([1040, 1325, 1495, 1600, 1860]))
+            Assert.InRange((int)word["s"]!, start - 60, start + 60);
+
+        // The program knows speech by the words that a sound tells. Nothing else has changed in it.
+        var served = AudioClip.Decode(bundle[$"{audio["link"]}"], "served");
+        Assert.Equal(5, served.Speech?.Words.Length);
+        Assert.Equal(AudioClip.Decode(File.ReadAllBytes(Path.Combine(TestServer.Repository, OwnVoice)), "own").Samples, served.Samples);
+    }
+
+    [Theory]
+    [InlineData("src/Shared/Sounds/whoosh.ogg", "Why is the crow thirsty?", "cannot be heard")]
+    [InlineData(OwnVoice, "Good night, little bird!", "Something else")]
+    [InlineData(OwnVoice, "Zorbo is a crow.", "\"zorbo\" cannot be pronounced")]
+    public void A_recording_that_does_not_say_its_text_is_told(string file, string text, string problem)
+    {
+        Record(file, text);
+
+        var gap = Assert.Single(Pack().LeftOut);
+
+        Assert.EndsWith("story.txt(14)", gap.Place);
+        Assert.Contains(problem, gap.Problem);
     }
 
     PackResult Pack() => Packer.Run(new(repository, server.MediaFolder, Path.Combine(repository, "packaged")));
@@ -424,6 +471,15 @@ public sealed partial class PackerTests : IDisposable
         foreach (var target in targets)
             Files.Write(Path.Combine(repository, "library", $"{target}.ogg"),
                 File.ReadAllBytes($"{TestServer.Repository}/library/words/{word}.ogg"));
+    }
+
+    /// <summary>Puts a recording beside the story for its only sentence.</summary>
+    void Record(string file, string text)
+    {
+        Write("stories/one/story.txt", Story.Replace("Why is the crow thirsty?", text));
+        var name = text.ToLowerInvariant().Replace(",", "").Replace(' ', '-').TrimEnd('?', '!', '.');
+        File.Copy(Path.Combine(TestServer.Repository, file),
+            Path.Combine(repository, $"library/stories/one/voice/{name}.ogg"), overwrite: true);
     }
 
     static string Square(string colour) =>

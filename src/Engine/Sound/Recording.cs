@@ -26,6 +26,8 @@ public partial record Recording(int Milliseconds, (string Word, int Start, int E
             [.. words.Select(word => ((string)word![0]!, (int)word[1]!, (int)word[2]!))]);
     }
 
+    public static string[] WordsIn(string text) => [.. Spoken().Matches(text).Select(word => word.Value)];
+
     public bool HasAsManyWordsAs(string text) => Words.Length == Spoken().Count(text);
 
     public WordTime[] TimesIn(string text) =>

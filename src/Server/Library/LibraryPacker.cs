@@ -18,12 +18,12 @@ sealed class LibraryPacker
     readonly ActivityPacker activities;
     readonly PackedGame[] games;
     readonly CourseContent course;
-    readonly Unspoken unspoken;
+    readonly VoiceLibrary voices;
     readonly ConcurrentDictionary<(string Kind, int Number), Outline> claims = [];
 
-    public LibraryPacker(string library, SourceFolder assets, PackedGame[] games, ContentStore store, Unspoken unspoken)
+    public LibraryPacker(string library, SourceFolder assets, PackedGame[] games, ContentStore store, VoiceLibrary voices)
     {
-        (this.library, this.assets, this.games, this.store, this.unspoken) = (library, assets, games, store, unspoken);
+        (this.library, this.assets, this.games, this.store, this.voices) = (library, assets, games, store, voices);
         pictures = new(library, assets);
         activities = new(new(library, pictures), games, store);
         course = Outline.Read(Path.Combine(library, CourseFile), ReadCourse);
@@ -76,8 +76,8 @@ sealed class LibraryPacker
             OrderBy = source.Optional("challenge") is { } place ? Claim(place, "challenge") : 0,
         };
         IStoryBundle bundle = source.Optional("film") is null
-            ? new StoryBundle(source, pictures)
-            : new VideoStoryBundle(source, store);
+            ? new StoryBundle(source, pictures, voices)
+            : new VideoStoryBundle(source, voices, store);
         var (title, kind) = (source["title"].Value, bundle.Kind);
         var story = common with
         {
@@ -97,12 +97,18 @@ sealed class LibraryPacker
         {
             Thumb = Thumb(source["cover"], SquareCover, $"lesson-{source["id"].Number}", source["cover"].Optional("letters")),
             OrderBy = source["order"].Number,
-            Activity = activities.Pack(source, title =>
-            {
-                unspoken.EnsureSpoken(title);
-                return title.Among(stories, story => story.Name);
-            }),
+            Activity = activities.Pack(source, title => SpokenStory(title, stories)),
         };
+
+    /// <summary>A lesson has to wait for the voices of its stories too.</summary>
+    StoryEntry SpokenStory(Outline title, StoryEntry[] stories)
+    {
+        var unspoken = voices.Unspoken.Stories.ToList();
+        var story = title.Among(stories.Concat(unspoken), story => story.Name);
+        if (unspoken.Contains(story))
+            voices.Unspoken.Add(title, "Has not been spoken yet.", $"The story \"{title.Value}\"");
+        return story;
+    }
 
     VideoEntry Video(Outline source)
     {
@@ -123,7 +129,7 @@ sealed class LibraryPacker
     {
         var game = Array.Find(games, each => each.Name == QuizPacker.GameName)
             ?? throw source.Unknown("game", QuizPacker.GameName, games.Select(each => each.Name));
-        var (id, content) = (Claim(source["id"], nameof(VideoEntry)), new QuizPacker(source, pictures, store).Pack());
+        var (id, content) = (Claim(source["id"], nameof(VideoEntry)), new QuizPacker(source, pictures, voices, store).Pack());
         return new(id, source["title"].Value, game.Id, source["series"].Number, content)
         {
             Thumb = Cover(source, VideoCover, "quiz"),
@@ -170,7 +176,7 @@ sealed class LibraryPacker
         };
 
     T[] Each<T>(string folder, string fileName, Func<Outline, T> read) where T : class =>
-        [.. Sources.Find(Path.Combine(library, folder), "*.txt").GroupBy(Path.GetDirectoryName).InParallel(texts => unspoken.Read(
+        [.. Sources.Find(Path.Combine(library, folder), "*.txt").GroupBy(Path.GetDirectoryName).InParallel(texts => voices.Unspoken.Read(
             texts.FirstOrDefault(path => Path.GetFileName(path) == fileName)
                 ?? throw new SourceException(texts.First(), $"The source in this folder must be named {fileName}."),
             read)).OfType<T>()];

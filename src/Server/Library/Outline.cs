@@ -14,6 +14,8 @@ sealed class Outline
 
     public string Value { get; }
 
+    public string FilePath => file;
+
     public string FileName => Path.GetFileName(file);
 
     public string Folder => Path.GetDirectoryName(file)!;

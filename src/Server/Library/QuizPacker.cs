@@ -1,7 +1,7 @@
 namespace Pivran.Server;
 
 /// <summary>Stores the clips, voices and pictures of an interactive video, and the configuration that names them.</summary>
-sealed class QuizPacker(Outline quiz, PictureLibrary pictures, ContentStore store)
+sealed class QuizPacker(Outline quiz, PictureLibrary pictures, VoiceLibrary voices, ContentStore store)
 {
     /// <summary>The name of the game that plays it.</summary>
     public const string GameName = "Video quiz";
@@ -72,7 +72,7 @@ sealed class QuizPacker(Outline quiz, PictureLibrary pictures, ContentStore stor
         ? throw answer.Missing("picture")
         : AddressOf(Painting.Read(answer, AnswerPicture, pictures).ToFile("answer"));
 
-    string Spoken(Outline line) => AddressOf(Voice.Of(line.Value, line).Output);
+    string Spoken(Outline line) => AddressOf(voices.Of(line.Value, line).Output);
 
     string AddressOf(Outline file) =>
         AddressOf(OutputFile.Of(Path.GetFileName(file.NamedFile), File.ReadAllBytes(file.NamedFile)));

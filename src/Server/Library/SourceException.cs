@@ -2,12 +2,9 @@ namespace Pivran.Server;
 
 /// <summary>A mistake in a source of the library, told so that its author can mend it.</summary>
 /// <param name="place">"file(line)", the form that builds and editors link to.</param>
-public class SourceException(string place, string problem) : Exception($"{place}: {problem}")
+public sealed class SourceException(string place, string problem) : Exception($"{place}: {problem}")
 {
     public string Place => place;
 
     public string Problem => problem;
 }
-
-/// <summary>The source is right, but a text in it has no voice yet.</summary>
-public sealed class UnspokenException(string place, string problem) : SourceException(place, problem);

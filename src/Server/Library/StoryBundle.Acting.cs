@@ -26,7 +26,7 @@ sealed partial class StoryBundle
     /// <param name="describe">Makes the page's file from all that can be touched on it.</param>
     OutputFile ActedPage(string name, Outline page, int number, List<Thing> stills, Func<List<Thing>, object> describe)
     {
-        var screenplay = new Screenplay(page, pictures);
+        var screenplay = new Screenplay(page, pictures, voices);
         var roles = screenplay.Troupes.ToDictionary(troupe => troupe, troupe => RolesIn(troupe, screenplay, number));
         var staging = new Lazy<Staging>(() => Kind == StoryInfo.Animation
             ? StageClips(screenplay, number, roles)

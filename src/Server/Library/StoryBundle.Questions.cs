@@ -84,7 +84,7 @@ sealed partial class StoryBundle
     /// <summary>The detail screen reads a plainer file than a word's, without the times.</summary>
     int MascotLine(Outline line, int id)
     {
-        var voice = Voice.Of(line.Value, line).Output;
+        var voice = voices.Of(line.Value, line).Output;
         var link = Add(voice with { Name = MascotFolder + voice.Name });
         Add(OutputFile.Json($"{MascotFolder}{id}.json", new { audio = new[] { new { id, link } } }));
         return id;

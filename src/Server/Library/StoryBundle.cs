@@ -27,14 +27,15 @@ sealed partial class StoryBundle : IStoryBundle
     };
 
     readonly PictureLibrary pictures;
+    readonly VoiceLibrary voices;
     readonly Dictionary<string, OutputFile> files = [];
     readonly Dictionary<(string Text, string? Shown), int> wordIds = [];
     readonly int fontSize;
 
-    public StoryBundle(Outline story, PictureLibrary pictures)
+    public StoryBundle(Outline story, PictureLibrary pictures, VoiceLibrary voices)
     {
-        this.pictures = pictures;
-        Title = Voice.Of(story["title"].Value, story["title"]);
+        (this.pictures, this.voices) = (pictures, voices);
+        Title = voices.Of(story["title"].Value, story["title"]);
         Add(Title.Output);
         if (story.All("page") is [])
             throw story.Missing("page");
@@ -168,7 +169,7 @@ sealed partial class StoryBundle : IStoryBundle
             return id;
 
         id = wordIds[(text, picture?.Name ?? animation?.Link)] = FirstWordId + wordIds.Count;
-        var voice = Voice.Of(text, line);
+        var voice = voices.Of(text, line);
         string[] links = animation is null ? [] : [animation.Link];
         AddToWords(OutputFile.Json($"{id}.json", new
         {

@@ -6,13 +6,15 @@ sealed class VideoStoryBundle : IStoryBundle
     const int FirstWordId = 100_001;
     const string WordFolder = "story/word/";
 
+    readonly VoiceLibrary voices;
     readonly Dictionary<string, OutputFile> files = [];
     readonly List<int> wordIds = [];
 
     /// <summary>The film itself is a download of its own, and goes into the store here.</summary>
-    public VideoStoryBundle(Outline story, ContentStore store)
+    public VideoStoryBundle(Outline story, VoiceLibrary voices, ContentStore store)
     {
-        Title = Voice.Of(story["title"].Value, story["title"]);
+        this.voices = voices;
+        Title = voices.Of(story["title"].Value, story["title"]);
         Add(Title.Output);
         if (story.All("page") is not [_, ..] pages)
             throw story.Missing("page");
@@ -91,7 +93,7 @@ sealed class VideoStoryBundle : IStoryBundle
     int Sentence(Outline line)
     {
         var id = NextWordId();
-        var voice = Voice.Of(line.Value, line);
+        var voice = voices.Of(line.Value, line);
         var link = $"{id}.ogg";
         Add(OutputFile.Of(WordFolder + link, voice.Bytes));
         Add(OutputFile.Json($"{WordFolder}{id}.json", new

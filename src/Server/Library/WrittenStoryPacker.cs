@@ -11,10 +11,10 @@ static class WrittenStoryPacker
 {
     static readonly Vector2 CoverSize = new(600, 800);
 
-    public static void Pack(string library, PictureLibrary pictures, ContentStore store, Unspoken unspoken, string media)
+    public static void Pack(string library, PictureLibrary pictures, VoiceLibrary voices, ContentStore store, string media)
     {
         var stories = Sources.Find(Path.Combine(library, "my-stories"), "story.txt")
-            .InParallel(path => unspoken.Read(path, source => Pack(source, pictures, store))).OfType<WrittenStory>();
+            .InParallel(path => voices.Unspoken.Read(path, source => Pack(source, pictures, voices, store))).OfType<WrittenStory>();
         Files.Write(Path.Combine(media, WrittenStoryList), Json.Bytes(stories));
 
         var (film, served) = (Path.Combine(library, "tutorials/my-stories/film.mp4"), Path.Combine(media, MyStoriesTutorial));
@@ -22,10 +22,10 @@ static class WrittenStoryPacker
             Files.Write(served, File.ReadAllBytes(film));
     }
 
-    static WrittenStory Pack(Outline source, PictureLibrary pictures, ContentStore store)
+    static WrittenStory Pack(Outline source, PictureLibrary pictures, VoiceLibrary voices, ContentStore store)
     {
         var (name, title, hero) = (Path.GetFileName(source.Folder), source["title"].Value, source.Optional("hero"));
-        var bundle = new StoryBundle(source, pictures);
+        var bundle = new StoryBundle(source, pictures, voices);
         if (bundle.Kind != StoryInfo.Static)
             throw source.Mistake("These stories are shown by the static reader, which knows only plain pages.");
 

@@ -15,6 +15,8 @@ static class CodeVersion
 
     public static byte[] Acting { get; } = Of("ActingCode");
 
+    public static byte[] Scoring { get; } = Of("ScoringCode");
+
     public static byte[] Packing { get; } = Of("PackingCode");
 
     /// <param name="libraries">A type of each package whose version counts too.</param>

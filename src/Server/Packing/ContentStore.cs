@@ -35,7 +35,9 @@ sealed class ContentStore(string media)
         Put(folder, new(name, [.. OutputFile.InputsOf(files)],
             () => AssetContainer.Pack(name, files.Concat(derived?.Invoke() ?? []).InParallel(file => (file.Name, file.Make())))));
 
-    public long SizeOf(string path) => Files.SizeOf(Path.Combine(media, path));
+    public string PathOf(string file) => Path.Combine(media, file);
+
+    public long SizeOf(string path) => Files.SizeOf(PathOf(path));
 
     public static void DeleteAll(string folder, string pattern, string? but = null)
     {

@@ -8,7 +8,7 @@ namespace Pivran.Server;
 public sealed record PackFolders(string Repository, string Media, string Packaged);
 
 /// <param name="FilesMade">How many served files had changed.</param>
-/// <param name="LeftOut">Why a source waits: it has not been spoken yet.</param>
+/// <param name="LeftOut">What sources wait for that lack a voice.</param>
 public sealed record PackResult(
     CourseContent Main, CourseContent Challenge, int FilesMade, IReadOnlyList<SourceException> LeftOut);
 
@@ -28,14 +28,14 @@ public static class Packer
         var (store, library) = (new ContentStore(folders.Media), Path.Combine(folders.Repository, "library"));
         var assets = new SourceFolder(Path.Combine(folders.Repository, "src"));
         var games = new ScenePacker(assets, store).Pack(folders.Packaged);
-        var unspoken = new Unspoken();
-        var (main, challenge) = new LibraryPacker(library, assets, games, store, unspoken).Pack();
-        WrittenStoryPacker.Pack(library, new(library, assets), store, unspoken, folders.Media);
+        var voices = new VoiceLibrary(store);
+        var (main, challenge) = new LibraryPacker(library, assets, games, store, voices).Pack();
+        WrittenStoryPacker.Pack(library, new(library, assets), voices, store, folders.Media);
         Files.Write(Path.Combine(folders.Media, GameList), Json.Bytes(games));
         CourseWriter.Publish(folders.Media, main);
         CourseWriter.Publish(folders.Media, challenge);
         store.Sweep(Stories, Activities, Words, Thumbs, Audio, Videos, Games, Groups);
-        return new(main, challenge, store.Made, unspoken.Gaps);
+        return new(main, challenge, store.Made, voices.Unspoken.Gaps);
     }
 
     /// <summary>Builds and test runs may pack at once. The system frees the lock however its holder ends.</summary>

@@ -39,8 +39,6 @@ sealed class Scorer
     /// <summary>From 150 to 3,100 Hz.</summary>
     static readonly Range VowelBins = 5..100;
 
-    static readonly Verdict TooLong = new Verdict.BadText("The target is too long.");
-
     static readonly Lazy<Task<Scorer>> Loading = new(() => Task.Run(() => new Scorer()));
 
     readonly AcousticModel model = new();
@@ -51,16 +49,8 @@ sealed class Scorer
 
     public Verdict Judge(Spectrogram sound, string[] text)
     {
-        if (text.Length > MostPhones)
-            return TooLong;
-
-        var words = lexicon.Pronounce(text);
-        if (words.Length == 0)
-            return new Verdict.BadText("The target has no words.");
-        if (Array.FindIndex(words, ways => ways.Length == 0) is >= 0 and var unknown)
-            return new Verdict.BadText($"The word \"{Lexicon.Spelling(text[unknown])}\" cannot be pronounced.");
-        if (words.Sum(ways => ways.Sum(way => way.Phones.Length)) > MostPhones)
-            return TooLong;
+        if (Pronounce(text, out var words) is { } badText)
+            return badText;
 
         if (Utterance.In(sound) is { } speech)
             return Score(speech, words);
@@ -72,6 +62,34 @@ sealed class Scorer
             && Score(whisper, voiceless) is { Score: >= PassMark } passed
             ? passed
             : new Verdict.NoSpeech();
+    }
+
+    /// <summary>Finds when each word is said in a recording of the whole text.</summary>
+    public Verdict Locate(Spectrogram sound, string[] text)
+    {
+        if (Pronounce(text, out var words) is { } badText)
+            return badText;
+        if ((Utterance.In(sound) ?? Utterance.In(sound, needsVoice: false))?.Whole is not { } speech)
+            return new Verdict.NoSpeech();
+
+        var graph = new TextGraph(model, words);
+        var misfits = Misfits(speech, graph);
+        return Alignment.Find(graph, step => misfits[step.State]) is { } path
+            ? new Verdict.Located(
+                Array.ConvertAll(WordsIn(path), word => new FrameRange(speech.Frames[word.Start], speech.Frames[word.End - 1] + 1)),
+                WordScores(path, speech).Average())
+            : new Verdict.NoSpeech();
+    }
+
+    /// <returns>What is wrong with the text, if anything.</returns>
+    Verdict.BadText? Pronounce(string[] text, out Pronunciation[][] words)
+    {
+        words = text.Length > MostPhones ? [] : lexicon.Pronounce(text);
+        if (Array.FindIndex(words, ways => ways.Length == 0) is >= 0 and var unknown)
+            return new($"The word \"{Lexicon.Spelling(text[unknown])}\" cannot be pronounced.");
+        if (text.Length > MostPhones || words.Sum(ways => ways.Sum(way => way.Phones.Length)) > MostPhones)
+            return new("The target is too long.");
+        return words.Length == 0 ? new("The target has no words.") : null;
     }
 
     /// <summary>The attempt that went best counts.</summary>
@@ -140,9 +158,7 @@ sealed class Scorer
     /// <summary>Speech that was left to a silence counts against the nearest word.</summary>
     static float[] WordScores(AlignedFrame[] path, Excerpt attempt)
     {
-        var words = Enumerable.Range(0, path.Length).Where(frame => path[frame].Node.Word is not null)
-            .GroupBy(frame => path[frame].Node.Word, (_, frames) => new FrameRange(frames.Min(), frames.Max() + 1))
-            .ToArray();
+        var words = WordsIn(path);
         var leftOver = attempt.SpeechFrames.ToLookup(
             frame => words.MinBy(word => Math.Max(word.Start - frame, frame - (word.End - 1))),
             frame => path[frame].Node.Word is null ? Math.Max(path[frame].Misfit - MisfitOfBreath, 0) : 0);
@@ -150,6 +166,12 @@ sealed class Scorer
         return Array.ConvertAll(
             words, word => Points(Misfit(path[word.Start..word.End]) + leftOver[word].DefaultIfEmpty().Average()));
     }
+
+    static FrameRange[] WordsIn(AlignedFrame[] path) =>
+    [
+        .. Enumerable.Range(0, path.Length).Where(frame => path[frame].Node.Word is not null)
+            .GroupBy(frame => path[frame].Node.Word, (_, frames) => new FrameRange(frames.Min(), frames.Max() + 1)),
+    ];
 
     static float TotalMisfit(AlignedFrame[] path) => path.Sum(frame => frame.Misfit);
 

@@ -11,8 +11,9 @@ readonly record struct FrameRange(int Start, int End)
 }
 
 /// <summary>The frames that are scored: speech, with a little of the room around it.</summary>
+/// <param name="Frames">Where each frame stands in the recording.</param>
 /// <param name="Noise">The spectrum of the room.</param>
-sealed record Excerpt(float[][] Spectra, bool[] IsSpeech, float[] Noise)
+sealed record Excerpt(int[] Frames, float[][] Spectra, bool[] IsSpeech, float[] Noise)
 {
     public IEnumerable<int> SpeechFrames => Enumerable.Range(0, Spectra.Length).Where(frame => IsSpeech[frame]);
 }
@@ -77,6 +78,9 @@ sealed class Utterance
         return bursts.Count > 0 ? new(sound, noise, bursts) : null;
     }
 
+    /// <summary>All the speech, with the pauses shortened.</summary>
+    public Excerpt Whole => Cut(bursts);
+
     /// <summary>The whole, and what stands between long pauses: a child clears her throat, or tries again.</summary>
     public IEnumerable<Excerpt> Attempts(int most)
     {
@@ -88,8 +92,8 @@ sealed class Utterance
             phrases[^1].Add(burst);
         }
         return phrases.Count == 1
-            ? [Cut(bursts)]
-            : phrases.OrderByDescending(phrase => phrase.Sum(burst => burst.Length)).Take(most - 1).Prepend(bursts).Select(Cut);
+            ? [Whole]
+            : phrases.OrderByDescending(phrase => phrase.Sum(burst => burst.Length)).Take(most - 1).Select(Cut).Prepend(Whole);
     }
 
     Excerpt Cut(List<FrameRange> chosen)
@@ -99,6 +103,7 @@ sealed class Utterance
             .Where(frame => frame < sound.Spectra.Count)
             .Distinct().ToArray();
         return new(
+            frames,
             Array.ConvertAll(frames, frame => sound.Spectra[frame]),
             Array.ConvertAll(frames, frame => chosen.Exists(burst => burst.Contains(frame))),
             noise);

@@ -9,6 +9,10 @@ abstract record Verdict
         public float Score => Words.Average();
     }
 
+    /// <param name="Words">The frames in which each word of the text is said.</param>
+    /// <param name="Score">How well they fit, from 0 to 100.</param>
+    public sealed record Located(FrameRange[] Words, float Score) : Verdict;
+
     public abstract record Unscored(string Reason) : Verdict;
 
     public sealed record NoSpeech() : Unscored("No speech was heard.");

@@ -30,7 +30,7 @@ sealed class Screenplay
 {
     readonly List<byte[]> inputs = [CodeVersion.Acting];
 
-    public Screenplay(Outline page, PictureLibrary library)
+    public Screenplay(Outline page, PictureLibrary library, VoiceLibrary voices)
     {
         Camera = Camera.Read(page, StoryBundle.PageSize);
         inputs.Add(Encoding.UTF8.GetBytes($"{Camera}"));
@@ -40,7 +40,7 @@ sealed class Screenplay
         if (!Array.Exists(Actors, actor => actor.Touch != null))
             throw page.Mistake("A page of this kind needs an \"actor\" with a \"touch\".");
 
-        Passages = [.. page.All("say").Select(line => ReadPassage(line, library))];
+        Passages = [.. page.All("say").Select(line => ReadPassage(line, library, voices))];
         Troupes = FormTroupes();
     }
 
@@ -81,9 +81,9 @@ sealed class Screenplay
         return actor;
     }
 
-    Passage ReadPassage(Outline sentence, PictureLibrary library)
+    Passage ReadPassage(Outline sentence, PictureLibrary library, VoiceLibrary voices)
     {
-        var voice = Voice.Of(sentence.Value, sentence);
+        var voice = voices.Of(sentence.Value, sentence);
         inputs.Add(voice.Bytes);
         return new(voice, [.. sentence.All("act").Select(line => ReadAct(line, library))]);
     }

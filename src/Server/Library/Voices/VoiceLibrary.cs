@@ -1,0 +1,57 @@
+using System.Collections.Concurrent;
+using System.Text;
+
+namespace Pivran.Server;
+
+/// <summary>
+/// Finds the recordings of a source's texts. One of scripts/voice tells the times of its words in a comment. In one that an
+/// author has made, the speech scorer finds them, and the served copy gets that comment: by it the program knows speech.
+/// </summary>
+sealed class VoiceLibrary(ContentStore store)
+{
+    readonly ConcurrentDictionary<(string Path, string Text), Voice> voices = [];
+
+    public Unspoken Unspoken { get; } = new();
+
+    /// <summary>The recording of a text, named as scripts/voice names it. What it lacks is noted, and the source left out.</summary>
+    public Voice Of(string text, Outline line)
+    {
+        var path = Path.Combine(line.Folder, "voice", $"{Sources.Slug(text)}.ogg");
+        return voices.GetOrAdd((path, text), _ => Find(path, text, line));
+    }
+
+    Voice Find(string path, string text, Outline line)
+    {
+        if (File.Exists(path) && Voice.Read(path) is var voice)
+        {
+            if (voice.Words is [])
+                return WithTimes(voice, path, text, line);
+            if (voice.HasAsManyWordsAs(text))
+                return voice;
+        }
+        return Sources.Find(Path.GetDirectoryName(path)!, Path.ChangeExtension(Path.GetFileName(path), ".*")) is [var other] && other != path
+            ? Without(other, line, "A recording must be an Ogg Vorbis file.")
+            : Without(path, line, "Not spoken yet. Run scripts/voice library, or record them yourself.");
+    }
+
+    Voice WithTimes(Voice voice, string path, string text, Outline line)
+    {
+        try
+        {
+            var copy = store.Put(MediaLayout.Audio, new(voice.FileName,
+                [CodeVersion.Scoring, Encoding.UTF8.GetBytes(text), voice.Bytes],
+                () => OggComments.Replace(voice.Bytes, $"WORDS={Json.Text(WordFinder.Find(voice.Bytes, text))}")));
+            return Voice.Read(store.PathOf(MediaLayout.Audio + copy)) with { FileName = voice.FileName };
+        }
+        catch (InvalidDataException problem)
+        {
+            return Without(path, line, problem.Message);
+        }
+    }
+
+    Voice Without(string path, Outline line, string problem)
+    {
+        Unspoken.Add(line, problem, $"voice/{Path.GetFileName(path)}");
+        return Voice.Missing(path);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Pivran.Server;
+
+/// <summary>Finds when the words of a text are said in a recording of it.</summary>
+static class WordFinder
+{
+    /// <summary>The loudest sample of a recording. The narrator's is at 0.9, so this is a tenth of his loudness.</summary>
+    const float LeastPeak = 0.09f;
+
+    /// <summary>Sentences that are read as written score 70 and more, and few others reach this. Single words tell too little.</summary>
+    const float LeastScore = 50;
+
+    const int FewestWordsToJudge = 3;
+
+    /// <summary>Half the length of the resampling filter, in samples of the lower rate.</summary>
+    const int Reach = 8;
+
+    /// <returns>Each word with its start and end in milliseconds, as scripts/voice writes them into a comment.</returns>
+    /// <exception cref="InvalidDataException">Tells why the recording cannot be used.</exception>
+    public static object[][] Find(byte[] ogg, string text)
+    {
+        var samples = Resampled(AudioClip.Decode(ogg, text));
+        var peak = samples.Select(Math.Abs).Append(float.Epsilon).Max();
+        var sound = new Spectrogram();
+        sound.Add(Array.ConvertAll(samples, sample => sample / peak));
+
+        var words = Recording.WordsIn(text);
+        var (places, score) = Scorer.Shared.Result.Locate(sound, words) switch
+        {
+            Verdict.Located located => located,
+            Verdict.BadText problem => throw new InvalidDataException(
+                $"{problem.Reason} See \"Speech that can be scored\" in library/README.md."),
+            _ => throw new InvalidDataException("The text cannot be heard in it."),
+        };
+        if (score < LeastScore && words.Length >= FewestWordsToJudge)
+            throw new InvalidDataException("Something else seems to be said in it.");
+        if (peak < LeastPeak)
+            throw new InvalidDataException("It is too quiet to be heard beside others.");
+        return [.. words.Zip(places, (word, place) => new object[] { word, Milliseconds(place.Start), Milliseconds(place.End) })];
+    }
+
+    static int Milliseconds(int frame) => 1000 * frame / Spectrogram.FramesPerSecond;
+
+    /// <summary>One channel at the rate that the scorer takes, without the frequencies that are too high for it.</summary>
+    static float[] Resampled(AudioClip clip)
+    {
+        float[] mono = [.. clip.Samples.Chunk(clip.Channels).Select(Enumerable.Average)];
+        var step = (float)clip.Rate / Spectrogram.Rate;
+        var stretch = Math.Max(step, 1);
+        var result = new float[(int)(mono.Length / step)];
+        for (var i = 0; i < result.Length; i++)
+        {
+            var centre = i * step;
+            var last = Math.Min((int)(centre + Reach * stretch), mono.Length - 1);
+            for (var at = Math.Max((int)(centre - Reach * stretch) + 1, 0); at <= last; at++)
+                result[i] += mono[at] * LowPass((at - centre) / stretch) / stretch;
+        }
+        return result;
+    }
+
+    /// <summary>A sinc that fades out at the filter's ends.</summary>
+    static float LowPass(float distance)
+    {
+        var angle = MathF.PI * distance;
+        return distance == 0 ? 1 : MathF.Sin(angle) / angle * (1 + MathF.Cos(angle / Reach)) / 2;
+    }
+}
