@@ -44,7 +44,7 @@ public sealed partial class BuiltInHost
         }
         catch (Exception failure)
         {
-            Log.Error($"[Host] \"{request.type}\" failed: {failure.Message}");
+            log.Error($"\"{request.type}\" failed: {failure.Message}");
             answer = new { status = Error, error_message = failure.Message };
         }
 

@@ -9,6 +9,8 @@ public sealed partial class BuiltInHost : IDesktopHost
     /// <summary>One for a message to arrive, one that the module lets pass, and one in which it writes.</summary>
     const int FramesToRecord = 3;
 
+    static readonly TaggedLog log = new("[Host]");
+
     readonly Func<Uri, bool> openOutside;
     readonly HostScreen screen;
     readonly Consents consents;

@@ -16,6 +16,8 @@ public sealed class PipedHost(string program) : IDesktopHost
     /// <summary>In characters: many times the longest that a host has to say.</summary>
     public const int LongestMessage = 1 << 20;
 
+    static readonly TaggedLog log = new("[Host]");
+
     static readonly TimeSpan PatienceAtEnd = TimeSpan.FromSeconds(1);
 
     readonly Channel<string> outbox = Channel.CreateUnbounded<string>();
@@ -50,7 +52,7 @@ public sealed class PipedHost(string program) : IDesktopHost
                 end = Array.IndexOf(chunk, '\n', start, count - start);
                 var rest = (end < 0 ? count : end) - start;
                 if (line.Length + rest > LongestMessage && !isTooLong)
-                    Log.Error($"[Host] A line of more than {LongestMessage} characters is no message, and is refused.");
+                    log.Error($"A line of more than {LongestMessage} characters is no message, and is refused.");
                 isTooLong |= line.Length + rest > LongestMessage;
                 if (!isTooLong)
                     line.Append(chunk, start, rest);
@@ -96,7 +98,7 @@ public sealed class PipedHost(string program) : IDesktopHost
         }
 
         if (Failure is not null)
-            Log.Error($"[Host] {Failure}");
+            log.Error(Failure);
         Window.Close();
     }
 

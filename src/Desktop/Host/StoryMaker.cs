@@ -17,6 +17,8 @@ sealed class StoryMaker(HostScreen screen, HostLine line, ServerWelcome account)
     const int PercentPerStep = 5;
     const float SecondsPerStep = 0.4f;
 
+    static readonly TaggedLog log = new("[Host]");
+
     static readonly string[] ReasonIds = ["hard", "short", "pictures", "voice", "other"];
 
     /// <summary>In the present language: a change of language boots the module, which then asks again.</summary>
@@ -60,11 +62,11 @@ sealed class StoryMaker(HostScreen screen, HostLine line, ServerWelcome account)
         {
             if (result.IsSuccess)
                 return JObject.Parse(result.Response!.Text)["data"]?.ToObject<AIGenStoryDto>();
-            Log.Warning($"[Host] No story was made: {result.Error?.Message ?? result.Response?.Reason}");
+            log.Warning($"No story was made: {result.Error?.Message ?? result.Response?.Reason}");
         }
         catch (JsonException failure)
         {
-            Log.Warning($"[Host] The answer holds no story: {failure.Message}");
+            log.Warning($"The answer holds no story: {failure.Message}");
         }
 
         return null;

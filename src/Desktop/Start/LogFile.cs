@@ -8,6 +8,8 @@ public sealed class LogFile(string name) : IDisposable
     public const int FullAtBytes = 512 * 1024, LongestLine = 8000;
     public const double SecondsBetweenTries = 10;
 
+    static readonly TaggedLog log = new("[Log]");
+
     readonly string path = Path.Combine(Folder, name);
     readonly Lock gate = new();
     StreamWriter? file;
@@ -34,7 +36,7 @@ public sealed class LogFile(string name) : IDisposable
             // The program goes on without this log, until there may be room again.
             nextTry = Clock.RealTime + SecondsBetweenTries;
             Close();
-            Log.Warning($"[Log] {name} cannot be written: {failure.Message}");
+            log.Warning($"{name} cannot be written: {failure.Message}");
         }
     }
 

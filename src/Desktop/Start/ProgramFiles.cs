@@ -17,6 +17,8 @@ public static class ProgramFiles
         โปรดติดตั้ง Pivran ใหม่ ผลการเรียนของลูกจะยังอยู่ครบ
         """;
 
+    static readonly TaggedLog log = new("[Start]");
+
     /// <summary>Reads them all on a worker, and covers the window with a message if one is not sound.</summary>
     public static async Task Check()
     {
@@ -24,7 +26,7 @@ public static class ProgramFiles
         if (await Worker.Run(() => AreSound(folder)))
             return;
 
-        Log.Error($"[Start] Files in {folder} are missing or damaged.");
+        log.Error($"Files in {folder} are missing or damaged.");
         var screen = new SceneObject(nameof(ProgramFiles));
         screen.Add<Canvas>().Order = short.MaxValue;
         Cover<Image>(screen).Color = Color.FromBytes(0xFF, 0xF7, 0xE3);

@@ -8,6 +8,8 @@ public sealed class ServerKeeper : IDisposable
 {
     const int PopupOrder = 10000;
 
+    static readonly TaggedLog log = new("[Server]");
+
     readonly string dataFolder = Path.Combine(Folders.Persistent, "Server"), mediaFolder;
     readonly CancellationTokenSource life = new();
     Task<ServerProcess?> starting;
@@ -38,14 +40,14 @@ public sealed class ServerKeeper : IDisposable
                 onListening(server.Welcome);
                 if (await IsHanging(server, cancel))
                 {
-                    Log.Error("[Server] The content server does not answer, and is started anew.");
+                    log.Error("The content server does not answer, and is started anew.");
                     (ProcessId, starting) = (null, Task.Run(() => Replace(server)));
                     continue;
                 }
 
                 (ProcessId, starting) = (null, Task.FromResult<ServerProcess?>(null));
                 server.Dispose();
-                Log.Error("[Server] The content server has ended unasked.");
+                log.Error("The content server has ended unasked.");
             }
 
             await ShowErrorPopup(cancel);
@@ -91,7 +93,7 @@ public sealed class ServerKeeper : IDisposable
         }
         catch (Exception failure)
         {
-            Log.Error($"[Server] The content server cannot start: {failure.Message}");
+            log.Error($"The content server cannot start: {failure.Message}");
             return null;
         }
     }
@@ -99,7 +101,7 @@ public sealed class ServerKeeper : IDisposable
     /// <summary>The cross counts as the button does: nothing else would ever bring the server back.</summary>
     async Task ShowErrorPopup(CancellationToken cancel) => await PopupNetworkError.Ask(
         "Network Error", "The content server is not running.", PopupOrder,
-        onShown: () => Log.Info("[Server] Offering to start it again"), cancel, await Worker.Run(FindCause, cancel));
+        onShown: () => log.Info("Offering to start it again"), cancel, await Worker.Run(FindCause, cancel));
 
     Trouble FindCause() =>
         Disk.Check(dataFolder) is { } fault ? Troubles.Of(fault)

@@ -10,6 +10,8 @@ namespace Pivran.Desktop;
 /// <summary>One run of the whole program but its window: server, host and module, started side by side.</summary>
 public sealed class Session : IDisposable
 {
+    static readonly TaggedLog log = new("[Start]");
+
     readonly Settings settings;
     readonly TaskCompletionSource window = new();
 
@@ -82,7 +84,7 @@ public sealed class Session : IDisposable
     static async Task NoteWhenDrawn(string what)
     {
         await Wait.EndOfFrame();
-        Log.Info($"[Start] The {what} is drawn");
+        log.Info($"The {what} is drawn");
     }
 
     void Connect(ServerWelcome server)

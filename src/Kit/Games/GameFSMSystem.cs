@@ -3,6 +3,8 @@
 /// </summary>
 public abstract class GameFSMSystem : FSMSystem, INeedsFullFrameRate
 {
+    TaggedLog log => field ??= new($"[{GetType().Name}]");
+
     readonly OrderedDictionary<string, (FSMState State, Func<Dependency, object?> Record)> states = [];
 
     /// <summary>Tells scenery the name of each state, just before it is entered.</summary>
@@ -28,9 +30,9 @@ public abstract class GameFSMSystem : FSMSystem, INeedsFullFrameRate
         if (!states.TryGetValue(eventName, out var entry))
         {
             if (states.Keys.FirstOrDefault(name => Spelling.IsSlipFor(eventName, name)) is { } meant)
-                DebugPivran.LogError(() => $"[{GetType().Name}] There is no state '{eventName}'. Did you mean '{meant}'?");
+                log.Error($"There is no state '{eventName}'. Did you mean '{meant}'?");
             else
-                DebugPivran.Log(() => $"[{GetType().Name}] There is no state '{eventName}' to enter.");
+                log.Info($"There is no state '{eventName}' to enter.");
             return;
         }
 

@@ -3,6 +3,8 @@ using PivranBase.Observer;
 /// <summary>The manager of a game whose states report on one channel, heard from the game's start to its destruction.</summary>
 public abstract class GameManager<TChannel> : GameManager, EventListener<TChannel> where TChannel : struct
 {
+    TaggedLog log => field ??= new($"[{GetType().Name}]");
+
     /// <summary>Content that cannot be played closes the game.</summary>
     public sealed override void SetData<T>(T data)
     {
@@ -13,7 +15,7 @@ public abstract class GameManager<TChannel> : GameManager, EventListener<TChanne
         }
         catch (Exception failure)
         {
-            DebugPivran.LogError(() => $"[{GetType().Name}] This content cannot be played: {failure.Message}");
+            log.Error($"This content cannot be played: {failure.Message}");
             GameEnd.Abandon();
         }
     }

@@ -8,6 +8,8 @@ public sealed class LocalizedSmartString : Component
 {
     public const string TABLE_REFERENCE = "Home_Share";
 
+    static readonly TaggedLog log = new("[LocalizedSmartString]");
+
     [Scene] LocalizedString localizedString = new();
 
     Text? targetText;
@@ -71,8 +73,7 @@ public sealed class LocalizedSmartString : Component
         }
         catch (FormatException error)
         {
-            DebugPivran.Log(() =>
-                $"[LocalizedSmartString] Waiting for arguments/key before formatting '{localizedString.Key}': {error.Message}");
+            log.Info($"Waiting for arguments/key before formatting '{localizedString.Key}': {error.Message}");
         }
     }
 
@@ -84,7 +85,7 @@ public sealed class LocalizedSmartString : Component
         }
         catch (FormatException error)
         {
-            DebugPivran.LogWarning(() => $"[LocalizedSmartString] Format failed for '{localizedString.Key}': {error.Message}");
+            log.Warning($"Format failed for '{localizedString.Key}': {error.Message}");
         }
     }
 

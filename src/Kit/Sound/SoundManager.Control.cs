@@ -103,7 +103,7 @@ public sealed partial class SoundManager
     {
         if (audio is null)
         {
-            Log.Warning("[SoundManager] Fade Sound Fall! Null audio ");
+            log.Warning("Fade Sound Fall! Null audio ");
             yield break;
         }
 

@@ -9,6 +9,8 @@ using System.Diagnostics.CodeAnalysis;
 /// </summary>
 public sealed partial class SoundManager : VobliSingleton<SoundManager>
 {
+    static readonly TaggedLog log = new("[SoundManager]");
+
     [Scene] SceneObject? obMusic, obFx, obFxOneShot;
     [Scene] AudioListener? audioListener;
 

@@ -6,6 +6,8 @@ namespace Pivran.Config;
 /// <summary>The A/B tag that learning events carry for users whom onboarding sent straight to the video home.</summary>
 public static class ABTestHomeVideoConfig
 {
+    static readonly TaggedLog log = new("[ABTestHomeVideoConfig]");
+
     static string cachedRcValue = "";
 
     public static bool HasCameFromObdVideo => SimpleStorageHelper.GetBoolForKey(Key);
@@ -17,7 +19,7 @@ public static class ABTestHomeVideoConfig
     public static void SetCachedRcValue(string? value)
     {
         cachedRcValue = value ?? "";
-        DebugPivran.Log(() => $"[ABTestHomeVideoConfig] Set cached RC value to <color=green>{value}</color>");
+        log.Info($"Set cached RC value to <color=green>{value}</color>");
     }
 
     public static void MarkCameFromObdVideo()
@@ -26,7 +28,7 @@ public static class ABTestHomeVideoConfig
             return;
 
         SimpleStorageHelper.SetBoolForKey(Key, true);
-        DebugPivran.Log(() => $"[ABTestHomeVideoConfig] Mark user {UserData.UserID} came from OBD -> home_video");
+        log.Info($"Mark user {UserData.UserID} came from OBD -> home_video");
     }
 
     public static string ResolveTag() => HasCameFromObdVideo && cachedRcValue != "" ? cachedRcValue : "Baseline";

@@ -3,6 +3,8 @@ namespace Pivran.Context;
 /// <summary>The facts about the running app that go with every server call. All are null until the first boot.</summary>
 public static class PivranStoryContext
 {
+    static readonly TaggedLog log = new("[AppContext]");
+
     public static bool IsInitialized { get; private set; }
     public static string? AppID { get; set; }
     public static string? DeviceType { get; set; }
@@ -25,11 +27,11 @@ public static class PivranStoryContext
         string? deviceInfo, string? language, string? authToken, string? countryCode)
     {
         if (IsInitialized)
-            DebugPivran.LogWarning(() => "[AppContext] Already initialized. Re-initializing with new data.");
+            log.Warning("Already initialized. Re-initializing with new data.");
 
         (AppID, DeviceType, OS, SubVersion, DeviceID) = (appId, deviceType, os, subVersion, deviceId);
         (DeviceInfoString, Language, AuthToken, CountryCode) = (deviceInfo, language, authToken, countryCode);
         IsInitialized = true;
-        DebugPivran.Log(() => "[AppContext] Initialized with provided data.");
+        log.Info("Initialized with provided data.");
     }
 }

@@ -12,22 +12,24 @@ public sealed class ProfileManager : Component
     public const string STATE_SEARCH = "Search";
     public const string STATE_AIGENSTORY = "AIGenStory";
 
+    static readonly TaggedLog log = new("[ProfileManager]");
+
     readonly RefreshFlags flags =
         new("[ProfileManager]", STATE_STORY, STATE_AUDIOBOOK, STATE_VIDEO, STATE_LESSON, STATE_SEARCH, STATE_AIGENSTORY);
 
     public void HandleProfileChange(int oldProfileId, int newProfileId, string newProfileName, string newAvatarPath)
     {
-        DebugPivran.Log(() => $"[ProfileManager] Profile changed from {oldProfileId} to {newProfileId} ({newAvatarPath})");
+        log.Info($"Profile changed from {oldProfileId} to {newProfileId} ({newAvatarPath})");
         MarkAllStatesForRefresh();
         ObserverManager.TriggerEvent(new ProfileChangedEvent(oldProfileId, newProfileId, newProfileName, newAvatarPath));
-        DebugPivran.Log(() => "[ProfileManager] All states marked for refresh and event triggered");
+        log.Info("All states marked for refresh and event triggered");
     }
 
     public void HandleProfileUpdate(int profileId, string newProfileName, string newAvatarPath)
     {
-        DebugPivran.Log(() => $"[ProfileManager] Profile {profileId} updated with new avatar: {newAvatarPath}");
+        log.Info($"Profile {profileId} updated with new avatar: {newAvatarPath}");
         ObserverManager.TriggerEvent(new ProfileUpdateEvent(profileId, newProfileName, newAvatarPath));
-        DebugPivran.Log(() => "[ProfileManager] ProfileUpdateEvent triggered");
+        log.Info("ProfileUpdateEvent triggered");
     }
 
     public void MarkAllStatesForRefresh() => flags.MarkAll();

@@ -3,24 +3,26 @@ namespace Pivran.Course;
 /// <summary>Remembers for each home tab whether it must reload before it is shown again.</summary>
 sealed class RefreshFlags(string tag, params string[] keys)
 {
+    readonly TaggedLog log = new(tag);
+
     readonly Dictionary<string, bool> stateNeedsRefresh = keys.ToDictionary(key => key, _ => false);
 
     public void MarkAll()
     {
         foreach (var key in keys)
             stateNeedsRefresh[key] = true;
-        DebugPivran.Log(() => $"{tag} All states marked for refresh");
+        log.Info("All states marked for refresh");
     }
 
     public bool IsSet(string key)
     {
         if (!stateNeedsRefresh.TryGetValue(key, out var flag))
         {
-            DebugPivran.LogWarning(() => $"{tag} Unknown state key: {key}");
+            log.Warning($"Unknown state key: {key}");
             return false;
         }
 
-        DebugPivran.Log(() => $"{tag} State {key} needs refresh: {flag}");
+        log.Info($"State {key} needs refresh: {flag}");
         return flag;
     }
 
@@ -28,11 +30,11 @@ sealed class RefreshFlags(string tag, params string[] keys)
     {
         if (!stateNeedsRefresh.ContainsKey(key))
         {
-            DebugPivran.LogWarning(() => $"{tag} Cannot mark unknown state key as refreshed: {key}");
+            log.Warning($"Cannot mark unknown state key as refreshed: {key}");
             return;
         }
 
         stateNeedsRefresh[key] = false;
-        DebugPivran.Log(() => $"{tag} State {key} marked as refreshed");
+        log.Info($"State {key} marked as refreshed");
     }
 }

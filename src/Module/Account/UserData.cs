@@ -15,6 +15,8 @@ namespace Pivran.User;
 /// </summary>
 public static class UserData
 {
+    static readonly TaggedLog log = new("[UserData]");
+
     public static UserModel User { get; private set; } = new();
     public static ProfileModel Profile { get; private set; } = new();
     public static ContextAppModel ContextApp { get; private set; } = new();
@@ -42,7 +44,7 @@ public static class UserData
             $"{context.AppId}", context.DeviceType, context.Os, context.VersionApp, $"{context.DeviceId}",
             context.DeviceInfo, context.LanguageId, user.Token, context.CountryCode);
         RefreshUserScopes();
-        DebugPivran.Log(() => $"[UserData] Initialized with provided data. UserId={UserID}");
+        log.Info($"Initialized with provided data. UserId={UserID}");
     }
 
     /// <summary>Signs the development account in, for the tools that run without a host.</summary>
@@ -66,13 +68,13 @@ public static class UserData
         User.UserId = userId;
         User.Email = email ?? User.Email;
         RefreshUserScopes();
-        DebugPivran.Log(() => $"[UserData] Updated user - ID: {userId}, HasEmail: {!string.IsNullOrEmpty(User.Email)}");
+        log.Info($"Updated user - ID: {userId}, HasEmail: {!string.IsNullOrEmpty(User.Email)}");
     }
 
     public static void UpdateUserEmail(string? email)
     {
         User.Email = email ?? "";
-        DebugPivran.Log(() => $"[UserData] Updated user email: {PrivateData.Hidden}");
+        log.Info($"Updated user email: {PrivateData.Hidden}");
     }
 
     /// <summary>Without a creation time (0) the stored one stays.</summary>
@@ -82,28 +84,28 @@ public static class UserData
         if (timeCreated > 0)
             Profile.TimeCreated = timeCreated;
         RefreshUserScopes();
-        DebugPivran.Log(() =>
-            $"[UserData] Updated profile - ID: {id}, Name: {PrivateData.Hidden}, ChildAge: {childAge}, " +
+        log.Info(
+            $"Updated profile - ID: {id}, Name: {PrivateData.Hidden}, ChildAge: {childAge}, " +
             $"TimeCreated: {Profile.TimeCreated}, AccountAgeDays: {Profile.AccountAgeDays}");
     }
 
     public static void UpdateLanguage(string? languageId)
     {
         ContextApp.LanguageId = languageId;
-        DebugPivran.Log(() => $"[UserData] Updated language: {languageId}");
+        log.Info($"Updated language: {languageId}");
     }
 
     /// <summary>Changes the record only: the servers of a run stay those of its first boot.</summary>
     public static void UpdateEnvironment(string environment)
     {
         ContextApp.Environment = environment;
-        DebugPivran.Log(() => $"[UserData] Updated environment: {environment}");
+        log.Info($"Updated environment: {environment}");
     }
 
     public static void UpdateDebugMode(bool isDebug)
     {
         ContextApp.IsDebug = isDebug;
-        DebugPivran.Log(() => $"[UserData] Updated debug mode: {isDebug}");
+        log.Info($"Updated debug mode: {isDebug}");
         DebugModeSet?.Invoke(isDebug);
     }
 
@@ -111,15 +113,15 @@ public static class UserData
     {
         ContextApp.DeviceId = deviceId;
         RefreshUserScopes();
-        DebugPivran.Log(() => $"[UserData] Updated device ID: {deviceId}");
+        log.Info($"Updated device ID: {deviceId}");
     }
 
     public static void InitializeConfigContent(GetConfigContentResponse? response)
     {
         ConfigContent = new(response);
-        DebugPivran.Log(() => response is null
-            ? "[UserData] Config content response was null. Initialized with default empty config."
-            : "[UserData] Initialized ConfigContent from response.");
+        log.Info(response is null
+            ? "Config content response was null. Initialized with default empty config."
+            : "Initialized ConfigContent from response.");
     }
 
     static void RefreshUserScopes()

@@ -7,17 +7,19 @@ public sealed class UserManager : Component
 {
     public const string STATE_AIGENSTORY = "AIGenStory";
 
+    static readonly TaggedLog log = new("[UserManager]");
+
     readonly RefreshFlags flags = new("[UserManager]", STATE_AIGENSTORY);
     int oldUserId;
     int newUserId;
 
     public void HandleUserChange(int oldId, int newId, string newToken)
     {
-        DebugPivran.Log(() => $"[UserManager] User changed from {oldId} to {newId}");
+        log.Info($"User changed from {oldId} to {newId}");
         (oldUserId, newUserId) = (oldId, newId);
         MarkAllStatesForRefresh();
         ObserverManager.TriggerEvent(new UserChangedEvent(oldId, newId, newToken));
-        DebugPivran.Log(() => "[UserManager] All states marked for refresh and event triggered");
+        log.Info("All states marked for refresh and event triggered");
     }
 
     public void MarkAllStatesForRefresh() => flags.MarkAll();

@@ -3,6 +3,8 @@ namespace Pivran.Config;
 /// <summary>Whether children can make stories with AI, and the video that shows how.</summary>
 public static class AIGenStoryConfig
 {
+    static readonly TaggedLog log = new("[AIGenStoryConfig]");
+
     public static bool IsEnabled { get; private set; }
 
     /// <summary>The feature is announced, but creating is not offered yet.</summary>
@@ -21,7 +23,7 @@ public static class AIGenStoryConfig
 
     static T Logged<T>(string setting, T value)
     {
-        DebugPivran.Log(() => $"[AIGenStoryConfig] Set {setting} to <color=green>{value}</color>");
+        log.Info($"Set {setting} to <color=green>{value}</color>");
         return value;
     }
 }

@@ -10,6 +10,8 @@ public static class CourseInstallConfig
 {
     const string LastAddresses = "CourseInstall_addresses";
 
+    static readonly TaggedLog log = new("[AppContext]");
+
     static bool isInitialized;
 
     public static string? StoryThumbBaseURL { get; set; }
@@ -34,12 +36,12 @@ public static class CourseInstallConfig
     public static void Initialize(PathDownload paths)
     {
         if (isInitialized)
-            DebugPivran.LogWarning(() => "[AppContext] Already initialized. Re-initializing with new data.");
+            log.Warning("Already initialized. Re-initializing with new data.");
 
         Copy(paths);
         Preferences.SetString(LastAddresses, JsonConvert.SerializeObject(paths));
         isInitialized = true;
-        DebugPivran.Log(() => "[AppContext] Initialized with provided data.");
+        log.Info("Initialized with provided data.");
     }
 
     /// <summary>

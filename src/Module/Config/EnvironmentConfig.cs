@@ -12,6 +12,8 @@ public enum Environment
 /// <summary>The back end of this run and the base address of each of its services. The first choice holds for good.</summary>
 public static class EnvironmentConfig
 {
+    static readonly TaggedLog log = new("[EnvironmentConfig]");
+
     public sealed record ServiceEndpoints(
         string ApiBaseUrl, string WebSocketUrl, string DownloadUrl, string PlatformGo, string ReportApiUrl);
 
@@ -38,20 +40,20 @@ public static class EnvironmentConfig
     {
         if (isInitialized)
         {
-            DebugPivran.LogWarning(() => "[EnvironmentConfig] Already initialized. Ignoring new call.");
+            log.Warning("Already initialized. Ignoring new call.");
             return;
         }
 
         (CurrentEnvironment, isInitialized) = (environment, true);
-        DebugPivran.Log(() => $"[EnvironmentConfig] Initialized for <color=yellow>{environment}</color> environment.");
+        log.Info($"Initialized for <color=yellow>{environment}</color> environment.");
     }
 
     static string GetEndpoint(Func<ServiceEndpoints, string> selector)
     {
         if (!isInitialized)
         {
-            DebugPivran.Log(() =>
-                "[EnvironmentConfig] Not initialized. Defaulting to Dev environment. Call Initialize() at app start. " +
+            log.Info(
+                "Not initialized. Defaulting to Dev environment. Call Initialize() at app start. " +
                 "Fake to bypass with Dev Environment");
             Initialize(Environment.Dev);
         }

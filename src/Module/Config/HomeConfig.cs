@@ -11,6 +11,8 @@ public enum HomeUIVersion
 /// <summary>Which home layout is shown, and so which story home and video home, and which event it features.</summary>
 public static class HomeConfig
 {
+    static readonly TaggedLog log = new("[HomeConfig]");
+
     static HomeUIVersion currentVersion;
 
     public static bool IsHomeV2 => currentVersion == HomeUIVersion.V2;
@@ -24,12 +26,12 @@ public static class HomeConfig
     public static void SetCurrentVersion(HomeUIVersion version)
     {
         currentVersion = version;
-        DebugPivran.Log(() => $"[HomeConfig] Set Home UI version to <color=green>{version}</color>");
+        log.Info($"Set Home UI version to <color=green>{version}</color>");
     }
 
     public static void SetStoryForYouActiveEventId(string? eventId)
     {
         StoryForYouActiveEventId = eventId ?? "";
-        DebugPivran.Log(() => $"[HomeConfig] Set Story For You active event ID to <color=green>{eventId}</color>");
+        log.Info($"Set Story For You active event ID to <color=green>{eventId}</color>");
     }
 }

@@ -3,6 +3,8 @@ namespace Pivran.Config;
 /// <summary>When a story counts as completed, and whether it opens with the new transition.</summary>
 public static class StoryConfig
 {
+    static readonly TaggedLog log = new("[StoryConfig]");
+
     static bool remoteTransection;
 
     /// <summary>The share of the narration, in percent, that a child must have heard.</summary>
@@ -17,13 +19,13 @@ public static class StoryConfig
     public static void SetCompleteStoryPercentageThreshold(int percent)
     {
         CompleteStoryPercentageThreshold = percent;
-        DebugPivran.Log(() => $"[StoryConfig] Set complete story percentage threshold to <color=green>{percent}</color>");
+        log.Info($"Set complete story percentage threshold to <color=green>{percent}</color>");
     }
 
     public static void SetStoryNewTransection(bool isOn)
     {
         StoryNewTransection = remoteTransection = isOn;
-        DebugPivran.Log(() => $"[StoryConfig] Set story mew transection to <color=green>{isOn}</color>");
+        log.Info($"Set story mew transection to <color=green>{isOn}</color>");
     }
 
     /// <summary>A story inside a lesson never plays the new transition.</summary>

@@ -3,7 +3,8 @@ namespace Pivran.Course;
 /// <summary>Acts out lesson downloads for trying the map's look. It touches neither network nor disk nor database.</summary>
 public sealed class CourseLessonDownloadFakeManager : Component
 {
-    const string Tag = "[LessonDownloadManager]";
+    static readonly TaggedLog log = new("[LessonDownloadManager]");
+    static readonly TaggedLog fakeLog = new("[FAKE MODE]");
 
     readonly ActiveDownloads<int> downloads = new("lesson");
 
@@ -19,7 +20,7 @@ public sealed class CourseLessonDownloadFakeManager : Component
     {
         if (downloads.TryAdd(lessonID, isPriority, () => OnDownloadStarted?.Invoke(lessonID)) is not { } download)
         {
-            Log.Info($"{Tag} Yêu cầu tải bài học {lessonID} bị bỏ qua vì đang được tải.");
+            log.Info($"Yêu cầu tải bài học {lessonID} bị bỏ qua vì đang được tải.");
             return;
         }
 
@@ -51,7 +52,7 @@ public sealed class CourseLessonDownloadFakeManager : Component
         for (var done = 0; done < activities; done++)
         {
             cancel.ThrowIfCancellationRequested();
-            Log.Warning($"[FAKE MODE] Bắt đầu giả lập tải Activity {done + 1}/{activities} cho bài học {download.Id}.");
+            fakeLog.Warning($"Bắt đầu giả lập tải Activity {done + 1}/{activities} cho bài học {download.Id}.");
             var start = (float)done / activities;
             await SimulateProgressAsync(duration, Meter.Stretch(start, half, UpdateProgress), cancel);
             await SimulateProgressAsync(duration, Meter.Stretch(start + half, half, UpdateProgress), cancel);
@@ -70,19 +71,19 @@ public sealed class CourseLessonDownloadFakeManager : Component
     void HandleSuccess(DownloadInfo<int> download, int index)
     {
         downloads.Update(download, 1, DownloadStatus.Success);
-        Log.Info($"{Tag} Tải thành công bài học {download.Id}.");
+        log.Info($"Tải thành công bài học {download.Id}.");
         Log.Guard(() => OnDownloadCompleted?.Invoke(download.Id, index));
     }
 
     void HandleFail(int lessonID, string message)
     {
-        Log.Warning($"{Tag} Tải thất bại bài học {lessonID}. Lỗi: {message}");
+        log.Warning($"Tải thất bại bài học {lessonID}. Lỗi: {message}");
         OnDownloadFailed?.Invoke(lessonID, message);
     }
 
     void HandleCancel(int lessonID)
     {
-        Log.Info($"{Tag} Đã hủy tải bài học {lessonID}.");
+        log.Info($"Đã hủy tải bài học {lessonID}.");
         OnDownloadCanceled?.Invoke(lessonID);
     }
 }

@@ -5,6 +5,8 @@ public sealed class MaskOptimizer : Component
 {
     const string Tag = "[MaskOptimizer]";
 
+    static readonly TaggedLog log = new(Tag);
+
     [Scene] bool replaceWithRectClip = true;
     [Scene] bool onlyOnMasstelDevices = true;
 
@@ -25,17 +27,17 @@ public sealed class MaskOptimizer : Component
         var kind = mask.GetType().Name;
         if (!replaceWithRectClip)
         {
-            DebugPivran.Log(() => $"{Tag} Disabled {kind} on {Owner.Name}");
+            log.Info($"Disabled {kind} on {Owner.Name}");
         }
         else if (Owner.Get<RectMask>() is { } clip)
         {
             clip.Enabled = true;
-            DebugPivran.Log(() => $"{Tag} {Owner.Name} already has a rectangular clip, disabled its {kind}");
+            log.Info($"{Owner.Name} already has a rectangular clip, disabled its {kind}");
         }
         else
         {
             Owner.Add<RectMask>().Enabled = mask.Enabled;
-            DebugPivran.Log(() => $"{Tag} Replaced {kind} on {Owner.Name} with a rectangular clip for this device");
+            log.Info($"Replaced {kind} on {Owner.Name} with a rectangular clip for this device");
         }
 
         mask.Enabled = false;

@@ -7,6 +7,8 @@ public abstract class MockPageProvider<TManifest, TPage>(List<TPage>? pages, str
 {
     const int ManifestDelay = 20, PageDelay = 50;
 
+    readonly TaggedLog log = new(tag);
+
     public async Task<TManifest?> LoadManifestAsync()
     {
         if (pages is null) return null;
@@ -18,7 +20,7 @@ public abstract class MockPageProvider<TManifest, TPage>(List<TPage>? pages, str
     {
         if (pages is null || pageIndex < 0 || pageIndex >= pages.Count)
         {
-            Log.Error($"{tag} Page index {pageIndex} is out of bounds.");
+            log.Error($"Page index {pageIndex} is out of bounds.");
             return null;
         }
 

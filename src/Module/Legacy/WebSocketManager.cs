@@ -8,6 +8,8 @@ public sealed class WebSocketManager : VobliSingleton<WebSocketManager>
 {
     const float TIME_AWAIT_DISCONNECT = 1;
 
+    static readonly TaggedLog log = new("[WebSocketManager]");
+
     IWebSocketService? _webSocketService;
     Routine? watcher;
 
@@ -19,7 +21,7 @@ public sealed class WebSocketManager : VobliSingleton<WebSocketManager>
     public void InitializeAndConnect()
     {
         if (!Connect("Initial connect"))
-            DebugPivran.Log(() => "[WebSocketManager] IWebSocketService not found!");
+            log.Info("IWebSocketService not found!");
     }
 
     public void Reconnect() => Connect("Reconnect");
@@ -59,7 +61,7 @@ public sealed class WebSocketManager : VobliSingleton<WebSocketManager>
         service.OnClose += RelayClose;
         var address = PvRecorderUltis.NewSocketAddress();
         service.Connect(address);
-        DebugPivran.Log(() => $"[WebSocketManager] {occasion} requested to: {address}");
+        log.Info($"{occasion} requested to: {address}");
         return true;
     }
 
@@ -77,7 +79,7 @@ public sealed class WebSocketManager : VobliSingleton<WebSocketManager>
         {
             if (_webSocketService is { IsOpen: false })
             {
-                DebugPivran.Log(() => "[WebSocketManager] Connection lost. Reconnecting...");
+                log.Info("Connection lost. Reconnecting...");
                 Reconnect();
             }
             yield return Yield.Seconds(TIME_AWAIT_DISCONNECT);

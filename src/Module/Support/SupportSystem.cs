@@ -3,6 +3,8 @@ namespace Pivran.Support;
 /// <summary>The service host: creates every service of the module when it wakes, and hands them out by id.</summary>
 public sealed class SupportSystem : Component
 {
+    static readonly TaggedLog log = new("[SupportSystem]");
+
     [Flags]
     public enum ServiceIDs
     {
@@ -85,7 +87,7 @@ public sealed class SupportSystem : Component
         foreach (var type in ServiceClasses)
         {
             if (enableSelectedService && !selectedServiceNames.Any(type.FullName!.Contains))
-                Log.Info($"[SupportSystem] Skip {type.FullName}");
+                log.Info($"Skip {type.FullName}");
             else
                 Create(type);
         }

@@ -9,9 +9,11 @@ namespace Pivran.Tools;
 /// <summary>Opens a popup through the popup service, which alone can close it, and says when no popup is left.</summary>
 sealed class PopupTrial(PopupBase template, Action over) : Component, ILevelSelectionHandler
 {
+    static readonly TaggedLog log = new("[PopupTrial]");
+
     static string BannerUrl => ServerSettings.WebSiteUrl + TutoringSample.BannerPath;
 
-    public void OnLevelSelected(LevelInfo level) => Log.Info($"[PopupTrial] Level {level.Level} was chosen");
+    public void OnLevelSelected(LevelInfo level) => log.Info($"Level {level.Level} was chosen");
 
     protected override void OnStart() => Run().Forget();
 

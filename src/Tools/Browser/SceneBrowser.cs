@@ -12,6 +12,8 @@ public sealed class SceneBrowser : Component
 {
     const string SampleChild = "Mai";
 
+    static readonly TaggedLog log = new("[SceneBrowser]");
+
     [Scene] SceneObject page, complaint;
     [Scene] Text problem;
     [Scene] ScrollArea list;
@@ -99,7 +101,7 @@ public sealed class SceneBrowser : Component
         }
         catch (Exception failure)
         {
-            Log.Error($"[SceneBrowser] {failure.Message}");
+            log.Error(failure.Message);
             ShowList();
             problem.Value = failure.Message;
             complaint.SetActive(true);

@@ -15,6 +15,8 @@ namespace Pivran.Manager.StoryTool;
 /// </summary>
 public sealed class StoryToolController : Component, INeedsServer
 {
+    static readonly TaggedLog log = new("[StoryTool]");
+
     [Scene] SceneObject loadingOverlay;
     [Scene] StoryListController storyListController;
     [Scene] TextField searchInput;
@@ -42,7 +44,7 @@ public sealed class StoryToolController : Component, INeedsServer
 
             if (CourseInstallConfig.DownloadStoryBundleBaseURL is not { Length: > 0 } baseUrl)
             {
-                Log.Error("[StoryTool] DownloadStoryBundleBaseURL is empty; cannot download story bundle.");
+                log.Error("DownloadStoryBundleBaseURL is empty; cannot download story bundle.");
                 return false;
             }
 
@@ -55,7 +57,7 @@ public sealed class StoryToolController : Component, INeedsServer
         }
         catch (Exception error)
         {
-            Log.Error($"[StoryTool] Failed to download story bundle for '{story.Title}': {error.Message}");
+            log.Error($"Failed to download story bundle for '{story.Title}': {error.Message}");
             return false;
         }
     }

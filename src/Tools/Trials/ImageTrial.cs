@@ -6,6 +6,8 @@ namespace Pivran.Support.ImageCache;
 [Requires(typeof(Image))]
 public sealed class Test : Component
 {
+    static readonly TaggedLog log = new("[SpriteLoader]");
+
     [Scene] public string path = "sample.png";
 
     CancellationTokenSource? loading;
@@ -31,7 +33,7 @@ public sealed class Test : Component
         catch (Exception error)
         {
             if (!token.IsCancellationRequested)
-                DebugPivran.LogWarning(() => $"[SpriteLoader] Không thể tải ảnh {path}: {error.Message}");
+                log.Warning($"Không thể tải ảnh {path}: {error.Message}");
         }
     }
 

@@ -7,6 +7,8 @@ public enum ListeningState { Fetching, Failed, Playing, Paused }
 /// <summary>A child's way through the playlist: what sounds, and what the module is told of it.</summary>
 public sealed class Listening(HostLine line, AudioSource speaker, AudioBook[] books)
 {
+    static readonly TaggedLog log = new("[Host]");
+
     int index;
 
     /// <summary>Counts books opened and stopped, so that a download that ends late starts nothing.</summary>
@@ -132,7 +134,7 @@ public sealed class Listening(HostLine line, AudioSource speaker, AudioBook[] bo
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
         {
-            Log.Warning($"[Host] An audio book cannot be played: {failure.Message}");
+            log.Warning($"An audio book cannot be played: {failure.Message}");
             if (request == latestRequest)
                 State = ListeningState.Failed;
         }
@@ -148,7 +150,7 @@ public sealed class Listening(HostLine line, AudioSource speaker, AudioBook[] bo
         }
         catch (InvalidDataException damage) when (DownloadFolders.HoldsAudioBook(path))
         {
-            Log.Warning($"[Host] An audio book is fetched again: {damage.Message}");
+            log.Warning($"An audio book is fetched again: {damage.Message}");
             Files.Delete(path);
         }
 

@@ -8,6 +8,8 @@ public sealed class WordFactoryAdapter : LessonAdapter<Turn>
 {
     const int PictureToPicture = 1, TextToPicture = 2, PictureToText = 3;
 
+    static readonly TaggedLog log = new("[WordFactoryAdapter]");
+
     /// <summary>The prompt of a configuration that names none.</summary>
     [Scene] AudioClip audioCTA;
 
@@ -25,7 +27,7 @@ public sealed class WordFactoryAdapter : LessonAdapter<Turn>
             var pairs = set.LstQuestionItems ?? throw new InvalidDataException("A set has no items.");
             if (pairs.Count == 0)
             {
-                DebugPivran.LogWarning(() => "[WordFactoryAdapter] A set without pairs is skipped.");
+                log.Warning("A set without pairs is skipped.");
                 continue;
             }
 

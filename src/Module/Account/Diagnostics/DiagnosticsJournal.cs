@@ -11,6 +11,8 @@ public sealed class DiagnosticsJournal : Component
     /// <summary>A journal of this size is set aside, in place of the one that was set aside before.</summary>
     const long LargestFile = 1024 * 1024;
 
+    static readonly TaggedLog log = new("[DiagnosticsJournal]");
+
     [Scene] public WardelRuntimeConfiguration crashReports = new();
 
     readonly Lock gate = new();
@@ -53,7 +55,7 @@ public sealed class DiagnosticsJournal : Component
         catch (Exception error)
         {
             // A warning or an error would only come back here.
-            Log.Info($"[DiagnosticsJournal] Cannot write: {error.Message}");
+            log.Info($"Cannot write: {error.Message}");
         }
     }
 

@@ -13,6 +13,9 @@ namespace Pivran.Course;
 /// </summary>
 public sealed class CheckInitSystemState : AsyncFSMState
 {
+    static readonly TaggedLog consentLog = new("[OstrelConsentBootstrap]");
+    static readonly TaggedLog log = new("[GetDataFlutterState]");
+
     /// <summary>The profiles that the host named before the module was ready for them.</summary>
     readonly Queue<JToken?> earlyProfiles = [];
     bool isReady, hostAnswers;
@@ -22,7 +25,7 @@ public sealed class CheckInitSystemState : AsyncFSMState
         base.OnEnter();
         Device.KeepAwake = true;
         Monitoring.HasTrackingConsent = true;
-        DebugPivran.Log(() => "[OstrelConsentBootstrap] Applied tracking consent: Granted");
+        consentLog.Info("Applied tracking consent: Granted");
 
         // The handler stays for the whole run; entering again must not add a second.
         NativeBridgeHelper.Instance.UnregisterFlutterEvent("change_profile", HandleChangeProfile);
@@ -63,7 +66,7 @@ public sealed class CheckInitSystemState : AsyncFSMState
     {
         hostAnswers = true;
         if (content is null)
-            DebugPivran.LogError(() => "[GetDataFlutterState] Failed to get config content data from Flutter");
+            log.Error("Failed to get config content data from Flutter");
         UserData.InitializeConfigContent(content);
     });
 

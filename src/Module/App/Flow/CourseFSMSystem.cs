@@ -6,6 +6,8 @@ namespace Pivran.Course;
 /// <summary>Owns every app state for the whole run, and enters the one that <see cref="CourseManager"/> names.</summary>
 public sealed class CourseFSMSystem : FSMSystem
 {
+    static readonly TaggedLog log = new("[CourseFSMSystem]");
+
     sealed record Recipe(Func<FSMState> Create, Func<Dependency, object?>? Record);
 
     readonly Dictionary<StateName, Recipe> recipes = [];
@@ -76,7 +78,7 @@ public sealed class CourseFSMSystem : FSMSystem
             return;
 
         if (!states.TryGetValue(name, out var state))
-            DebugPivran.LogWarning(() => $"[CourseFSMSystem] There is no state {name} to enter");
+            log.Warning($"There is no state {name} to enter");
         else if (name is CheckInitSystem or GetDataFlutter or CheckUpdateData)
             GotoState(state);
         else

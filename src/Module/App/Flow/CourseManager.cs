@@ -15,6 +15,8 @@ namespace Pivran.Course;
 /// <summary>The only one who switches app states. Everybody else asks, by raising a <see cref="StateChannel"/>.</summary>
 public sealed partial class CourseManager : GameManager, EventListener<StateChannel>
 {
+    static readonly TaggedLog log = new("[CourseManager]");
+
     /// <summary>What the last request came to: <c>None</c> after one that was ignored, though the old state runs on.</summary>
     StateName currentStateName;
 
@@ -47,8 +49,7 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
         }
         else if (request is { StateName: not StateName.None, Status: Start })
         {
-            DebugPivran.LogError(() =>
-                $"[CourseManager] No request leads to {request.StateName}: {nameof(Resolve)} does not know it.");
+            log.Error($"No request leads to {request.StateName}: {nameof(Resolve)} does not know it.");
         }
 
         DebugPivran.Log(() => $"Current state name: {target}");
@@ -61,7 +62,7 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
         }
         else
         {
-            DebugPivran.LogWarning(() => $"[CourseManager] {nameof(Resolve)} leads nowhere for {request.StateName} {request.Status}");
+            log.Warning($"{nameof(Resolve)} leads nowhere for {request.StateName} {request.Status}");
         }
 
         // The host may end any content, and an error on a home must not be blamed on it.
@@ -73,7 +74,7 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
     public void NavigateToHomeStory()
     {
         var home = HomeConfig.StoryHome;
-        DebugPivran.Log(() => $"[CourseManager] Navigating to {home} for deep link");
+        log.Info($"Navigating to {home} for deep link");
         ObserverManager.TriggerEvent(new StateChannel(home, Start));
     }
 
@@ -165,8 +166,8 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
         if (FlutterToTarnelHandlers.AcceptDestination(isFresh ? pending : DeepLinkStorage.LastDestination, isFresh) is { } home)
             return home;
 
-        DebugPivran.LogWarning(() =>
-            "[CourseManager] Init xong nhưng chưa nhận được destination từ open_tarnel. " +
+        log.Warning(
+            "Init xong nhưng chưa nhận được destination từ open_tarnel. " +
             "Message có thể bị drop hoặc Flutter gửi muộn — giữ màn loading chờ open_tarnel.");
         return StateName.None;
     }
@@ -193,14 +194,14 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
     /// <summary>The story that the host asked for is opened by the story home.</summary>
     void HandleDeepLinkNavigation()
     {
-        DebugPivran.Log(() => $"[CourseManager] HandleDeepLinkNavigation - Current state: {currentStateName}");
+        log.Info($"HandleDeepLinkNavigation - Current state: {currentStateName}");
         if (IsHomeState(currentStateName))
         {
-            DebugPivran.Log(() => "[CourseManager] Already at Home state, triggering deep link check");
+            log.Info("Already at Home state, triggering deep link check");
         }
         else
         {
-            DebugPivran.Log(() => "[CourseManager] Triggering DeepLinkCleanupEvent for state cleanup");
+            log.Info("Triggering DeepLinkCleanupEvent for state cleanup");
             ObserverManager.TriggerEvent(new DeepLinkCleanupEvent(DeepLinkStorage.StoryId, DeepLinkStorage.ShareStoryId));
         }
 

@@ -15,6 +15,8 @@ namespace Pivran.Support.NativeBridge;
 // Messages about content: what the host configures, asks for and deletes.
 public static partial class FlutterToTarnelHandlers
 {
+    static readonly TaggedLog popupLog = new("[HandleGetConfigContentPopup]");
+
     public static void HandleChangeConfigContent(JToken? data)
     {
         if (Read<GetConfigContentResponse>(data, nameof(HandleChangeConfigContent)) is not { } content)
@@ -60,7 +62,7 @@ public static partial class FlutterToTarnelHandlers
     public static void HandleGetConfigContentPopup(JToken? data)
     {
         var kind = data?.Type.ToString() ?? "null";
-        DebugPivran.Log(() => $"[HandleGetConfigContentPopup] Entry - data type: {kind} | value: {PrivateData.Mask(data)}");
+        popupLog.Info($"Entry - data type: {kind} | value: {PrivateData.Mask(data)}");
         if (PopupFilesOf(data)?.ToObject<Dictionary<string, string?>>() is not { } files)
             return;
 
@@ -70,8 +72,7 @@ public static partial class FlutterToTarnelHandlers
             return;
         }
 
-        DebugPivran.Log(() =>
-            $"[HandleGetConfigContentPopup] Received {files.Count} file path(s): {string.Join(", ", files.Keys)}");
+        popupLog.Info($"Received {files.Count} file path(s): {string.Join(", ", files.Keys)}");
         PopupFileConfigData.Update(PopupFileConfigLoader.BuildFromFiles(files));
         ObserverManager.TriggerEvent(new PopupFileConfigUpdatedEvent());
     }

@@ -10,6 +10,8 @@ namespace Pivran.Support.NativeBridge;
 /// <summary>Owns the bridge and hands each message of the host to the handlers of its type.</summary>
 public sealed class NativeBridgeService : ServiceBase, INativeBridge
 {
+    static readonly TaggedLog log = new("[NativeBridgeService]");
+
     readonly HandlerTable<Action<JToken?>> dictEvents = new();
     readonly HandlerTable<Action<string, JToken?>> dictResponseEvents = new();
     AppTarnelBridge appTarnelBridge;
@@ -108,7 +110,7 @@ public sealed class NativeBridgeService : ServiceBase, INativeBridge
             return;
 
         IsTarnelVisible = request.visible;
-        DebugPivran.Log(() => $"[NativeBridgeService] Tarnel visibility changed: {IsTarnelVisible}");
+        log.Info($"Tarnel visibility changed: {IsTarnelVisible}");
         ObserverManager.TriggerEvent(new TarnelVisibilityChangedEvent(IsTarnelVisible));
     }
 }

@@ -6,13 +6,15 @@ namespace Pivran.Tracking;
 /// <summary>The catalogue of analytics events. Names, keys and their order are what the analytics back end relies on.</summary>
 public sealed partial class EventTrackingHelper
 {
+    static readonly TaggedLog log = new("[EventTrackingHelper]");
+
     public static EventTrackingHelper Instance { get; } = new();
 
     /// <summary>Hands an event to the host. A failure is logged: analytics never interrupts its caller.</summary>
     public void PushEvent(BaseEventData eventData, EventTrackingType targets) =>
         Attempt.To($"[EventTrackingHelper] Error pushing event {eventData.event_name}: ", () =>
         {
-            DebugPivran.Log(() => $"[EventTrackingHelper] Push event {eventData.event_name} to {targets}");
+            log.Info($"Push event {eventData.event_name} to {targets}");
             NativeBridgeHelper.Instance.PushEvent(
                 eventData.event_name, new(eventData.event_action, eventData.event_label, eventData.event_value),
                 eventData.custom_parameters, targets.HasFlag(EventTrackingType.Airbridge),

@@ -11,6 +11,8 @@ namespace Pivran.Support.NativeBridge;
 /// </summary>
 public sealed class NativeBridgeHelper
 {
+    static readonly TaggedLog log = new("[NativeBridgeHelper]");
+
     static readonly Lock _lock = new();
     static NativeBridgeHelper? _instance;
 
@@ -63,7 +65,7 @@ public sealed class NativeBridgeHelper
         if (AIGenStoryCreationStatusCache.CanAccessAIGenStoryScreen())
             Api?.OpenCreateAIStory();
         else
-            DebugPivran.Log(() => "[NativeBridgeHelper] No AI story can be created now. Next available at: "
+            log.Info("No AI story can be created now. Next available at: "
                 + (AIGenStoryCreationStatusCache.GetCreationStatus()?.NextAvailableAt ?? "unknown"));
     }
 
@@ -95,7 +97,7 @@ public sealed class NativeBridgeHelper
     /// <summary>Whether the parent sent the form is noted in <see cref="CashbackData"/>.</summary>
     public void OpenClaimCashbackForm() => Api?.OpenClaimCashbackForm(reply =>
     {
-        DebugPivran.Log(() => $"[NativeBridgeHelper] OpenClaimCashbackForm status: {reply?.status}");
+        log.Info($"OpenClaimCashbackForm status: {reply?.status}");
         CashbackData.HasSubmittedClaimCashbackForm = reply?.isBankInfoSubmitted ?? false;
     });
 
@@ -137,17 +139,17 @@ public sealed class NativeBridgeHelper
         _nativeBridgeService = SupportSystem.Find<INativeBridge>(SupportSystem.ServiceIDs.NativeBridge);
         _tarnelToFlutterAPI = _nativeBridgeService?.GetTarnelToFlutterAPI();
         if (_nativeBridgeService is null)
-            DebugPivran.LogError(() => "[NativeBridgeHelper] Failed to get NativeBridgeService from SupportSystem");
+            log.Error("Failed to get NativeBridgeService from SupportSystem");
         else if (_tarnelToFlutterAPI is null)
-            DebugPivran.LogError(() => "[NativeBridgeHelper] Failed to get TarnelToFlutterAPI instance");
+            log.Error("Failed to get TarnelToFlutterAPI instance");
         else
-            DebugPivran.Log(() => "[NativeBridgeHelper] Successfully initialized");
+            log.Info("Successfully initialized");
     }
 
     bool EnsureInitialized()
     {
         if (!IsInitialized)
-            DebugPivran.LogError(() => "[NativeBridgeHelper] Helper not properly initialized. Service may not be available.");
+            log.Error("Helper not properly initialized. Service may not be available.");
         return IsInitialized;
     }
 }

@@ -10,6 +10,8 @@ namespace Pivran.Support.NativeBridge;
 /// </summary>
 public sealed class TarnelToFlutterAPI(NativeBridge bridge)
 {
+    static readonly TaggedLog log = new("[TarnelToFlutterAPI]");
+
     static readonly HashSet<string> LearningEvents = new(StringComparer.OrdinalIgnoreCase)
     {
         "qz_learn_start", "qz_learn", "qz_learn_activity", "qz_click_favorite", "qz_change_level", "qz_update_level",
@@ -36,14 +38,14 @@ public sealed class TarnelToFlutterAPI(NativeBridge bridge)
         if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https")
             Send("open_web_view", new OpenWebViewRequest(url, title));
         else
-            DebugPivran.LogError(() => "[TarnelToFlutterAPI] OpenWebView: not a web address");
+            log.Error("OpenWebView: not a web address");
     }
 
     public void ShareMedia(string? mediaPath, string? message, Action<JToken?>? onResponse)
     {
         if (string.IsNullOrEmpty(mediaPath))
         {
-            DebugPivran.LogError(() => "[TarnelToFlutterAPI] ShareMedia: mediaPath is null or empty");
+            log.Error("ShareMedia: mediaPath is null or empty");
             return;
         }
 
@@ -87,7 +89,7 @@ public sealed class TarnelToFlutterAPI(NativeBridge bridge)
     public void GetCashbackParticipant(Action<GetCashbackParticipantResponse?>? onResponse) =>
         Ask("get_cashback_participant", null, onResponse, unreadable: _ => new(false), missing: () =>
         {
-            DebugPivran.LogWarning(() => "[TarnelToFlutterAPI] get_cashback_participant: Response is null");
+            log.Warning("get_cashback_participant: Response is null");
             return new(false);
         });
 
@@ -123,7 +125,7 @@ public sealed class TarnelToFlutterAPI(NativeBridge bridge)
     void AskAboutClaimForm<T>(string type, Action<T?>? onResponse, Func<string, T> failure) where T : class =>
         Ask(type, null, onResponse, unreadable: failure, missing: () =>
         {
-            DebugPivran.LogError(() => $"[TarnelToFlutterAPI] {type}: Response is null");
+            log.Error($"{type}: Response is null");
             return failure("Response is null");
         });
 
@@ -141,8 +143,7 @@ public sealed class TarnelToFlutterAPI(NativeBridge bridge)
             }
             catch (Exception error)
             {
-                DebugPivran.LogError(() =>
-                    $"[TarnelToFlutterAPI] Error parsing {typeof(T).Name}: {PrivateData.Scrub(error.Message)}");
+                log.Error($"Error parsing {typeof(T).Name}: {PrivateData.Scrub(error.Message)}");
                 return unreadable?.Invoke(error.Message);
             }
         }

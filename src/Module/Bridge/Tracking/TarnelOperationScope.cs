@@ -10,6 +10,8 @@ namespace Pivran.Tracking;
 /// </summary>
 public sealed class TarnelOperationScope
 {
+    static readonly TaggedLog log = new("[TarnelOperation]");
+
     readonly EventTarnelOperation identity;
     bool isOpen = true;
 
@@ -64,7 +66,7 @@ public sealed class TarnelOperationScope
         }
         catch (Exception error)
         {
-            Log.Warning($"[TarnelOperation] {action} {identity.operation} failed: {error.Message}");
+            log.Warning($"{action} {identity.operation} failed: {error.Message}");
         }
     });
 
@@ -76,7 +78,7 @@ public sealed class TarnelOperationScope
         }
         catch (Exception error)
         {
-            Log.Warning($"[TarnelOperation] Cannot serialize extra attributes: {error.Message}");
+            log.Warning($"Cannot serialize extra attributes: {error.Message}");
             return null;
         }
     }

@@ -8,6 +8,8 @@ namespace Pivran.Tracking;
 /// <summary>Reports the clicks of a button to the host. Subscribe to <see cref="OnClick"/> here, not to the button.</summary>
 public sealed class TrackableButton : Component
 {
+    static readonly TaggedLog log = new("[TrackableButton]");
+
     /// <summary>Left out, it is the button on this object.</summary>
     [Scene] Button? targetButton;
 
@@ -43,7 +45,7 @@ public sealed class TrackableButton : Component
     protected override void OnWake()
     {
         if (Button is null)
-            DebugPivran.LogWarning(() => $"[TrackableButton] No button on {Owner.Name}: tracking is disabled for it");
+            log.Warning($"No button on {Owner.Name}: tracking is disabled for it");
         FillLabel();
     }
 

@@ -8,6 +8,8 @@ public sealed class AppTarnelBridge : NativeBridge
 {
     public const string ObjectName = "AppTarnelBridge";
 
+    static readonly TaggedLog log = new("[AppTarnelBridge]");
+
     readonly Dictionary<string, Action<JToken?>?> MethodActions = [];
     int messageID;
 
@@ -33,7 +35,7 @@ public sealed class AppTarnelBridge : NativeBridge
         DebugPivran.Log(() => "Recived From App with data : " + PrivateData.Mask(text));
         if (BridgeJson.ReadEnvelope(text) is not { } message)
         {
-            DebugPivran.LogError(() => "[AppTarnelBridge] Dropped a text that is not a message");
+            log.Error("Dropped a text that is not a message");
             return;
         }
 
@@ -43,7 +45,7 @@ public sealed class AppTarnelBridge : NativeBridge
         }
         catch (Exception error)
         {
-            DebugPivran.LogError(() => $"[AppTarnelBridge] Error handling '{message.type}': {PrivateData.Scrub($"{error}")}");
+            log.Error($"Error handling '{message.type}': {PrivateData.Scrub($"{error}")}");
         }
     }
 
@@ -53,7 +55,7 @@ public sealed class AppTarnelBridge : NativeBridge
         if (message.id is not null && MethodActions.Remove(message.id, out var callback))
             callback?.Invoke(message.payload);
         else if (message.type is null)
-            DebugPivran.LogError(() => "[AppTarnelBridge] Dropped a message without a type");
+            log.Error("Dropped a message without a type");
         else
             OnNativeRequest?.Invoke(message);
     }

@@ -9,7 +9,7 @@ namespace Pivran.Support.NativeBridge;
 public sealed class AppLifecycleMediaPauser
     : Component, EventListener<TarnelVisibilityChangedEvent>, EventListener<FlutterAppStatusChangedEvent>
 {
-    const string LogTag = "[AppLifecycleMediaPauser]";
+    static readonly TaggedLog log = new("[AppLifecycleMediaPauser]");
     const float ScanInterval = 0.25f;
 
     readonly List<IVideoPlayback> pausedPlayers = [];
@@ -74,7 +74,7 @@ public sealed class AppLifecycleMediaPauser
         if (SignalsSayHidden && !isPausedByUs)
         {
             Pause(TakeOverPlayers(), audio: true);
-            DebugPivran.Log(() => $"{LogTag} App xuống nền: đã dừng {pausedPlayers.Count} video + tắt tiếng game.");
+            log.Info($"App xuống nền: đã dừng {pausedPlayers.Count} video + tắt tiếng game.");
         }
         else if (!SignalsSayHidden && isPausedByUs && !IsActuallyHidden)
         {
@@ -113,7 +113,7 @@ public sealed class AppLifecycleMediaPauser
         audioPausedByUs = false;
 
         AppVisibilityState.Set(hidden: false);
-        DebugPivran.Log(() => $"{LogTag} App hiện lại: đã phát tiếp {waiting.Count} video.");
+        log.Info($"App hiện lại: đã phát tiếp {waiting.Count} video.");
     }
 
     /// <summary>
@@ -135,7 +135,7 @@ public sealed class AppLifecycleMediaPauser
         }
         catch (Exception error)
         {
-            DebugPivran.LogWarning(() => $"{LogTag} Không hỏi được hasWindowFocus(), quay về dùng tín hiệu: {error.Message}");
+            log.Warning($"Không hỏi được hasWindowFocus(), quay về dùng tín hiệu: {error.Message}");
             return null;
         }
     }

@@ -5,6 +5,8 @@ public static class PopupFileConfigLoader
 {
     const int MaxCharacters = 256 * 1024;
 
+    static readonly TaggedLog log = new("[PopupFileConfigLoader]");
+
     /// <summary>
     /// The host may name any path, so only the files of known popups are opened, and their text is never logged.
     /// </summary>
@@ -19,7 +21,7 @@ public static class PopupFileConfigLoader
             Attempt.To($"[PopupFileConfigLoader] error reading {key}: ", () =>
             {
                 var text = texts[key] = ReadSmallFile(path);
-                DebugPivran.Log(() => $"[PopupFileConfigLoader] Raw JSON [{key}]: {text.Length} characters");
+                log.Info($"Raw JSON [{key}]: {text.Length} characters");
             });
         }
 
@@ -35,7 +37,7 @@ public static class PopupFileConfigLoader
                 continue;
 
             if (Attempt.To($"[PopupFileConfigLoader] error parsing {key}: ", () => model.SetConfig(key, json)))
-                DebugPivran.Log(() => $"[PopupFileConfigLoader] Parsed [{key}] OK");
+                log.Info($"Parsed [{key}] OK");
         }
 
         return model;

@@ -9,6 +9,7 @@ namespace Pivran.Course;
 /// </summary>
 public sealed partial class CourseLessonDownloadManager
 {
+    static readonly TaggedLog queueLog = new("[CourseDownloadManager]");
     static readonly TaggedLog log = new("[LessonDownloadManager]");
 
     readonly Queue<BackgroundDownloadRequest> backgroundQueue = [];
@@ -75,12 +76,12 @@ public sealed partial class CourseLessonDownloadManager
             isBackgroundWorkerRunning = false;
         }
 
-        Log.Info("[CourseDownloadManager] Clear background download queue and reset worker status.");
+        queueLog.Info("Clear background download queue and reset worker status.");
     }
 
     /// <summary>There is nothing to clear: only the database remembers completed lessons.</summary>
     public void ClearSessionDownloadCompelted() =>
-        Log.Info("[CourseDownloadManager] Clear session download completed lessons list.");
+        queueLog.Info("Clear session download completed lessons list.");
 
     List<(int, int)> Drain(List<(int, int)> results)
     {

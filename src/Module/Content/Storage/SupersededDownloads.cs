@@ -12,10 +12,12 @@ namespace Pivran.Course;
 /// </summary>
 public static class SupersededDownloads
 {
-    const string Tag = "[SupersededDownloads] ";
+    const string Tag = "[SupersededDownloads]";
+
+    static readonly TaggedLog log = new(Tag);
 
     /// <summary>After a course update, for which no story and no game may be open. What is being downloaded stays.</summary>
-    public static void Remove() => Attempt.To($"{Tag}Old downloads could not be removed: ", () =>
+    public static void Remove() => Attempt.To($"{Tag} Old downloads could not be removed: ", () =>
     {
         var database = DatabaseHelper.Instance.SQLManager;
         RemoveAllBut(BundlesOfStories(database), StoryDownload.Bundles, "*.bundle");
@@ -49,7 +51,7 @@ public static class SupersededDownloads
                 continue;
 
             Files.Delete(path);
-            DebugPivran.Log(() => $"{Tag}Removed {name}");
+            log.Info($"Removed {name}");
         }
     }
 

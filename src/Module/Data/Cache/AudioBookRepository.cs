@@ -9,6 +9,8 @@ namespace Pivran.Data;
 public sealed class AudioBookRepository
     : DownloadableRepository<DataAudioBook>, EventListener<AudioBookDownloadProgressChannel>, IDisposable
 {
+    static readonly TaggedLog log = new("[AudioBookRepository]");
+
     public AudioBookRepository(UserDataManager facade) : base(facade, DownloadStatusResetType.AudioBook, "audiobooks")
     {
         this.ObserverStartListening<AudioBookDownloadProgressChannel>();
@@ -59,7 +61,7 @@ public sealed class AudioBookRepository
     {
         if (GetById(id.ToString()) is not { } item) return;
 
-        Log.Info($"[AudioBookRepository] Updating cached audio book {id} IsDownloaded = {isDownloaded}");
+        log.Info($"Updating cached audio book {id} IsDownloaded = {isDownloaded}");
         item.IsDownloaded = isDownloaded;
     }
 }

@@ -15,6 +15,8 @@ namespace Pivran.Data;
 /// </summary>
 public sealed class CourseDataManager : EventListener<ProfileChangedEvent>, IDisposable
 {
+    static readonly TaggedLog log = new("[CourseDataManager]");
+
     public CourseDataManager()
     {
         StoryRepository = new(UserDataManager);
@@ -41,7 +43,7 @@ public sealed class CourseDataManager : EventListener<ProfileChangedEvent>, IDis
     public void OnMMEvent(ProfileChangedEvent change)
     {
         ClearCaches();
-        DebugPivran.Log(() => "[CourseDataManager] Cleared cache after profile change");
+        log.Info("Cleared cache after profile change");
     }
 
     public void ClearCaches()
@@ -146,7 +148,7 @@ public sealed class CourseDataManager : EventListener<ProfileChangedEvent>, IDis
     {
         if (int.TryParse(topicId, out categoryId)) return true;
 
-        DebugPivran.LogError(() => "[CourseDataManager] Invalid TopicId: " + topicId);
+        log.Error("Invalid TopicId: " + topicId);
         return false;
     }
 
@@ -158,7 +160,7 @@ public sealed class CourseDataManager : EventListener<ProfileChangedEvent>, IDis
         }
         catch (Exception error)
         {
-            DebugPivran.LogError(() => $"[CourseDataManager] Error in {operation}: {error.Message}");
+            log.Error($"Error in {operation}: {error.Message}");
             return [];
         }
     }

@@ -10,13 +10,15 @@ public abstract class DownloadableRepository<TItem>(UserDataManager userDataMana
     : BaseCourseRepository<string, TItem>(userDataManager), EventListener<DownloadStatusResetEvent>
     where TItem : class, IUnique<string>
 {
+    TaggedLog log => field ??= new($"[{GetType().Name}]");
+
     public void OnMMEvent(DownloadStatusResetEvent reset)
     {
         if (reset.Type != DownloadStatusResetType.All && reset.Type != kind) return;
 
-        Log.Info($"[{GetType().Name}] Received download status reset event. Resetting {cache.Count} cached {plural}.");
+        log.Info($"Received download status reset event. Resetting {cache.Count} cached {plural}.");
         foreach (var item in cache.Values) SetDownloaded(item, false);
-        Log.Info($"[{GetType().Name}] Successfully reset download status for all cached {plural}.");
+        log.Info($"Successfully reset download status for all cached {plural}.");
     }
 
     protected abstract void SetDownloaded(TItem item, bool isDownloaded);

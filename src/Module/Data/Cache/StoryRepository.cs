@@ -9,6 +9,8 @@ namespace Pivran.Data;
 public sealed class StoryRepository
     : DownloadableRepository<DataStory>, EventListener<StoryDownloadProgressChannel>, IDisposable
 {
+    static readonly TaggedLog log = new("[StoryRepository]");
+
     public StoryRepository(UserDataManager facade) : base(facade, DownloadStatusResetType.Story, "stories")
     {
         this.ObserverStartListening<StoryDownloadProgressChannel>();
@@ -67,7 +69,7 @@ public sealed class StoryRepository
     {
         if (GetById(id.ToString()) is not { } item) return;
 
-        Log.Info($"[StoryRepository] Updating cached story {id} IsDownloaded = {isDownloaded}");
+        log.Info($"Updating cached story {id} IsDownloaded = {isDownloaded}");
         item.IsDownloaded = isDownloaded;
     }
 }

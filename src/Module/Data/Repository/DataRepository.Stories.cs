@@ -9,6 +9,8 @@ public sealed partial class DataRepository
 {
     const int NO_GROUP = -1;
 
+    static readonly TaggedLog recommendationLog = new("[DataRepository.GetRecommendedStories]");
+
     static readonly Sql Listened = $"sp.isListening = 1";
     static readonly Sql Unread = $"sp.isListening IS NOT 1";
     static readonly Order StoryOrder = new($"s.orderBy");
@@ -39,7 +41,7 @@ public sealed partial class DataRepository
     {
         var where = Sql.All(OfTypes(storyTypes), NameContains($"s.name", searchTerm));
         var stories = StoriesForLevel(profileId, levelId, where, offset, limit);
-        DebugPivran.Log(() => $"[DataRepository.GetRecommendedStories] total count: {stories.total}");
+        recommendationLog.Info($"total count: {stories.total}");
         return stories;
     }
 

@@ -158,8 +158,8 @@ public sealed class CashbackGetRemoteData
     {
         EventTrackingHelper.Instance.PushEventLostConnection(
             nameof(CashbackGetRemoteData), screenName: null, error.Message, itemId: null, endpoint, DownloadType.None);
-        DebugPivran.LogError(() => error is ApiException refusal
-            ? $"{Tag} Lỗi API khi lấy cashback {what}: {refusal.StatusCode} - {error.Message}"
-            : $"{Tag} Lỗi không mong muốn khi lấy cashback {what}: {error.Message}");
+        log.Error(error is ApiException refusal
+            ? $"Lỗi API khi lấy cashback {what}: {refusal.StatusCode} - {error.Message}"
+            : $"Lỗi không mong muốn khi lấy cashback {what}: {error.Message}");
     }
 }

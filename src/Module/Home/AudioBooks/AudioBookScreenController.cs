@@ -10,6 +10,8 @@ public sealed class AudioBookScreenController()
     : LevelledScreenController<DataAudioBook>(
         TypeHome.AudioBookHome, TypeButton.AudioBookClicked, firstLevel: (int)AudioBookLevel.PreSchool)
 {
+    static readonly TaggedLog log = new("[AudioBook]");
+
     [Scene] ControllerAudioBook audioBookContentController;
     [Scene] MockDataLevelSelection audioBookLevelData;
 
@@ -32,7 +34,7 @@ public sealed class AudioBookScreenController()
 
     public void RefreshDisplayedAudioBooks(CourseDataManager courseDataManager)
     {
-        DebugPivran.Log(() => "[AudioBook] RefreshDisplayedAudioBooks called");
+        log.Info("RefreshDisplayedAudioBooks called");
         audioBookContentController.RefreshAudioBooks(courseDataManager.AudioBookRepository.GetById);
     }
 

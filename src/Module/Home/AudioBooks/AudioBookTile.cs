@@ -9,14 +9,15 @@ namespace Pivran.Manager.Home.AudioBook;
 /// <summary>What an audio book's tile shows and reports, on the home and among the downloads.</summary>
 public abstract class AudioBookTile() : ThumbnailTile<DataAudioBook>(ImageHelper.ImageType.Audio, "[RowCellViewAudioBook]")
 {
+    static readonly TaggedLog log = new("[RowCellViewAudioBook]");
+
     [Scene] Text durationText;
     [Scene] SceneObject tagNew;
     [Scene] SceneObject tagListened;
 
     public override void RefreshCellView()
     {
-        DebugPivran.Log(() =>
-            $"[RowCellViewAudioBook] RefreshCellView called for audiobook {Data?.Id}, IsCompleted: {Data?.IsCompleted}");
+        log.Info($"RefreshCellView called for audiobook {Data?.Id}, IsCompleted: {Data?.IsCompleted}");
         base.RefreshCellView();
     }
 

@@ -2,6 +2,8 @@ namespace Pivran.Manager.Home.AudioBook;
 
 public sealed class ControllerAudioBook : ContentGrid<DataAudioBook>
 {
+    static readonly TaggedLog log = new("[AudioBook]");
+
     public List<DataAudioBook> GetAllAudioBooks() => Items;
 
     public List<DataAudioBook> RemoveAudioBooksByIds(IEnumerable<string> ids) => RemoveItems(ids);
@@ -9,7 +11,7 @@ public sealed class ControllerAudioBook : ContentGrid<DataAudioBook>
     public void RefreshAudioBooks(Func<string, DataAudioBook?> lookup)
     {
         RefreshItems(lookup);
-        DebugPivran.Log(() => "[AudioBook] RefreshActiveCellViews completed");
+        log.Info("RefreshActiveCellViews completed");
     }
 }
 

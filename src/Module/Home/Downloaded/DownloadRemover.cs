@@ -17,6 +17,8 @@ static class DownloadRemover
 {
     const string StoryTag = "[DownloadedStoryItem]", AudioBookTag = "[DownloadedAudioBookItem]";
 
+    static readonly TaggedLog log = new(AudioBookTag);
+
     static DataRepositoryHelper Database => DataRepositoryHelper.Instance;
 
     public static void Remove(DataStory story)
@@ -43,7 +45,7 @@ static class DownloadRemover
 
         var file = DownloadedFiles.AudioOf(book.AudioPath);
         if (Delete(file, $"{AudioBookTag} Failed to delete audio book audio: "))
-            DebugPivran.Log(() => $"{AudioBookTag} Successfully deleted audio book audio: {file}");
+            log.Info($"Successfully deleted audio book audio: {file}");
 
         Database.UpdateDownloadStatus(Kind.AudioBook, id, false);
         book.IsDownloaded = false;

@@ -8,6 +8,8 @@ public static class DownloadSizeCalculator
 {
     const int Step = 1024;
 
+    static readonly TaggedLog log = new("[DownloadSizeCalculator]");
+
     static readonly string[] Units = ["b", "kb", "mb", "gb"];
 
     public static long GetStorySize(DataStory? story)
@@ -67,7 +69,7 @@ public static class DownloadSizeCalculator
         }
         catch (Exception error)
         {
-            DebugPivran.LogWarning(() => $"[DownloadSizeCalculator] {failure}: {error.Message}");
+            log.Warning($"{failure}: {error.Message}");
             return 0;
         }
     }

@@ -6,6 +6,8 @@ namespace Pivran.Manager.Home.Downloaded;
 /// <summary>The tile of a downloaded audio book. In delete mode only its delete button answers.</summary>
 public sealed class DownloadedAudioBookItem : AudioBookTile
 {
+    static readonly TaggedLog log = new("[DownloadedAudioBookItem]");
+
     [Scene] DeleteLayer deleteLayer;
 
     protected override void OnWake()
@@ -28,7 +30,7 @@ public sealed class DownloadedAudioBookItem : AudioBookTile
 
     void OnDeleteButtonClick()
     {
-        DebugPivran.Log(() => "[DownloadedAudioBookItem] OnDeleteButtonClick");
+        log.Info("OnDeleteButtonClick");
         if (currentData is { } book)
             DownloadRemover.Remove(book);
     }

@@ -6,6 +6,8 @@ namespace Pivran.Manager.Home.Downloaded;
 /// <summary>The tile of a downloaded story. In delete mode only its delete button answers.</summary>
 public sealed class DownloadedStoryItem : RowCellViewStory
 {
+    static readonly TaggedLog log = new("[DownloadedStoryItem]");
+
     [Scene] DeleteLayer deleteLayer;
 
     protected override void OnWake()
@@ -28,7 +30,7 @@ public sealed class DownloadedStoryItem : RowCellViewStory
 
     void OnDeleteButtonClick()
     {
-        DebugPivran.Log(() => "[DownloadedStoryItem] OnDeleteButtonClick");
+        log.Info("OnDeleteButtonClick");
         if (currentData is { } story)
             DownloadRemover.Remove(story);
     }

@@ -16,6 +16,8 @@ public interface IFeedScreen
 public abstract class BaseCourseScreenController<T> : ScreenServiceController, IContentClickHandler, IFeedScreen
     where T : HomeControllerFeed
 {
+    TaggedLog log => field ??= new($"[{GetType().Name}]");
+
     [Scene] T sectionController;
     [Scene] protected SceneObject sectionsView;
 
@@ -38,7 +40,7 @@ public abstract class BaseCourseScreenController<T> : ScreenServiceController, I
     {
         if (!isInitialized)
         {
-            DebugPivran.LogError(() => $"[{GetType().Name}] Cannot load initial data - not initialized");
+            log.Error("Cannot load initial data - not initialized");
             return;
         }
 

@@ -18,6 +18,8 @@ public class ControllerFeed : Component, IListSource
 {
     const float DefaultSize = 100;
 
+    TaggedLog log => field ??= new($"[{GetType().Name}]");
+
     [Scene] protected RecycledList scroller;
     [Scene] List<CellViewConfig> cellViewConfigs = [];
 
@@ -93,7 +95,7 @@ public class ControllerFeed : Component, IListSource
     {
         var kind = data[index].SectionTypeIdentifier;
         if (!cellViewDictionary.TryGetValue(kind, out var config))
-            Log.Error($"[{GetType().Name}] No CellViewConfig found for TypeIdentifier: {kind}. Returning {fallback}.");
+            log.Error($"No CellViewConfig found for TypeIdentifier: {kind}. Returning {fallback}.");
         return config;
     }
 

@@ -5,6 +5,8 @@ namespace Pivran.Manager.Home;
 /// <summary>The last tile of a long row: a few pictures of what else there is. A tap asks for the whole list.</summary>
 public abstract class SeeMoreTile(ImageHelper.ImageType imageType) : ListCell
 {
+    TaggedLog log => field ??= new(Tag);
+
     [Scene] Button seeMoreButton;
     [Scene] Image[] thumbs;
 
@@ -23,7 +25,7 @@ public abstract class SeeMoreTile(ImageHelper.ImageType imageType) : ListCell
         clickHandler = handler;
         var pictured = PicturedBy(model);
         if (pictured.Count == 0)
-            DebugPivran.LogError(() => $"{Tag} {NothingToShow}");
+            log.Error(NothingToShow);
 
         foreach (var (item, thumbnail, image) in pictured.Zip(thumbnails, thumbs))
         {
@@ -49,7 +51,7 @@ public abstract class SeeMoreTile(ImageHelper.ImageType imageType) : ListCell
     void OnSeeMoreButtonClicked()
     {
         if (data is null)
-            DebugPivran.LogError(() => $"{Tag} Data is null");
+            log.Error("Data is null");
         else
             clickHandler?.OnContentItemClicked(data);
     }

@@ -11,6 +11,8 @@ public abstract class GridScreenController<T>(TypeHome home, TypeButton itemButt
 {
     const float LoadMoreThreshold = 0.9f;
 
+    TaggedLog log => field ??= new($"[{GetType().Name}]");
+
     [Scene] ScrollToTopButton? scrollToTopButton;
 
     public abstract ContentGrid<T> Grid { get; }
@@ -42,7 +44,7 @@ public abstract class GridScreenController<T>(TypeHome home, TypeButton itemButt
         Grid.ClearData();
         if (items is not { Count: > 0 })
         {
-            DebugPivran.Log(() => $"[{GetType().Name}] {itemName} list is empty.");
+            log.Info($"{itemName} list is empty.");
             return;
         }
 

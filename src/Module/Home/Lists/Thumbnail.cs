@@ -5,6 +5,8 @@ namespace Pivran.Manager.Home;
 /// <summary>The remote picture of a recycled tile. One that arrives after the tile has moved on is dropped.</summary>
 public sealed class Thumbnail(Image image, Sprite? placeholder, ImageHelper.ImageType imageType, string logTag) : IDisposable
 {
+    readonly TaggedLog log = new(logTag);
+
     CancellationTokenSource? cancellationTokenSource;
     Sprite? createdSprite;
 
@@ -50,7 +52,7 @@ public sealed class Thumbnail(Image image, Sprite? placeholder, ImageHelper.Imag
         catch (Exception error)
         {
             if (error is not OperationCanceledException && !bound.IsCancellationRequested)
-                DebugPivran.LogError(() => $"{logTag} {FailureText}: '{url}': {error.Message}");
+                log.Error($"{FailureText}: '{url}': {error.Message}");
         }
     }
 }

@@ -8,6 +8,8 @@ namespace Pivran.Manager.Home;
 [Requires(typeof(TrackableButton))]
 public sealed class LearningModuleButton : Component
 {
+    static readonly TaggedLog log = new("[LearningModuleButton]");
+
     [Scene] TypeHome moduleType;
 
     TrackableButton button;
@@ -18,7 +20,7 @@ public sealed class LearningModuleButton : Component
 
     void HandleButtonClicked()
     {
-        DebugPivran.Log(() => $"[LearningModuleButton] HandleButtonClicked: {moduleType}");
+        log.Info($"HandleButtonClicked: {moduleType}");
         ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.GotoHome, moduleType));
     }
 }

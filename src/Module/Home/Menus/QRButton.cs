@@ -6,6 +6,8 @@ namespace Pivran.Manager.Home;
 [Requires(typeof(Button))]
 public sealed class QRButton : Component
 {
+    static readonly TaggedLog log = new("[QRButton]");
+
     Button button;
 
     protected override void OnWake() => button = Owner.Require<Button>();
@@ -14,7 +16,7 @@ public sealed class QRButton : Component
     {
         button.Clicked += HandleClick;
         Owner.SetActive(true);
-        DebugPivran.Log(() => "[QRButton] Updated visibility: Visible");
+        log.Info("Updated visibility: Visible");
     }
 
     protected override void OnDestroy() => button.Clicked -= HandleClick;

@@ -21,6 +21,8 @@ public abstract class BaseContentListScreenController<T> : SeeAllScreen, IConten
 {
     const float LOAD_MORE_THRESHOLD = 0.8f, SEARCH_DELAY = 0.5f;
 
+    TaggedLog log => field ??= new($"[{GetType().Name}]");
+
     [Scene] SceneObject normalTopBar;
     [Scene] SceneObject searchTopBar;
     [Scene] TrackableButton backButton;
@@ -80,7 +82,7 @@ public abstract class BaseContentListScreenController<T> : SeeAllScreen, IConten
         if (int.TryParse(topic?.Id, out var categoryId))
             return fetchCategory(categoryId);
 
-        DebugPivran.LogError(() => $"[{GetType().Name}] " + (topic is null ? "Topic is null" : $"Invalid topic.Id: {topic.Id}"));
+        log.Error("" + (topic is null ? "Topic is null" : $"Invalid topic.Id: {topic.Id}"));
         return Task.FromResult<List<T>>([]);
     }
 
@@ -95,7 +97,7 @@ public abstract class BaseContentListScreenController<T> : SeeAllScreen, IConten
     /// <summary>A later page is asked for again at the next scroll.</summary>
     void OnLoadFailed(Exception error)
     {
-        DebugPivran.LogError(() => $"[{GetType().Name}] Error loading data: {error.Message}");
+        log.Error($"Error loading data: {error.Message}");
         if (Grid.Items is [])
             PopupOpenFailure.ShowWithRetry(again: ReloadData, back: OnBackButtonClicked);
     }

@@ -11,6 +11,8 @@ namespace Pivran.Manager.Home;
 /// <summary>A see-all list of stories, with a level menu.</summary>
 public abstract class StoryListScreenController : BaseContentListScreenController<DataStory>, ILevelSelectionHandler
 {
+    static readonly TaggedLog log = new("[StoryListScreenController]");
+
     [Scene] ControllerStory controllerStory;
     [Scene] LevelSelectionMenuV2? levelSelectionMenu;
     [Scene] MockDataLevelSelection storyLevelData;
@@ -48,7 +50,7 @@ public abstract class StoryListScreenController : BaseContentListScreenControlle
         if (item is not DataStory)
             return;
 
-        DebugPivran.Log(() => $"[StoryListScreenController] OnContentItemClicked: {item.Id}");
+        log.Info($"OnContentItemClicked: {item.Id}");
         ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.StoryClick, item));
     }
 

@@ -10,6 +10,8 @@ namespace Pivran.Manager.Home;
 /// <summary>A see-all list of videos.</summary>
 public abstract class VideoListScreenController : BaseContentListScreenController<DataVideo>
 {
+    static readonly TaggedLog log = new("[VideoListScreenController]");
+
     [Scene] ControllerVideo controllerVideo;
 
     public override string ScreenKey => "tarnel_screen_video_list";
@@ -20,7 +22,7 @@ public abstract class VideoListScreenController : BaseContentListScreenControlle
 
     public override void OnContentItemClicked(DataContentItem item)
     {
-        DebugPivran.Log(() => $"[VideoListScreenController] OnContentItemClicked: {item.Title}");
+        log.Info($"OnContentItemClicked: {item.Title}");
         ObserverManager.TriggerEvent(new ButtonChannel(TypeButton.VideoClick, item));
     }
 
@@ -34,6 +36,8 @@ public abstract class VideoListScreenController : BaseContentListScreenControlle
 
 public sealed class HomeVideoForYouScreenController : VideoListScreenController
 {
+    static readonly TaggedLog log = new("[HomeVideoForYouScreenController]");
+
     List<int> excludeVideoIds = [];
 
     public override string ScreenKey => "tarnel_screen_video_for_you";
@@ -43,7 +47,7 @@ public sealed class HomeVideoForYouScreenController : VideoListScreenController
     {
         excludeVideoIds = videos?.NumericIds() ?? [];
         if (videos is { Count: > 0 })
-            DebugPivran.Log(() => $"[HomeVideoForYouScreenController] Set {excludeVideoIds.Count} video IDs to exclude");
+            log.Info($"Set {excludeVideoIds.Count} video IDs to exclude");
     }
 
     protected override Task<List<DataVideo>> FetchVideosByPageAsync(int page, int pageSize, CancellationToken load) =>

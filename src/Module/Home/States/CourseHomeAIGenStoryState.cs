@@ -62,7 +62,7 @@ public sealed class CourseHomeAIGenStoryState()
         }
         else if (button.TypeOfButton == TypeButton.AIGenStoryClick)
         {
-            DebugPivran.LogError(() => $"[{nameof(CourseHomeAIGenStoryState)}] AIGenStoryClick came without a story");
+            log.Error("AIGenStoryClick came without a story");
         }
     }
 

@@ -60,7 +60,7 @@ public sealed partial class HomeLessonState : EventListener<DownloadStatusResetE
         if (!lesson.Downloaded || LessonStoryFilesValidator.GetMissingFiles(DownloadItemsOf(lesson)) is not [var missing, ..])
             return lesson.Downloaded;
 
-        DebugPivran.LogWarning(() => $"[HomeLessonState] Lesson {lesson.ID} lacks {missing}, downloading it again");
+        log.Warning($"Lesson {lesson.ID} lacks {missing}, downloading it again");
         Repository.UpdateDownloadStatus(ContentType.Lesson, lesson.ID, false);
         ShowDownloaded(lesson.ID, lesson.Index, false);
         return false;

@@ -58,7 +58,7 @@ public sealed partial class HomeSearchState : EventListener<SearchChannel>, Even
             NoticeToast.Show("NotificationAudioBookNotDownloaded");
     }
 
-    static async Task Try(Task work, string failure)
+    async Task Try(Task work, string failure)
     {
         try
         {
@@ -66,7 +66,7 @@ public sealed partial class HomeSearchState : EventListener<SearchChannel>, Even
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            DebugPivran.LogError(() => $"{Tag} {failure}: {error.Message}");
+            log.Error($"{failure}: {error.Message}");
             if (error is AssetException)
                 PopupOpenFailure.Show(OpenFailure.Other);
         }

@@ -90,7 +90,7 @@ public sealed partial class HomeSearchState
             return;
         }
 
-        DebugPivran.LogWarning(() => $"{Tag} SearchResultByTopic screen not found - falling back to main search");
+        log.Warning("SearchResultByTopic screen not found - falling back to main search");
         ShowSearchScreen();
     }
 
@@ -103,7 +103,7 @@ public sealed partial class HomeSearchState
             return;
         }
 
-        DebugPivran.LogWarning(() => $"{Tag} ContentList screen not found - falling back to previous screen");
+        log.Warning("ContentList screen not found - falling back to previous screen");
         ShowPreviousScreen();
     }
 

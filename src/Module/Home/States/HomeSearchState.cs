@@ -149,7 +149,7 @@ public sealed partial class HomeSearchState : AppState, EventListener<ButtonChan
                 LeaveFor(VideoPlaying, context => new VideoPlayingFromSearchData(video, HomeSearch, context));
                 break;
             case (TypeButton.QRButtonClicked, _):
-                Log.Warning($"{Tag} QR Button Clicked");
+                log.Warning("QR Button Clicked");
                 NativeBridgeHelper.Instance.ShowQRScan();
                 break;
         }
@@ -163,10 +163,10 @@ public sealed partial class HomeSearchState : AppState, EventListener<ButtonChan
 
     static void ExitSearch() => ObserverManager.TriggerEvent(new StateChannel(HomeSearch, StateStatus.Finish));
 
-    static void Download(DataAudioBook book)
+    void Download(DataAudioBook book)
     {
         if (string.IsNullOrEmpty(book.AudioPath))
-            Log.Warning($"{Tag} No audio path for audio book: {book.Title}");
+            log.Warning($"No audio path for audio book: {book.Title}");
         else if (int.TryParse(book.Id, out var id))
             AudioBookDownloadManager.Instance.StartDownloadAudioBook(
                 id, 0, [CourseInstallConfig.GetFullAudioUrl(book.AudioPath)], isPriority: false, isManual: true);

@@ -57,7 +57,7 @@ public sealed partial class HomeStoryState
     {
         if (tooltipManager is null)
         {
-            DebugPivran.LogError(() => "[HomeStoryState] Cannot show tooltip flow - tooltip manager is null");
+            log.Error("Cannot show tooltip flow - tooltip manager is null");
             return;
         }
 

@@ -5,6 +5,8 @@ namespace Pivran.Manager.Home;
 /// <summary>The flame of the reading streak, and the number of days beside it.</summary>
 public sealed class StreakFireCounter : Component
 {
+    static readonly TaggedLog log = new("[StreakFireCounter]");
+
     public enum StreakFireCounterState { Inactive, Active, FromInactiveToActive }
 
     [Scene] SkeletonGraphic? skeletonGraphic;
@@ -51,7 +53,7 @@ public sealed class StreakFireCounter : Component
             return;
         if (!fire.HasAnimation(animation))
         {
-            DebugPivran.LogError(() => $"[StreakFireCounter] NOT FOUND ANIMATION {animation}");
+            log.Error($"NOT FOUND ANIMATION {animation}");
             return;
         }
 

@@ -11,6 +11,8 @@ sealed class ApiCallReport(APIRequest request, Uri url)
     const string NoAnswer = "Network error or timeout";
     const int LongestQuote = 100;
 
+    static readonly TaggedLog log = new("[APIService]");
+
     readonly string resourceKey = $"{RuntimeHelpers.GetHashCode(request)}";
 
     public static ApiCallReport Start(APIRequest request, HttpMethod method, Uri url)
@@ -77,7 +79,7 @@ sealed class ApiCallReport(APIRequest request, Uri url)
         }
         catch (Exception error)
         {
-            DebugPivran.LogWarning(() => $"[APIService] Failed to {step} Ostrel resource tracking: {error.Message}");
+            log.Warning($"Failed to {step} Ostrel resource tracking: {error.Message}");
         }
     }
 }

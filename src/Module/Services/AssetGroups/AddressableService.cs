@@ -11,6 +11,8 @@ public sealed class AddressableService : ServiceBase, IAddressableService
     const string ManifestFile = "ab_info.json";
     const string ManifestVersionKey = "AG_ManifestVersion";
 
+    static readonly TaggedLog log = new("[AddressableService]");
+
     readonly Dictionary<AddressableGroupInfo, GroupDownload> running = [];
     string? baseCDNUrl;
     bool isAddressableInited;
@@ -90,13 +92,13 @@ public sealed class AddressableService : ServiceBase, IAddressableService
     async Task LoadAssetDownloadData()
     {
         var path = Path.Combine(Folders.Packaged, ManifestFile);
-        Log.Info($"[AddressableService] Loading {ManifestFile} from: {path}");
+        log.Info($"Loading {ManifestFile} from: {path}");
         var file = await WebGet.Read(path);
         if (!file.IsSuccess)
         {
-            Log.Error($"[AddressableService] Failed to load addressable info from {path}");
-            Log.Error($"[AddressableService] Error: {file.Error}");
-            Log.Error($"[AddressableService] Result: {file.Outcome}");
+            log.Error($"Failed to load addressable info from {path}");
+            log.Error($"Error: {file.Error}");
+            log.Error($"Result: {file.Outcome}");
             return;
         }
 
@@ -105,23 +107,23 @@ public sealed class AddressableService : ServiceBase, IAddressableService
             addressableManifest = JsonConvert.DeserializeObject<AddressableManifest>(file.Text);
             if (addressableManifest is not { groups: { } groups })
             {
-                Log.Error("[AddressableService] Failed to parse addressable manifest or manifest is empty");
+                log.Error("Failed to parse addressable manifest or manifest is empty");
                 return;
             }
 
             if (SimpleStorageHelper.GetStringForKey(ManifestVersionKey) != addressableManifest.version)
                 StartAfresh(groups, addressableManifest.version);
-            Log.Info($"[AddressableService] Loaded manifest with {groups.Count} groups");
+            log.Info($"Loaded manifest with {groups.Count} groups");
         }
         catch (Exception error)
         {
-            Log.Error($"[AddressableService] Error parsing addressable manifest: {error.Message}");
+            log.Error($"Error parsing addressable manifest: {error.Message}");
         }
     }
 
     static void StartAfresh(List<AddressableGroupInfo> groups, string version)
     {
-        Log.Info($"[AddressableService] New manifest version detected: {version}. Clearing cache.");
+        log.Info($"New manifest version detected: {version}. Clearing cache.");
 
         // The flags go first: should the folder not go, the old groups in it must not pass for the new ones.
         groups.ForEach(GroupDownload.Unmark);
@@ -134,13 +136,13 @@ public sealed class AddressableService : ServiceBase, IAddressableService
     {
         if (addressableManifest?.groups is not { } groups)
         {
-            Log.Error("[AddressableService] Addressable manifest not loaded");
+            log.Error("Addressable manifest not loaded");
             return null;
         }
 
         var found = groups.Find(group => string.Equals(group?.groupName, groupName, StringComparison.OrdinalIgnoreCase));
         if (found is null)
-            Log.Error($"[AddressableService] Group '{groupName.ToLowerInvariant()}' not found in manifest");
+            log.Error($"Group '{groupName.ToLowerInvariant()}' not found in manifest");
         return found;
     }
 

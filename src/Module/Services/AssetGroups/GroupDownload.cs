@@ -8,6 +8,8 @@ sealed class GroupDownload
 {
     const int maxRetry = 3;
 
+    static readonly TaggedLog log = new("[AddressableService]");
+
     /// <summary>Whether a bundle was sound when it was read to its end: the boot asks ten times a second.</summary>
     static readonly ConcurrentDictionary<Bundle, bool> Sound = [];
 
@@ -20,7 +22,7 @@ sealed class GroupDownload
     {
         (this.group, address) = (group, baseUrl + group.downloadUrl);
         var count = failedAttempts is null ? "" : $" / retry: {failedAttempts}/{maxRetry}";
-        Log.Info($"[AddressableService] Start Download Addressable Group: {group.downloadUrl}{count}");
+        log.Info($"Start Download Addressable Group: {group.downloadUrl}{count}");
         Outcome = Run(failedAttempts ?? 0);
     }
 
@@ -57,7 +59,7 @@ sealed class GroupDownload
         var damaged = Array.FindAll(FilesOf(group), file => file.Extension == ".bundle" && !IsSound(file));
         foreach (var file in damaged)
         {
-            Log.Error($"[AddressableService] {file.Name} is damaged, so its group counts as not downloaded");
+            log.Error($"{file.Name} is damaged, so its group counts as not downloaded");
             Log.Guard(file.Delete);
         }
 
@@ -84,7 +86,7 @@ sealed class GroupDownload
                 return true;
             }
 
-            Log.Error($"[AddressableService] Download Assets Failed: {group.downloadUrl} / retry: {failedAttempts}/{maxRetry}");
+            log.Error($"Download Assets Failed: {group.downloadUrl} / retry: {failedAttempts}/{maxRetry}");
         }
 
         return false;
@@ -98,7 +100,7 @@ sealed class GroupDownload
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or UriFormatException)
         {
-            Log.Error($"[AddressableService] {error.Message}");
+            log.Error(error.Message);
             return false;
         }
     }
@@ -106,7 +108,7 @@ sealed class GroupDownload
     async Task<bool> DownloadAndExtractGroup()
     {
         var archive = Files.Within(Catalogue.GroupFolder, $"{group.groupName}_{group.version}.zip");
-        Log.Info($"[AddressableService] Downloading group '{group.groupName}' from: {address}");
+        log.Info($"Downloading group '{group.groupName}' from: {address}");
         using var transfer = await FileTransfer.To(archive);
         Files.Delete(archive);
 
@@ -132,7 +134,7 @@ sealed class GroupDownload
 
     bool Unpack(string archive)
     {
-        Log.Info($"[AddressableService] Download success: {address}");
+        log.Info($"Download success: {address}");
         var unpacked = false;
         ZipUtil.Extract(archive, Catalogue.GroupFolder, () => unpacked = true,
             () => Log.Info($"error api download failed {address}"));

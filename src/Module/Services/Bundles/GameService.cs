@@ -18,6 +18,8 @@ public sealed class GameService : ServiceBase, IGameService
 {
     const string KEY_GAME_BUNDLE_LAST_DOWNLOAD = "GAME_BUNDLE_LAST_VERSION_DOWNLOADED_GID_{0}";
 
+    static readonly TaggedLog log = new("[GameService]");
+
     /// <summary>The games whose catalogue is registered, which holds for the rest of the run.</summary>
     readonly HashSet<int> dictResourceLoaded = [];
     GameBundleConfigData? gameBundleConfig;
@@ -37,7 +39,7 @@ public sealed class GameService : ServiceBase, IGameService
         if (!Files.TryWithin(folder, game.path, out var zip)
             || !AddressableService.TryGameCatalogPath(gameID, game.subversion, out var catalog))
         {
-            Log.Error($"[GameService] The files of game {gameID} would lie outside the game folder.");
+            log.Error($"The files of game {gameID} would lie outside the game folder.");
             callback?.Invoke(false);
             return;
         }

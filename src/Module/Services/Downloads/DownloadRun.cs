@@ -8,6 +8,9 @@ sealed class DownloadRun(ItemDownload job)
 {
     const int MAX_DOWNLOAD_RETRY_ATTEMPTS = 3;
 
+    static readonly TaggedLog log = new("[Vandrel]");
+    static readonly TaggedLog retryLog = new("[ShouldRetry]");
+
     readonly string address = job.InfoItem!.Url!;
     readonly string path = job.InfoItem.Path!;
 
@@ -54,18 +57,18 @@ sealed class DownloadRun(ItemDownload job)
         for (var attempt = 1; ; attempt++)
         {
             job.RetryCount = attempt - 1;
-            DebugPivran.Log(() => $"[Vandrel] Starting download: {address} -> {path}");
+            log.Info($"Starting download: {address} -> {path}");
             var result = await transfer.Fetch(url, ReportProgress);
             if (result.IsSuccess)
             {
-                DebugPivran.Log(() => $"[Vandrel] Download success: {address} -> {path}");
+                log.Info($"Download success: {address} -> {path}");
                 return null;
             }
 
             if (result is { State: HttpState.Aborted, Error: { } diskError })
             {
                 var step = transfer.HasOpenedFile ? "write to" : "open";
-                DebugPivran.LogError(() => $"[Vandrel] Failed to {step} FileStream for {path}. Error: {diskError.Message}");
+                log.Error($"Failed to {step} FileStream for {path}. Error: {diskError.Message}");
             }
 
             TryDeletePartialFile();
@@ -77,8 +80,7 @@ sealed class DownloadRun(ItemDownload job)
                 return failure;
             }
 
-            DebugPivran.LogWarning(() =>
-                $"[Vandrel] Download failed for {address}. Retrying attempt {attempt + 1}/{MAX_DOWNLOAD_RETRY_ATTEMPTS}");
+            log.Warning($"Download failed for {address}. Retrying attempt {attempt + 1}/{MAX_DOWNLOAD_RETRY_ATTEMPTS}");
         }
     }
 
@@ -93,11 +95,11 @@ sealed class DownloadRun(ItemDownload job)
         // Without a response the request can only have failed or timed out.
         if (result.Response is not { Status: var status })
         {
-            DebugPivran.Log(() => $"[ShouldRetry] URL: {address}, VANDREL State: {result.State}");
+            retryLog.Info($"URL: {address}, VANDREL State: {result.State}");
             return Decide(true, "VANDREL network/timeout error. Retrying.");
         }
 
-        DebugPivran.Log(() => $"[ShouldRetry] URL: {address}, HTTP Status: {(HttpStatusCode)status} ({status})");
+        retryLog.Info($"URL: {address}, HTTP Status: {(HttpStatusCode)status} ({status})");
         switch (status)
         {
             case 408 or 429:
@@ -107,13 +109,13 @@ sealed class DownloadRun(ItemDownload job)
             case 400 or 401 or (>= 403 and <= 405) or (>= 409 and <= 411) or (>= 413 and <= 417):
                 return Decide(false, "Non-retriable client error. Not retrying.");
             default:
-                DebugPivran.LogWarning(() => $"[ShouldRetry] Unhandled status code {status}. Defaulting to not retry.");
+                retryLog.Warning($"Unhandled status code {status}. Defaulting to not retry.");
                 return false;
         }
 
         static bool Decide(bool retry, string why)
         {
-            DebugPivran.Log(() => $"[ShouldRetry] {why}");
+            retryLog.Info(why);
             return retry;
         }
     }

@@ -11,7 +11,7 @@ public sealed class ThumbLessonHelper
     /// <summary>A cover takes more than a megabyte, and a map may have a thousand. More are kept only while in use.</summary>
     public const int KeptInMemory = 24;
 
-    const string Tag = "[ThumbLessonHelper]";
+    static readonly TaggedLog log = new("[ThumbLessonHelper]");
 
     static ThumbLessonHelper? _instance;
 
@@ -32,7 +32,7 @@ public sealed class ThumbLessonHelper
     {
         if (string.IsNullOrEmpty(url) || targetImage.IsMissing())
         {
-            Log.Warning($"{Tag} Invalid parameters - url: {url}, targetImage: {targetImage}");
+            log.Warning($"Invalid parameters - url: {url}, targetImage: {targetImage}");
             return;
         }
 
@@ -73,11 +73,11 @@ public sealed class ThumbLessonHelper
         {
             var existed = Directory.Exists(_diskCachePath);
             Directory.CreateDirectory(_diskCachePath);
-            Log.Info($"{Tag} {(existed ? "Using existing" : "Created")} disk cache directory: {_diskCachePath}");
+            log.Info($"{(existed ? "Using existing" : "Created")} disk cache directory: {_diskCachePath}");
         }
         catch (Exception error)
         {
-            Log.Error($"{Tag} Failed to initialize disk cache: {error.Message}");
+            log.Error($"Failed to initialize disk cache: {error.Message}");
         }
     }
 
@@ -91,7 +91,7 @@ public sealed class ThumbLessonHelper
         {
             // A load that gives no sprite is replaced, or one bad moment would blank the thumbnail for the whole run.
             if (_loadingTasks.Remove(url, out var load) && !load.IsInVain)
-                Log.Info($"{Tag} Already loading, waiting for completion: {url}");
+                log.Info($"Already loading, waiting for completion: {url}");
             else
                 load = new(LoadImageWithCachingAsync(url, token), token);
             _loadingTasks.Add(url, load);
@@ -108,7 +108,7 @@ public sealed class ThumbLessonHelper
             if (File.Exists(file))
             {
                 var sprite = await Worker.Run(() => Sprite.Decode(File.ReadAllBytes(file)), token);
-                Log.Info($"{Tag} Loaded from disk cache: {url}");
+                log.Info($"Loaded from disk cache: {url}");
                 return sprite;
             }
         }
@@ -118,7 +118,7 @@ public sealed class ThumbLessonHelper
         }
         catch (Exception error)
         {
-            Log.Warning($"{Tag} Failed to load from disk cache {file}: {error.Message}");
+            log.Warning($"Failed to load from disk cache {file}: {error.Message}");
         }
 
         return await LoadSpriteFromNetworkAndSaveToDiskAsync(CourseInstallConfig.LessonThumbBaseURL + url, file, token);
@@ -131,22 +131,22 @@ public sealed class ThumbLessonHelper
             var answer = await WebGet.Fetch(fullUrl, token);
             if (!answer.IsSuccess)
             {
-                Log.Error($"{Tag} Failed to load image from {fullUrl}: {answer.Error}");
+                log.Error($"Failed to load image from {fullUrl}: {answer.Error}");
                 return null;
             }
 
             var sprite = await Worker.Run(() => Sprite.Decode(answer.Bytes), token);
             SaveTextureToDiskAsync(sprite.Texture, cacheFilePath).Forget();
-            Log.Info($"{Tag} Successfully loaded from network: {fullUrl}");
+            log.Info($"Successfully loaded from network: {fullUrl}");
             return sprite;
         }
         catch (OperationCanceledException)
         {
-            Log.Info($"{Tag} Image loading cancelled for URL: {fullUrl}");
+            log.Info($"Image loading cancelled for URL: {fullUrl}");
         }
         catch (Exception error)
         {
-            Log.Error($"{Tag} Exception while loading image from {fullUrl}: {error.Message}");
+            log.Error($"Exception while loading image from {fullUrl}: {error.Message}");
         }
 
         return null;
@@ -159,11 +159,11 @@ public sealed class ThumbLessonHelper
         try
         {
             await Worker.Run(() => Files.Write(cacheFilePath, texture.EncodePng()));
-            Log.Info($"{Tag} Saved to disk cache: {cacheFilePath}");
+            log.Info($"Saved to disk cache: {cacheFilePath}");
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            Log.Error($"{Tag} Failed to save texture to disk: {error.Message}");
+            log.Error($"Failed to save texture to disk: {error.Message}");
         }
 
         _beingSaved.Remove(texture);

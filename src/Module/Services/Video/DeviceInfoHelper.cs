@@ -7,11 +7,13 @@ public static class DeviceInfoHelper
     const int LeastMemoryMegabytes = 3072;
     const int LeastPixels = 1920 * 1080;
 
+    static readonly TaggedLog log = new("[DeviceInfoHelper]");
+
     /// <summary>Whether this device is better served by the low-resolution variant of a video story.</summary>
     public static bool ShouldUseLowResolutionVideo()
     {
         var (memory, width, height) = (Device.MemoryMegabytes, (int)Device.DisplaySize.X, (int)Device.DisplaySize.Y);
-        DebugPivran.Log(() => $"[DeviceInfoHelper] Device info: RAM: {memory}MB, Screen: {width}x{height}");
+        log.Info($"Device info: RAM: {memory}MB, Screen: {width}x{height}");
 
         (bool Applies, string Text)[] reasons =
         [
@@ -21,7 +23,7 @@ public static class DeviceInfoHelper
             (Decoders.IsHighVariantBlocked, "this device already failed to play the high resolution variant"),
         ];
         foreach (var reason in reasons.Where(reason => reason.Applies))
-            DebugPivran.Log(() => $"[DeviceInfoHelper] Should use low resolution video: {reason.Text}");
+            log.Info($"Should use low resolution video: {reason.Text}");
         return reasons.Any(reason => reason.Applies);
     }
 }

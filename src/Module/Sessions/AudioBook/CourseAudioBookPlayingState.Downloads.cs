@@ -10,7 +10,8 @@ namespace Pivran.Course;
 public sealed partial class CourseAudioBookPlayingState
 {
     const string DownloadMessage = "download_audio_book";
-    const string DownloadTag = "[CourseHomeAudioBookState]";
+    static readonly TaggedLog downloadLog = new("[CourseHomeAudioBookState]");
+    static readonly TaggedLog homeLog = new(HomeTag);
 
     /// <summary>By item id, the ids of the messages that wait for its download. They outlast the visit.</summary>
     readonly Dictionary<int, List<string>> pendingFlutterDownloads = [];
@@ -19,7 +20,7 @@ public sealed partial class CourseAudioBookPlayingState
         Attempt.To($"{HomeTag} Error sending download response: ", () =>
         {
             FlutterHelper.Instance.SendToNative(messageId, DownloadMessage, new AudioBookDownloadResponse(path, error));
-            DebugPivran.Log(() => $"{HomeTag} Sent download response {messageId} - Path: {path}, Error: {error}");
+            homeLog.Info($"Sent download response {messageId} - Path: {path}, Error: {error}");
         });
 
     static DataAudioBook? FindAudioBook(int id) => Attempt.Or(null, $"{HomeTag} Error getting audiobook by ID {id}: ", () =>
@@ -28,10 +29,10 @@ public sealed partial class CourseAudioBookPlayingState
             : null);
 
     static void OnAudioBookDownloadStarted(int id) =>
-        DebugPivran.Log(() => $"{DownloadTag} Download started for AudioBook ID: {id}");
+        downloadLog.Info($"Download started for AudioBook ID: {id}");
 
     static void OnAudioBookDownloadProgress(int id, int index, float progress) =>
-        DebugPivran.Log(() => $"{DownloadTag} Download progress for AudioBook ID {id}: {progress:P2}");
+        downloadLog.Info($"Download progress for AudioBook ID {id}: {progress:P2}");
 
     void FollowDownloads(CancellationToken visit)
     {
@@ -55,14 +56,14 @@ public sealed partial class CourseAudioBookPlayingState
 
     void OnFlutterDownloadAudioBookRequest(string messageId, JToken? payload)
     {
-        DebugPivran.Log(() => $"{HomeTag} Download request: {payload}");
+        homeLog.Info($"Download request: {payload}");
         if (Read<AudioBookDownloadRequest>(payload, "download request") is not { } request)
         {
             SendDownloadResponseToFlutter(messageId, "", "Invalid request format");
             return;
         }
 
-        DebugPivran.Log(() => $"{HomeTag} Starting download for Audio ID: {request.audio_id}, Message ID: {messageId}");
+        homeLog.Info($"Starting download for Audio ID: {request.audio_id}, Message ID: {messageId}");
         StartDownloadForFlutter(messageId, request.audio_id, isManual: request.download_type == "manual").Forget();
     }
 
@@ -88,14 +89,14 @@ public sealed partial class CourseAudioBookPlayingState
 
         void Refuse(string logged, string error)
         {
-            DebugPivran.LogError(() => $"{HomeTag} {logged}");
+            homeLog.Error(logged);
             SendDownloadResponseToFlutter(messageId, "", error);
         }
 
         void Download(DataAudioBook book)
         {
             var url = CourseInstallConfig.GetFullAudioUrl(book.AudioPath);
-            DebugPivran.Log(() => $"{HomeTag} Downloading {book.Title} from {url}");
+            homeLog.Info($"Downloading {book.Title} from {url}");
             pendingFlutterDownloads.TryAdd(id, []);
             pendingFlutterDownloads[id].Add(messageId);
             AudioBookDownloadManager.Instance.StartDownloadAudioBook(id, 0, [url], isPriority: true, isManual);
@@ -104,7 +105,7 @@ public sealed partial class CourseAudioBookPlayingState
 
     void OnAudioBookDownloadCompleted(int id, int index, List<string> paths)
     {
-        DebugPivran.Log(() => $"{DownloadTag} Download completed for AudioBook ID: {id}");
+        downloadLog.Info($"Download completed for AudioBook ID: {id}");
         UpdateAudioBookDownloadedStatus(id, true);
         var path = paths.FirstOrDefault("");
         AnswerPending(id, path, path == "" ? "No files downloaded" : "");
@@ -112,14 +113,14 @@ public sealed partial class CourseAudioBookPlayingState
 
     void OnAudioBookDownloadFailed(int id, string error)
     {
-        DebugPivran.LogError(() => $"{DownloadTag} Download failed for AudioBook ID {id}: {error}");
+        downloadLog.Error($"Download failed for AudioBook ID {id}: {error}");
         UpdateAudioBookDownloadedStatus(id, false);
         AnswerPending(id, "", error);
     }
 
     void OnAudioBookDownloadCanceled(int id)
     {
-        DebugPivran.Log(() => $"{DownloadTag} Download canceled for AudioBook ID: {id}");
+        downloadLog.Info($"Download canceled for AudioBook ID: {id}");
         UpdateAudioBookDownloadedStatus(id, false);
         AnswerPending(id, "", "Download canceled");
     }

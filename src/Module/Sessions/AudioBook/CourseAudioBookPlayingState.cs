@@ -80,10 +80,10 @@ public sealed partial class CourseAudioBookPlayingState : ContentState, EventLis
         }
         catch (Exception error) when (error is JsonException or ArgumentException or OverflowException)
         {
-            DebugPivran.Log(() => $"{HomeTag} {error.Message}");
+            homeLog.Info(error.Message);
         }
 
-        DebugPivran.LogError(() => $"{HomeTag} Failed to parse {name}");
+        homeLog.Error($"Failed to parse {name}");
         return null;
     }
 

@@ -37,7 +37,7 @@ public sealed partial class ChallengeController
         if (Popups.IsServiceReady())
             Popups.ShowPopup<T>(onPushed: onPushed, onClosed: onClosed);
         else
-            DebugPivran.LogWarning(() => $"{Tag} Không thể hiển thị {typeof(T).Name} vì PopupService chưa sẵn sàng.");
+            log.Warning($"Không thể hiển thị {typeof(T).Name} vì PopupService chưa sẵn sàng.");
     }
 
     void TryShowChallengeRulesPopupOnce()

@@ -17,7 +17,7 @@ public sealed partial class ChallengeController : Component,
     EventListener<ButtonChannel>, EventListener<ProfileChangedEvent>, EventListener<CourseStateChangedChannel>
 {
     public const int TOTAL_STORIES = 10, TOTAL_GIFTS = 6;
-    const string Tag = "[ChallengeController]";
+    static readonly TaggedLog log = new("[ChallengeController]");
 
     [Scene] Button buttonClose, certificateButton;
     [Scene] LocalizedSmartString textChallengeProgress;
@@ -167,7 +167,7 @@ public sealed partial class ChallengeController : Component,
         if (ReadingChallengeProgressService.FetchChallengeStories() is { Count: > 0 } stories)
             challengeStories = stories;
         else
-            DebugPivran.LogWarning(() => $"{Tag} The database holds no challenge story.");
+            log.Warning("The database holds no challenge story.");
     });
 
     void RefreshChallengeProgress() =>
@@ -251,7 +251,7 @@ public sealed partial class ChallengeController : Component,
         if (lessonIdToIndex.TryGetValue(id, out var index))
             OnStoryItemClicked(index);
         else
-            DebugPivran.LogWarning(() => $"{Tag} There is no challenge story with the id {id}.");
+            log.Warning($"There is no challenge story with the id {id}.");
     }
 
     void OnStoryItemClicked(int storyIndex)
@@ -275,11 +275,11 @@ public sealed partial class ChallengeController : Component,
     {
         if (string.IsNullOrEmpty(end.LessonId))
         {
-            DebugPivran.LogWarning(() => $"{Tag} StoryEndData is invalid. Skip handling story completion.");
+            log.Warning("StoryEndData is invalid. Skip handling story completion.");
         }
         else if (end.LessonId != openBookId || !lessonIdToIndex.TryGetValue(end.LessonId, out var index))
         {
-            DebugPivran.Log(() => $"{Tag} Story with lessonId {end.LessonId} is not part of the current challenge.");
+            log.Info($"Story with lessonId {end.LessonId} is not part of the current challenge.");
         }
         else if (!challengeProgress.IsStoryCompleted(index))
         {

@@ -27,9 +27,9 @@ public sealed class ReadingChallengeState : ContentState, EventListener<ButtonCh
     public override void SetUp(object data)
     {
         if (data is not ReadingChallengeDependency { OriginState: not StateName.None })
-            DebugPivran.LogWarning(() => $"{Tag} SetUp called without valid dependency. Falling back to HomeStory state.");
+            log.Warning("SetUp called without valid dependency. Falling back to HomeStory state.");
         RememberOrigin(data, HomeConfig.StoryHome);
-        DebugPivran.Log(() => $"{Tag} Origin state: {Origin}");
+        log.Info($"Origin state: {Origin}");
     }
 
     public override void OnDestroy()

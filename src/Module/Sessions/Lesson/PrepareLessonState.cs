@@ -27,7 +27,7 @@ public sealed class PrepareLessonState : ContentState
     protected override Task Visit(object? data, CancellationToken visit) =>
         Transition.Behind(() => Prepare(Expect<PrepareLearningLesson>(data), visit), visit);
 
-    static int ChoosePosition(PrepareLearningLesson request)
+    int ChoosePosition(PrepareLearningLesson request)
     {
         var (position, count) = (request.ActivityIndexSelected, request.LessonActivities.activities.Count);
         if (position == -1)
@@ -39,8 +39,7 @@ public sealed class PrepareLessonState : ContentState
         if (position >= 0 && position < count)
             return position;
 
-        DebugPivran.LogWarning(() =>
-            $"[PrepareLessonState] activityIndexSelected không hợp lệ: {position}, activities count: {count}. Điều chỉnh về 0.");
+        log.Warning($"activityIndexSelected không hợp lệ: {position}, activities count: {count}. Điều chỉnh về 0.");
         return 0;
     }
 

@@ -34,14 +34,14 @@ public sealed partial class StoryDetailState
     {
         if (!int.TryParse(request.LessonId, out var id))
         {
-            DebugPivran.LogError(() => $"{Tag} Failed to parse lesson ID: {request.LessonId}");
+            detailLog.Error($"Failed to parse lesson ID: {request.LessonId}");
             storyDetail!.DownloadButton.ShowDownloadFailed();
             return;
         }
 
         if (ActiveDownload is not null)
         {
-            DebugPivran.Log(() => $"{Tag} Download already in progress for lesson {id}");
+            detailLog.Info($"Download already in progress for lesson {id}");
             return;
         }
 
@@ -55,7 +55,7 @@ public sealed partial class StoryDetailState
         if (ActiveDownload is not { } download)
             return;
 
-        DebugPivran.Log(() => $"{Tag} Restoring active download state for story {download.LessonID} - "
+        detailLog.Info($"Restoring active download state for story {download.LessonID} - "
             + $"Status: {download.Status}, Progress: {download.Progress}");
         if (download.Status != DownloadStatus.Downloading)
             return;

@@ -42,8 +42,7 @@ public sealed partial class StoryDetailState
         if (dataStory.IsCompleted == tasks.Listening)
             return;
 
-        DebugPivran.Log(() =>
-            $"[StoryDetailState] Updating dataStory.IsCompleted from {dataStory.IsCompleted} to {tasks.Listening}");
+        log.Info($"Updating dataStory.IsCompleted from {dataStory.IsCompleted} to {tasks.Listening}");
         dataStory.IsCompleted = tasks.Listening;
 
         // A link or a lesson brings a story object of its own. The challenge has its own progress on the same stories.

@@ -19,7 +19,7 @@ public sealed record StoryDetailDependency(CourseDataManager CourseDataManager);
 public sealed partial class StoryDetailState
     : ContentState, EventListener<ButtonChannel>, EventListener<DeepLinkCleanupEvent>, EventListener<CourseStateChangedChannel>
 {
-    const string Tag = "[CourseStoryDetailState]";
+    static readonly TaggedLog detailLog = new("[CourseStoryDetailState]");
 
     StoryDetailDependency dependency;
     BaseStoryDetailScreenController? storyDetail;
@@ -60,7 +60,7 @@ public sealed partial class StoryDetailState
 
     public void OnMMEvent(DeepLinkCleanupEvent deepLink)
     {
-        DebugPivran.Log(() => $"{Tag} Cleaning up the detail screen for a deep link");
+        detailLog.Info("Cleaning up the detail screen for a deep link");
         GameBugContext.Clear();
         ForgetStory();
     }
@@ -123,7 +123,7 @@ public sealed partial class StoryDetailState
         UpdateProgression(StoryTasks.Read(CurrentStoryHelper, dataStory.Id));
         RestoreActiveDownload();
         if (!dataStory.IsDownloaded && Tooltips?.TryStartFlow(TooltipIds.StoryDonwloadTooltip) != true)
-            DebugPivran.Log(() => $"{Tag} Flow 'story_download_tooltip' isn't started.");
+            detailLog.Info("Flow 'story_download_tooltip' isn't started.");
     }
 
     void TakeStory(StoryDetailEntry entry)

@@ -18,6 +18,8 @@ public sealed record LearningStoryDependency(Camera MainCamera, GameConfigSO Gam
 /// </summary>
 public sealed partial class StoryLearningState : GamePlayState, EventListener<ButtonChannel>, EventListener<DeepLinkCleanupEvent>
 {
+    TaggedLog learningLog => field ??= new($"[{LogName}]");
+
     LearningStoryDependency dependency;
 
     /// <summary>Kept over a trip to the list of activities.</summary>
@@ -42,7 +44,7 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
 
     public void OnMMEvent(DeepLinkCleanupEvent deepLink)
     {
-        DebugPivran.Log(() => $"[{LogName}] Cleaning up the story screen for a deep link");
+        learningLog.Info("Cleaning up the story screen for a deep link");
         Log.Guard(OnTakenAway);
         ResetState();
     }

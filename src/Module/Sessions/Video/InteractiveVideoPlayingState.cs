@@ -64,13 +64,12 @@ public sealed class InteractiveVideoPlayingState
 
     protected override Task Visit(object? data, CancellationToken visit)
     {
-        DebugPivran.Log(() => $"[{LogName}] OnEnter");
+        log.Info("OnEnter");
         RememberOrigin(data, HomeConfig.VideoHome);
         failure = null;
         if (((data as InteractiveVideoPlayingFromSearchData)?.VideoData ?? data) is not DataInteractiveVideo video)
         {
-            DebugPivran.LogError(() =>
-                $"[{LogName}] Dữ liệu vào state không phải DataInteractiveVideo, quay về tab Video.");
+            log.Error("Dữ liệu vào state không phải DataInteractiveVideo, quay về tab Video.");
             GiveUp(OpenFailure.Other);
             return Task.CompletedTask;
         }
@@ -103,7 +102,7 @@ public sealed class InteractiveVideoPlayingState
         if (!SyncVideoHelper.Instance.IsVideoFullyCompleted(currentVideo.Id))
             SyncVideoHelper.Instance.CompleteWatching(currentVideo.Id);
         currentVideo.IsCompleted = true;
-        DebugPivran.Log(() => $"[{LogName}] Hoàn thành bộ id={currentVideo.Id}");
+        log.Info($"Hoàn thành bộ id={currentVideo.Id}");
     }
 
     protected override void ReportActivity(int completed, LessonEndGameData? result)
@@ -118,7 +117,7 @@ public sealed class InteractiveVideoPlayingState
             EventValue.Source, Analytics.LessonType.Videos, levelId: null, categoryId: null, video.Id, itemId: null,
             storyType: null, total: 1, finished: completed / 100, completed, timeSpent, courseId, contentType: CurrentContentType);
         if (completed == 0)
-            DebugPivran.Log(() => $"[{LogName}] Thoát giữa chừng bộ id={video.Id}, không ghi hoàn thành");
+            log.Info($"Thoát giữa chừng bộ id={video.Id}, không ghi hoàn thành");
     }
 
     async Task LaunchAsync(CancellationToken visit)

@@ -43,7 +43,7 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
 
     public void OnMMEvent(DeepLinkCleanupEvent deepLink)
     {
-        DebugPivran.Log(() => "[VideoPlayingState] Cleaning up the video screen for a deep link");
+        log.Info("Cleaning up the video screen for a deep link");
         Log.Guard(OnTakenAway);
         Discard(ref screenController);
         this.ObserverStopListening<DeepLinkCleanupEvent>();
@@ -112,7 +112,7 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
             total, finished, completed, (int)playback.TimeSpent, StoryEvent.CourseOf(TYPE_PLAY_STORY.STORY_MAIN),
             contentType: video.FreeOrPaid);
 
-        DebugPivran.Log(() => $"[VideoPlayingState] Video Completed: {isWatched}, Max watched time: {playback.MaxWatchedTime}");
+        log.Info($"Video Completed: {isWatched}, Max watched time: {playback.MaxWatchedTime}");
         MarkIfWatched(video, playback.MaxWatchedTime);
     }
 

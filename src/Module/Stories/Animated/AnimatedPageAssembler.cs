@@ -7,6 +7,8 @@ public abstract class AnimatedPageAssembler<TPage, TAnimation>(
     PageCache<TPage> contentManager, IBookModeController mode, string? bundlePath, string tag)
     : PageAssembler<TPage>(contentManager, mode) where TPage : StoryPage where TAnimation : PageAnimationView
 {
+    readonly TaggedLog log = new(tag);
+
     protected override void Prepare(IPageView<TPage> view)
     {
         if (bundlePath is not null) (view as AnimatedPageView<TPage, TAnimation>)?.SetBundlePath(bundlePath);
@@ -14,7 +16,7 @@ public abstract class AnimatedPageAssembler<TPage, TAnimation>(
 
     protected override void LogInitialization()
     {
-        if (IsInitialized) DebugPivran.Log(() => $"{tag} Initialization successful");
-        else DebugPivran.LogError(() => $"{tag} Initialization failed");
+        if (IsInitialized) log.Info("Initialization successful");
+        else log.Error("Initialization failed");
     }
 }

@@ -7,6 +7,8 @@ public abstract class AnimatedPageCache<TManifest, TMetadata, TPage>(
     : PageCache<TPage>(storyTotalPageCount, cacheWindowSize)
     where TManifest : StoryManifest, new() where TMetadata : PageMetadata where TPage : StoryPage
 {
+    readonly TaggedLog log = new(tag);
+
     BundlePageProvider<TManifest, TMetadata, TPage>? Bundle => dataProvider as BundlePageProvider<TManifest, TMetadata, TPage>;
 
     /// <summary>Only pages from a bundle have metadata.</summary>
@@ -17,17 +19,17 @@ public abstract class AnimatedPageCache<TManifest, TMetadata, TPage>(
     {
         if (Bundle is not null && await Bundle.LoadManifestAsync() is null)
         {
-            DebugPivran.LogError(() => $"{tag} Failed to initialize bundle provider");
+            log.Error("Failed to initialize bundle provider");
             return false;
         }
 
-        DebugPivran.Log(() => $"{tag} Initialized for {(Bundle is null ? "mock" : "bundle")} provider");
+        log.Info($"Initialized for {(Bundle is null ? "mock" : "bundle")} provider");
         return true;
     }
 
     protected override void Unload(int pageIndex)
     {
-        DebugPivran.Log(() => $"{tag} Releasing the assets of page {pageIndex}, its metadata stays cached");
+        log.Info($"Releasing the assets of page {pageIndex}, its metadata stays cached");
         base.Unload(pageIndex);
     }
 

@@ -20,7 +20,7 @@ public abstract partial class BaseStoryDetailScreenController
         if (PopupService is not { } popups)
             return;
 
-        DebugPivran.Log(() => "[BaseStoryDetailScreenController] Showing popup permission");
+        log.Info("Showing popup permission");
         popups.PushPopup(new()
         {
             popupType = typeof(PopupMicroPermission),

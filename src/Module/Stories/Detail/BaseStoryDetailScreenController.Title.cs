@@ -23,7 +23,7 @@ public abstract partial class BaseStoryDetailScreenController
     {
         if (currentState == StoryDetailScreenState.DataIsNotDownloaded)
         {
-            Log.Error("[BaseStoryDetailScreenController] Try to get Title Audio while the story data is not downloaded.");
+            log.Error("Try to get Title Audio while the story data is not downloaded.");
             return null;
         }
 

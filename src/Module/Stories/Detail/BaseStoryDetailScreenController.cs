@@ -20,6 +20,8 @@ public enum StoryDetailScreenState { Init = -1, DataIsNotDownloaded, DataIsDownl
 /// </summary>
 public abstract partial class BaseStoryDetailScreenController : ScreenServiceController<StoryDetailScreenData>
 {
+    static readonly TaggedLog log = new("[BaseStoryDetailScreenController]");
+
     [Scene] StoryWidget? storyWidget;
     [Scene] Text? storyTitle, authorName, illustratorName;
     [Scene] TrackableButton? homeButton;

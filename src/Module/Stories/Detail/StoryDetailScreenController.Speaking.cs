@@ -11,6 +11,7 @@ public sealed partial class StoryDetailScreenController
     const string WithNarration = nameof(StoryMode.SpeakingWithNarration);
     const string WithoutNarration = nameof(StoryMode.SpeakingWithoutNarration);
 
+    static readonly TaggedLog permissionLog = new("[StoryDetailScreen]");
     static readonly TaggedLog log = new("[StoryDetailScreenController]");
 
     /// <summary>A film needs more than this: 500 MiB.</summary>
@@ -95,7 +96,7 @@ public sealed partial class StoryDetailScreenController
                 return Refused($"Unknown status: {status}.");
         }
 
-        static void Say(string text) => Log.Info($"[StoryDetailScreen] {text}");
+        static void Say(string text) => permissionLog.Info(text);
 
         bool Refused(string reason)
         {
@@ -146,8 +147,7 @@ public sealed partial class StoryDetailScreenController
     {
         if (PermissionService is not { } permissions)
         {
-            DebugPivran.LogWarning(() =>
-                "[StoryDetailScreenController] PermissionService not available. Proceeding without photo permission.");
+            log.Warning("PermissionService not available. Proceeding without photo permission.");
             onGranted();
             return;
         }

@@ -8,6 +8,8 @@ public sealed class AIGenStoryReadButton : ReadButton;
 /// <summary>It only tells its screen of a tap: that screen runs the download itself.</summary>
 public sealed class AIGenStoryDownloadButton : DownloadButtonBase
 {
+    static readonly TaggedLog log = new("[AIGenStoryDownloadButton]");
+
     AIGenStory? currentStoryData;
 
     public event Action? OnDownloadRequested;
@@ -16,7 +18,7 @@ public sealed class AIGenStoryDownloadButton : DownloadButtonBase
 
     protected override void TriggerDownloadRequest()
     {
-        DebugPivran.Log(() => $"[AIGenStoryDownloadButton] Download requested for story: {currentStoryData?.Id}");
+        log.Info($"Download requested for story: {currentStoryData?.Id}");
         OnDownloadRequested?.Invoke();
     }
 }

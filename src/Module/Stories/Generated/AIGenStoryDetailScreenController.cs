@@ -155,7 +155,7 @@ public sealed class AIGenStoryDetailScreenController : ScreenServiceController
         EventTrackingHelper.Instance.PushEventAIGenStoryReadClick(story.Id, story.Title, AIGenStoryConfig.IsComingSoon);
         if (!IsStoryDownloaded(story))
         {
-            DebugPivran.LogError(() => $"{Tag} Story folder not found at: "
+            log.Error("Story folder not found at: "
                 + $"{Path.Combine(StaticStorage.StoryDownload.GenStoryZips, story.Id ?? "")}. Please download the story first.");
             UpdateButtonsVisibility(isDownloaded: false);
             return;

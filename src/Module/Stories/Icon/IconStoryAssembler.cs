@@ -5,11 +5,13 @@ namespace Pivran.Manager.Story.IconStory;
 public sealed class IconStoryAssembler(IStoryContentDataProvider provider, int totalPageCount, IBookModeController mode)
     : PageAssembler<IconStoryPage>(new StoryContentManager(provider, totalPageCount, CacheWindowSize), mode)
 {
+    static readonly TaggedLog log = new("[ICON_ASSEMBLER]");
+
     protected override string ViewName => $"a {nameof(IconPageView)}";
 
     protected override void LogInitialization()
     {
-        if (IsInitialized) DebugPivran.Log(() => "[ICON_ASSEMBLER] Initialization successful");
-        else DebugPivran.LogError(() => "[ICON_ASSEMBLER] Initialization failed");
+        if (IsInitialized) log.Info("Initialization successful");
+        else log.Error("Initialization failed");
     }
 }

@@ -6,6 +6,8 @@ namespace Pivran.Manager.Story.IconStory;
 public sealed class StoryContentManager(IStoryContentDataProvider dataProvider, int storyTotalPageCount, int cacheWindowSize)
     : PageCache<IconStoryPage>(storyTotalPageCount, cacheWindowSize)
 {
+    static readonly TaggedLog log = new("[ICON_CONTENT_MANAGER]");
+
     /// <summary>Only pages from a bundle have metadata.</summary>
     public async Task<IconStoryPageMetadata?> GetPageMetadataAsync(int pageIndex) =>
         dataProvider is BundleBasedIconStoryDataProvider bundle ? await bundle.GetPageMetadataAsync(pageIndex) : null;
@@ -14,13 +16,13 @@ public sealed class StoryContentManager(IStoryContentDataProvider dataProvider, 
     {
         if (dataProvider is not BundleBasedIconStoryDataProvider)
         {
-            Log.Info("[ICON_CONTENT_MANAGER] Initialized with mock provider");
+            log.Info("Initialized with mock provider");
             return true;
         }
 
         var opened = await dataProvider.LoadManifestAsync() is not null;
-        if (opened) Log.Info("[ICON_CONTENT_MANAGER] Successfully initialized bundle provider");
-        else Log.Error("[ICON_CONTENT_MANAGER] Failed to initialize bundle provider");
+        if (opened) log.Info("Successfully initialized bundle provider");
+        else log.Error("Failed to initialize bundle provider");
         return opened;
     }
 

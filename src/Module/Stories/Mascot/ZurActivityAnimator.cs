@@ -8,7 +8,7 @@ namespace Pivran.Manager.Story.AIStory;
 /// </summary>
 public sealed class ZurActivityAnimator : Component
 {
-    const string Tag = "[ZurActivityAnimator]";
+    static readonly TaggedLog log = new("[ZurActivityAnimator]");
 
     readonly Stack<InterruptibleLoopState> interruptibleLoopStack = [];
     Dictionary<ZurAnimationState, AnimationStateData> stateCache = [];
@@ -33,16 +33,16 @@ public sealed class ZurActivityAnimator : Component
         stateCache = [];
         try
         {
-            if (json is null) Log.Error($"{Tag} Animation data is null.");
+            if (json is null) log.Error("Animation data is null.");
             else stateCache = ZurAnimationDataAdapter.Adapt(JsonConvert.DeserializeObject<RawZurAnimationData>(json.Text));
         }
         catch (JsonException failure)
         {
-            Log.Error($"{Tag} JSON parsing error: {failure.Message}");
+            log.Error($"JSON parsing error: {failure.Message}");
         }
         catch (Exception failure)
         {
-            Log.Error($"{Tag} Failed to load or adapt animation data: {failure.Message}\n{failure.StackTrace}");
+            log.Error($"Failed to load or adapt animation data: {failure.Message}\n{failure.StackTrace}");
         }
     }
 
@@ -59,7 +59,7 @@ public sealed class ZurActivityAnimator : Component
     {
         if (!stateCache.TryGetValue(newState, out var state))
         {
-            Log.Warning($"{Tag} State '{newState}' not found in cache.");
+            log.Warning($"State '{newState}' not found in cache.");
             onComplete?.Invoke();
             TakePendingCallback()?.Invoke();
             return;

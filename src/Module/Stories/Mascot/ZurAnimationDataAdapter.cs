@@ -5,13 +5,15 @@ namespace Pivran.Manager.Story.AIStory;
 /// <summary>Turns the mascot's JSON into his states.</summary>
 public static class ZurAnimationDataAdapter
 {
+    static readonly TaggedLog log = new("[Adapter]");
+
     /// <summary>Keys that name no state are skipped; of two keys for one state the first counts.</summary>
     public static Dictionary<ZurAnimationState, AnimationStateData> Adapt(RawZurAnimationData? raw)
     {
         Dictionary<ZurAnimationState, AnimationStateData> states = [];
         if (raw?.Option?.States is not { } rawStates)
         {
-            Log.Error("[Adapter] Raw data or states dictionary is null.");
+            log.Error("Raw data or states dictionary is null.");
             return states;
         }
 
@@ -46,7 +48,7 @@ public static class ZurAnimationDataAdapter
     {
         if (string.IsNullOrEmpty(text)) return PlaybackType.PlayOnce;
         if (Match<PlaybackType>(text) is { } type) return type;
-        Log.Warning($"[Adapter] Invalid playback type '{text}'. Defaulting to PlayOnce.");
+        log.Warning($"Invalid playback type '{text}'. Defaulting to PlayOnce.");
         return PlaybackType.PlayOnce;
     }
 

@@ -56,7 +56,7 @@ public abstract partial class BaseStoryController
         StopAllSounds();
         if (HasHeardTooLittle)
         {
-            DebugPivran.Log(() => "[BaseStoryController] Story incomplete "
+            log.Info("Story incomplete "
                 + $"(audio % {PercentageRead} < threshold {Threshold}), showing warning popup");
 
             // Or the words would go on lighting up without their voice, and count as heard.
@@ -73,7 +73,7 @@ public abstract partial class BaseStoryController
         var end = CreateStoryEndData(showCup);
         if (string.IsNullOrEmpty(savedPath) || Popups is null)
         {
-            DebugPivran.Log(() => "[BaseStoryController] ShowRecordingSavedPopupAndNavigate: "
+            log.Info("ShowRecordingSavedPopupAndNavigate: "
                 + "savedPath is null or popupService is null, skipping popup");
             CloseBook(end);
             return;
@@ -95,7 +95,7 @@ public abstract partial class BaseStoryController
     {
         if (Popups is null)
         {
-            DebugPivran.LogWarning(() => "[BaseStoryController] PopupService not available");
+            log.Warning("PopupService not available");
             return false;
         }
 

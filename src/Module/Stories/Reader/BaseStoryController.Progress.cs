@@ -45,7 +45,7 @@ public abstract partial class BaseStoryController
     {
         audioTracker ??= new ReadingAudioTracker();
         audioTracker.Initialize(story, totalPages);
-        DebugPivran.Log(() => $"[BaseStoryController] Audio tracker initialized for story {story.Id}, total pages: {totalPages}");
+        log.Info($"Audio tracker initialized for story {story.Id}, total pages: {totalPages}");
     }
 
     protected void RegisterPageBlocks(int pageIndex, int totalBlocks) => Tracker?.RegisterPageBlocks(pageIndex, totalBlocks);
@@ -58,7 +58,7 @@ public abstract partial class BaseStoryController
         if (activeMode != StoryMode.Reading) return;
         if (audioTracker is { } tracker)
         {
-            DebugPivran.Log(() => $"[BaseStoryController] Page {pageIndex} narration complete, "
+            log.Info($"Page {pageIndex} narration complete, "
                 + $"pageComplete={tracker.IsPageAudioComplete(pageIndex)}");
         }
 
@@ -88,7 +88,7 @@ public abstract partial class BaseStoryController
     {
         if (activeMode == StoryMode.Reading && HasReadEnough)
         {
-            DebugPivran.Log(() => $"[BaseStoryController] Complete listening. Progress: {PageProgress}, "
+            log.Info($"Complete listening. Progress: {PageProgress}, "
                 + $"Total: {GetGetTotalPage()}, Audio %: {PercentageRead}, Threshold: {Threshold}");
             attempt.FinishReading(PageProgress, GetGetTotalPage());
         }
@@ -130,7 +130,7 @@ public abstract partial class BaseStoryController
         var isCompleted = PercentageRead >= Threshold;
         if (Tracker is not null)
         {
-            DebugPivran.Log(() => $"[BaseStoryController] Story completion check: isCompleted={isCompleted}, "
+            log.Info($"Story completion check: isCompleted={isCompleted}, "
                 + $"audioPct={PercentageRead}, threshold={Threshold}");
         }
 

@@ -14,6 +14,8 @@ namespace Pivran.Manager.Story.Shared;
 /// </summary>
 public abstract partial class BaseStoryController : ScreenServiceController<StoryLearningScreenData>, INeedsFullFrameRate
 {
+    static readonly TaggedLog log = new("[BaseStoryController]");
+
     [Scene] protected Canvas canvas;
     [Scene] protected TrackableButton menuButton;
     [Scene] protected ControlMenu? controlMenu;
@@ -111,7 +113,7 @@ public abstract partial class BaseStoryController : ScreenServiceController<Stor
     protected void NotifyStoryLoadFailed(string failedStep)
     {
         phase = Phase.Closed;
-        DebugPivran.LogError(() => $"[BaseStoryController] Story load failed at step: {failedStep}");
+        log.Error($"Story load failed at step: {failedStep}");
         OnStoryLoadFailed?.Invoke(failedStep);
     }
 

@@ -6,6 +6,8 @@ namespace Pivran.Manager.Story.StaticStory;
 public sealed class StaticStoryContentManager(IStaticStoryDataProvider dataProvider, int storyTotalPageCount, int cacheWindowSize)
     : PageCache<StaticStoryPage>(storyTotalPageCount, cacheWindowSize)
 {
+    static readonly TaggedLog log = new("[CONTENT_MANAGER]");
+
     /// <summary>Only pages from a bundle have metadata.</summary>
     public async Task<StoryPageMetadata?> GetPageMetadataAsync(int pageIndex) =>
         dataProvider is BundleBasedStaticStoryDataProvider bundle ? await bundle.GetPageMetadataAsync(pageIndex) : null;
@@ -14,7 +16,7 @@ public sealed class StaticStoryContentManager(IStaticStoryDataProvider dataProvi
     {
         if (dataProvider is not BundleBasedStaticStoryDataProvider bundle) return true;
         if (await bundle.LoadManifestAsync() is not null && bundle.IsInitialized) return true;
-        Log.Error("[CONTENT_MANAGER] Failed to initialize bundle provider");
+        log.Error("Failed to initialize bundle provider");
         return false;
     }
 

@@ -9,7 +9,7 @@ namespace Pivran.Manager.Story.VideoStory;
 /// <summary>The screen of video stories: one video, cut into pages by frame numbers.</summary>
 public sealed class VideoStoryController : BaseStoryController
 {
-    const string Tag = "[VIDEO_STORY]";
+    static readonly TaggedLog log = new("[VIDEO_STORY]");
 
     [Scene] VideoStoryBookController bookController;
 
@@ -34,7 +34,7 @@ public sealed class VideoStoryController : BaseStoryController
         DestroyToken.ThrowIfCancellationRequested();
         if (manifest is not { TotalPageCount: > 0 })
         {
-            Log.Error($"{Tag} Failed to load video story manifest");
+            log.Error("Failed to load video story manifest");
             NotifyStoryLoadFailed("load_manifest");
             return;
         }
@@ -74,7 +74,7 @@ public sealed class VideoStoryController : BaseStoryController
     {
         if (!int.TryParse(story.Id, out var id))
         {
-            Log.Error($"{Tag} Invalid story ID: {story.Id}");
+            log.Error($"Invalid story ID: {story.Id}");
             return null;
         }
 
@@ -99,7 +99,7 @@ public sealed class VideoStoryController : BaseStoryController
     {
         bookController.InitializePlayers(provider.GetVideoPath());
         if (!await bookController.WaitUntilMediaReady(DestroyToken))
-            Log.Error($"{Tag} Media for story {story.Id} was not confirmed ready; continuing anyway, playback may fail to start");
+            log.Error($"Media for story {story.Id} was not confirmed ready; continuing anyway, playback may fail to start");
 
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.PLAY_MUSIC, provider.GetBackgroundMusic(), null, 1, true));
         var assembler = new VideoStoryAssembler(provider, bookController);
@@ -115,7 +115,7 @@ public sealed class VideoStoryController : BaseStoryController
 
     void HandlePlaybackFailed()
     {
-        Log.Error($"{Tag} Playback failed for story {currentStory?.Id}; exiting story as incomplete");
+        log.Error($"Playback failed for story {currentStory?.Id}; exiting story as incomplete");
         var player = bookController.GetActiveMediaPlayer();
         var failure = player switch
         {

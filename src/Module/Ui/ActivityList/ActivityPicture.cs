@@ -7,6 +7,8 @@ public sealed class ActivityPicture : Component
 {
     const int LargestPicture = 1024;
 
+    static readonly TaggedLog log = new("[SpriteLoader]");
+
     [Scene] Image image;
 
     int lastRequest;
@@ -49,7 +51,7 @@ public sealed class ActivityPicture : Component
         }
         catch (Exception error)
         {
-            DebugPivran.LogWarning(() => $"[SpriteLoader] Không thể tải ảnh {url}: {error.Message}");
+            log.Warning($"Không thể tải ảnh {url}: {error.Message}");
         }
     }
 }

@@ -16,6 +16,8 @@ public sealed class PopupSelectEmail : PopupBase
 {
     const float ShakeSeconds = 0.4f, ShakeStrength = 14;
 
+    static readonly TaggedLog log = new("[PopupSelectEmail]");
+
     [Scene] SceneObject normalPanel, successPanel;
     [Scene] Image banner;
     [Scene] Text title, content, ctaButtonConfirm, errorMessageText, titleSuccess, contentSuccess, ctaSuccess;
@@ -53,7 +55,7 @@ public sealed class PopupSelectEmail : PopupBase
         catch (Exception error)
         {
             var kind = error is ApiException ? "ApiException" : "Exception";
-            DebugPivran.LogError(() => $"[PopupSelectEmail] update-info {kind}: {error.Message}");
+            log.Error($"update-info {kind}: {error.Message}");
 
             // Only an answer of the back end has a code. Other texts, such as the page of a proxy, mean nothing to a parent.
             var isAnswered = error is ApiException { StatusCode: > 0, Message.Length: > 0 };

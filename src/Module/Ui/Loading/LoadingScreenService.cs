@@ -10,6 +10,8 @@ public sealed class LoadingScreenService : ServiceBase, ILoadingScreenService
 {
     public const string Address = "LoadingScreenCanvas";
 
+    static readonly TaggedLog log = new("[LoadingScreenService]");
+
     LoadingScreenController? view;
     AssetHandle<SceneObject>? template;
     bool isLoading;
@@ -30,8 +32,7 @@ public sealed class LoadingScreenService : ServiceBase, ILoadingScreenService
     {
         base.InitService(host);
         if (Assets is null)
-            DebugPivran.LogError(() =>
-                "[LoadingScreenService] The AddressableService must be available and initialized before it.");
+            log.Error("The AddressableService must be available and initialized before it.");
         if (World.Find<LoadingScreenController>() is { } shown)
         {
             (view, wantsVisible) = (shown, true);

@@ -5,6 +5,9 @@ namespace Pivran.Support;
 /// <summary>The base of every popup. Its arguments arrive after it has woken and before its intro and its start.</summary>
 public class PopupBase : Component
 {
+    TaggedLog log => field ??= new($"[{GetType().Name}]");
+    static readonly TaggedLog serviceLog = new("[PopupService]");
+
     protected PopupData? popupData;
     Canvas? rootCanvas;
 
@@ -32,7 +35,7 @@ public class PopupBase : Component
         if ((rootCanvas ??= Owner.Get<Canvas>()) is { } canvas)
             canvas.Order = order;
         else
-            DebugPivran.LogError(() => $"[{GetType().Name}] Root Canvas not found");
+            log.Error("Root Canvas not found");
     }
 
     public void OnClickButton(string buttonName) => popupData?.OnClickButton?.Invoke(buttonName);
@@ -44,7 +47,7 @@ public class PopupBase : Component
             return default;
 
         if (!arguments.TryGetValue(key, out var value))
-            DebugPivran.LogWarning(() => $"[PopupService] Get Data with Key: {key}. Key not found");
+            serviceLog.Warning($"Get Data with Key: {key}. Key not found");
         else if (value is T typed)
             return typed;
         else

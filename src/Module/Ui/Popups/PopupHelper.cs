@@ -3,6 +3,8 @@ namespace Pivran.Support;
 /// <summary>The front through which popups are opened. It tells the display coordinator when they come and go.</summary>
 public sealed class PopupHelper
 {
+    static readonly TaggedLog log = new("[PopupHelper]");
+
     static PopupHelper? instance;
 
     PopupService? popupService;
@@ -25,7 +27,7 @@ public sealed class PopupHelper
     {
         popupService = SupportSystem.Find<PopupService>(SupportSystem.ServiceIDs.PopupService);
         if (popupService != null)
-            DebugPivran.Log(() => "[PopupHelper] PopupService initialized");
+            log.Info("PopupService initialized");
     }
 
     public void ShowPopup<T>(Dictionary<string, object?>? data = null, Action<PopupBase>? onPushed = null,
@@ -48,7 +50,7 @@ public sealed class PopupHelper
     public void CloseCurrentPopup()
     {
         Service?.ClosePopup();
-        DebugPivran.Log(() => "[PopupHelper] Closing current popup");
+        log.Info("Closing current popup");
     }
 
     public PopupBase? GetCurrentPopup() => Service?.CurrentPopup;
@@ -69,7 +71,7 @@ public sealed class PopupHelper
     {
         if (popupType == null || !popupType.IsAssignableTo(typeof(PopupBase)))
         {
-            DebugPivran.LogError(() => $"[PopupHelper] Invalid popup type: {popupType?.Name ?? "null"}");
+            log.Error($"Invalid popup type: {popupType?.Name ?? "null"}");
             return;
         }
 
@@ -84,7 +86,7 @@ public sealed class PopupHelper
             order = order,
         };
         Service?.PushPopup(request, isPriority);
-        DebugPivran.Log(() => $"[PopupHelper] Showing {(isPriority ? "priority " : "")}popup: {popupType.Name}");
+        log.Info($"Showing {(isPriority ? "priority " : "")}popup: {popupType.Name}");
     }
 
     static Action<PopupBase> WrapOnPushedCallback(Action<PopupBase>? onPushed) => popup =>

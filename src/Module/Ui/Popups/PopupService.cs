@@ -8,6 +8,8 @@ namespace Pivran.Support;
 /// <summary>Shows one popup at a time: priority requests first, each queue in the order of arrival.</summary>
 public sealed class PopupService : ServiceBase, IPopupService, IUpdate, EventListener<ProfileChangedEvent>
 {
+    static readonly TaggedLog log = new("[PopupService]");
+
     readonly Queue<PopupData> queuePush = [], queuePriorityPush = [];
     PopupBase? currentPopup;
     PopupData? currentData;
@@ -120,7 +122,7 @@ public sealed class PopupService : ServiceBase, IPopupService, IUpdate, EventLis
     {
         if (load.Result is not { } template)
         {
-            DebugPivran.LogError(() => $"[PopupService] Failed to load popup {request.popupType.Name}. Status: {load.Status}");
+            log.Error($"Failed to load popup {request.popupType.Name}. Status: {load.Status}");
             return null;
         }
 

@@ -6,6 +6,8 @@ namespace Pivran.Support;
 /// <summary>A managed view is created once, from the template of its class's name, and kept hidden between its shows.</summary>
 public sealed class ScreenService : ServiceBase, IScreenService
 {
+    static readonly TaggedLog log = new("[ViewService]");
+
     static ScreenService() => Runtime.OnReset(() => Showing = null);
 
     readonly Dictionary<Type, ScreenServiceController> preloadedViews = [];
@@ -59,7 +61,7 @@ public sealed class ScreenService : ServiceBase, IScreenService
         else
             Create<T>(view => Present(view, data, onShown), onFailure: problem =>
             {
-                DebugPivran.LogError(() => $"[ViewService] View<{typeof(T).Name}>: {problem}");
+                log.Error($"View<{typeof(T).Name}>: {problem}");
                 isTransitioning = false;
             });
         return true;
@@ -84,7 +86,7 @@ public sealed class ScreenService : ServiceBase, IScreenService
     {
         if (!preloadedViews.GetValueOrDefault(typeof(T)).IsMissing() || CurrentViewType == typeof(T))
         {
-            DebugPivran.Log(() => $"[ViewService] View<{typeof(T).Name}> đã được tải hoặc đang hiển thị.");
+            log.Info($"View<{typeof(T).Name}> đã được tải hoặc đang hiển thị.");
             onPreloaded?.Invoke(true);
             return;
         }
@@ -92,7 +94,7 @@ public sealed class ScreenService : ServiceBase, IScreenService
         Create<T>(view =>
         {
             Keep(typeof(T), view);
-            DebugPivran.Log(() => $"[ViewService] Preload thành công View<{typeof(T).Name}>.");
+            log.Info($"Preload thành công View<{typeof(T).Name}>.");
             onPreloaded?.Invoke(true);
         }, onFailure: _ => onPreloaded?.Invoke(false));
     }
@@ -102,7 +104,7 @@ public sealed class ScreenService : ServiceBase, IScreenService
         foreach (var view in preloadedViews.Values)
             view.Owner.Destroy();
         preloadedViews.Clear();
-        DebugPivran.Log(() => "[ViewService] Đã xóa tất cả các view được preload.");
+        log.Info("Đã xóa tất cả các view được preload.");
     }
 
     void Present(ScreenServiceController view, object? data, Action? onShown)

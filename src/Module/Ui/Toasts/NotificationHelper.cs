@@ -5,6 +5,8 @@ public sealed class NotificationHelper
 {
     const string Tag = "[NotificationHelper]";
 
+    static readonly TaggedLog log = new(Tag);
+
     NotificationHelper() { }
 
     public static NotificationHelper Instance { get; } = new();
@@ -23,8 +25,7 @@ public sealed class NotificationHelper
     {
         var service = SupportSystem.Find<INotificationService>(SupportSystem.ServiceIDs.NotificationService);
         if (service is null)
-            DebugPivran.LogError(() =>
-                $"{Tag} {(SupportSystem.HasInstance ? "NotificationService not found" : "SupportSystem not available")}");
+            log.Error(SupportSystem.HasInstance ? "NotificationService not found" : "SupportSystem not available");
         return service;
     }
 }

@@ -5,6 +5,8 @@ namespace Pivran.Support;
 /// <summary>The front through which screens ask for tooltip flows. Without the service its calls do nothing.</summary>
 public sealed class TooltipHelper
 {
+    static readonly TaggedLog log = new("[TooltipHelper]");
+
     static TooltipHelper? instance;
 
     bool isInitialized;
@@ -24,7 +26,7 @@ public sealed class TooltipHelper
 
         isInitialized = true;
         DisplayCoordinator.Instance.Initialize();
-        DebugPivran.Log(() => "[TooltipHelper] Initialized");
+        log.Info("Initialized");
     }
 
     /// <summary>Starts the flow now, or when the popups have closed.</summary>
@@ -34,7 +36,7 @@ public sealed class TooltipHelper
             return;
 
         DisplayCoordinator.Instance.RequestShowTooltip(flowId, cancellationToken);
-        DebugPivran.Log(() => $"[TooltipHelper] Requested tooltip flow: {flowId}");
+        log.Info($"Requested tooltip flow: {flowId}");
     }
 
     /// <summary>Starts the flow now or not at all.</summary>
@@ -54,7 +56,7 @@ public sealed class TooltipHelper
         if (!string.IsNullOrEmpty(flowId))
             return true;
 
-        DebugPivran.LogError(() => "[TooltipHelper] Cannot request tooltip - flowId is null or empty");
+        log.Error("Cannot request tooltip - flowId is null or empty");
         return false;
     }
 }

@@ -6,6 +6,8 @@ namespace Pivran.Support.Tooltips;
 /// </summary>
 public sealed class TooltipTarget : Component, IClickHandler
 {
+    static readonly TaggedLog log = new("[Tooltips]");
+
     static readonly Dictionary<string, TooltipTarget> targets = [];
     static readonly List<TooltipTarget> enabledTargets = [];
 
@@ -74,11 +76,11 @@ public sealed class TooltipTarget : Component, IClickHandler
     void TryRegister()
     {
         if (targetId == "")
-            DebugPivran.LogWarning(() => $"[Tooltips] TooltipTarget on {Owner.Name} has no targetId");
+            log.Warning($"TooltipTarget on {Owner.Name} has no targetId");
         else if (targets.TryAdd(targetId, this))
             TargetRegistered?.Invoke(targetId, this);
         else if (targets[targetId] != this)
-            DebugPivran.LogWarning(() => $"[Tooltips] TooltipTarget on {Owner.Name} has duplicate targetId: {targetId}");
+            log.Warning($"TooltipTarget on {Owner.Name} has duplicate targetId: {targetId}");
     }
 
     bool Unregister()

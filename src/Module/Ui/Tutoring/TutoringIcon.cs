@@ -11,6 +11,8 @@ public sealed class TutoringIcon : Component, EventListener<TutoringIconVisibili
     /// <summary>The name of its object, by which the story home looks for it.</summary>
     public const string ObjectName = "TutoringButton";
 
+    static readonly TaggedLog log = new("[TutoringIcon]");
+
     [Scene] Button tutoringButton;
     [Scene] SceneObject defaultButton, configButton;
     [Scene] Image configIcon;
@@ -55,13 +57,13 @@ public sealed class TutoringIcon : Component, EventListener<TutoringIconVisibili
         if (!Owner.ActiveSelf)
             return;
 
-        DebugPivran.Log(() => $"[TutoringIcon] SetVisible can reset: {url != lookUrl}");
+        log.Info($"SetVisible can reset: {url != lookUrl}");
         if (url != lookUrl)
             await FetchAndApplyTutoringIconAsync(url!);
 
         // The child may have left the home during the download.
         Show(isIconVisible);
-        DebugPivran.Log(() => $"[TutoringIcon] SetVisible: {isIconVisible}, CountryCode: {PivranStoryContext.CountryCode}");
+        log.Info($"SetVisible: {isIconVisible}, CountryCode: {PivranStoryContext.CountryCode}");
     }
 
     /// <summary>The built-in look stands in for a picture that does not arrive, and the next home tries again.</summary>

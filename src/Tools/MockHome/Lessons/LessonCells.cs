@@ -35,6 +35,8 @@ public sealed class HeaderCellViewLesson : HeaderCellView<DataLesson>
 /// <summary>One lesson's tile, with its lock and its progress.</summary>
 public sealed class RowCellViewLesson : RowCellView<DataLesson>
 {
+    static readonly TaggedLog log = new("[RowCellViewLesson]");
+
     [Scene] Sprite placeholderThumbSprite;
     [Scene] Image thumbnailImage, progressLessonFill;
     [Scene] Text titleText;
@@ -84,7 +86,7 @@ public sealed class RowCellViewLesson : RowCellView<DataLesson>
             return;
         }
 
-        Log.Info($"[RowCellViewLesson] Lesson {locked.Id} is locked");
+        log.Info($"Lesson {locked.Id} is locked");
         PlayOnce(animLock);
     }
 

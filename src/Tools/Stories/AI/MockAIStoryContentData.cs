@@ -43,6 +43,8 @@ public sealed class MockAIStoryContentDataProvider(MockAIStoryContentData mockDa
 {
     const int Delay = 10;
 
+    static readonly TaggedLog log = new("[MockProvider]");
+
     public async Task<int> GetTotalPageCountAsync()
     {
         await Wait.Milliseconds(Delay);
@@ -53,7 +55,7 @@ public sealed class MockAIStoryContentDataProvider(MockAIStoryContentData mockDa
     {
         await Wait.Milliseconds(Delay);
         var page = mockData.Pages.ElementAtOrDefault(pageIndex);
-        if (page is null) Log.Error($"[MockProvider] Page index {pageIndex} is out of range.");
+        if (page is null) log.Error($"Page index {pageIndex} is out of range.");
         return page;
     }
 }

@@ -53,6 +53,8 @@ public static class StoryToolReportLogger
     /// <summary>File systems take 255 bytes; the file is first written under a longer name.</summary>
     const int LongestNameInBytes = 200;
 
+    static readonly TaggedLog log = new("[StoryToolReportLogger]");
+
     public static string REPORT_ROOT_PATH => Path.Combine(Folders.Persistent, "story_test_reports");
 
     public static void SaveReports(DataStory story, IReadOnlyList<string> jsonReports)
@@ -66,7 +68,7 @@ public static class StoryToolReportLogger
 
         var path = Path.Combine(REPORT_ROOT_PATH, $"{name}.json");
         Files.Write(path, $"[{string.Join(',', jsonReports)}]");
-        Log.Info($"[StoryToolReportLogger] Saved reports to {path}");
+        log.Info($"Saved reports to {path}");
     }
 
     public static string SanitizeFileName(string? input, int maxLength = 150)

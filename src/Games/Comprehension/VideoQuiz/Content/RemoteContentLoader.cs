@@ -9,6 +9,8 @@ public sealed class RemoteContentLoader
     const string Tag = "[RemoteContentLoader]";
     const int LargestPicture = 1024;
 
+    static readonly TaggedLog log = new(Tag);
+
     readonly string baseOrigin;
     readonly CancellationToken cancel;
     readonly Dictionary<string, Task<Sprite?>> imageCache = [];
@@ -55,7 +57,7 @@ public sealed class RemoteContentLoader
     {
         await Wait.Until(() => downloads.TrueForAll(download => download.IsCompleted), cancel);
         var failures = downloads.Select(download => download.Exception?.InnerException?.Message).OfType<string>().ToList();
-        foreach (var message in failures) DebugPivran.LogError(() => $"{Tag} 1 file tải lỗi: {message}");
+        foreach (var message in failures) log.Error($"1 file tải lỗi: {message}");
         if (failures.Count > 0)
             throw new IOException($"Tải nội dung lỗi ({failures.Count} file): {string.Join(" | ", failures)}");
     }

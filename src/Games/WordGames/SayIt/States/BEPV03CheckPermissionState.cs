@@ -15,12 +15,14 @@ public sealed class BEPV03CheckPermissionState
 {
     const int PopupOrder = 1000;
 
+    static readonly TaggedLog log = new("[BEPV03CheckPermission]");
+
     /// <summary>The question covers the module, so its answer comes together with the returning focus.</summary>
     bool isAsking;
 
     public void OnMMEvent(FlutterAppStatusChangedEvent eventType)
     {
-        DebugPivran.Log(() => $"[BEPV03CheckPermission] FlutterAppStatusChangedEvent: {eventType.status}");
+        log.Info($"FlutterAppStatusChangedEvent: {eventType.status}");
         if (eventType.status == FlutterAppStatus.Focus && !isAsking) Run(CheckPermission);
     }
 
@@ -33,7 +35,7 @@ public sealed class BEPV03CheckPermissionState
 
     async Task<bool> Request(IPermissionService service, CancellationToken visit)
     {
-        DebugPivran.Log(() => "[BEPV03CheckPermission] Requesting recording permission.");
+        log.Info("Requesting recording permission.");
         bool? answer = null;
         isAsking = true;
         service.RequestMicrophonePermission(granted => answer = granted);
@@ -44,21 +46,21 @@ public sealed class BEPV03CheckPermissionState
 
     static void ShowPopupPermission(CancellationToken visit)
     {
-        DebugPivran.Log(() => "[BEPV03CheckPermission] ShowPopupPermission");
+        log.Info("ShowPopupPermission");
         if (IsPermissionPopupCurrentlyShowing())
         {
-            DebugPivran.Log(() => "[BEPV03CheckPermission] Permission popup is already showing, skipping...");
+            log.Info("Permission popup is already showing, skipping...");
             return;
         }
 
         PopupHelper.Instance.ShowPopup<PopupMicroPermission>(
             order: PopupOrder, onClickButton: OnClickButton,
-            onClosed: () => DebugPivran.Log(() => "[BEPV03CheckPermission] Permission popup closed"));
+            onClosed: () => log.Info("Permission popup closed"));
 
         void OnClickButton(string button)
         {
             if (button != "Close" || visit.IsCancellationRequested) return;
-            DebugPivran.Log(() => "[BEPV03CheckPermission] Permission popup closed via button");
+            log.Info("Permission popup closed via button");
             GameEnd.Abandon();
         }
     }
@@ -67,24 +69,23 @@ public sealed class BEPV03CheckPermissionState
     {
         var isShowing = PopupHelper.Instance.GetCurrentPopup() is PopupMicroPermission
             || PopupHelper.Instance.GetPopupQueue().Contains(nameof(PopupMicroPermission));
-        DebugPivran.Log(() => $"[BEPV03CheckPermission] IsPermissionPopupCurrentlyShowing: {isShowing}");
+        log.Info($"IsPermissionPopupCurrentlyShowing: {isShowing}");
         return isShowing;
     }
 
     async Task CheckPermission(CancellationToken visit)
     {
-        DebugPivran.Log(() => "[BEPV03CheckPermission] Checking recording permission.");
+        log.Info("Checking recording permission.");
         if (IsPermissionPopupCurrentlyShowing())
         {
-            DebugPivran.Log(
-                () => "[BEPV03CheckPermission] Permission popup is already showing, skipping permission check.");
+            log.Info("Permission popup is already showing, skipping permission check.");
             return;
         }
 
         // A game that runs without the services, as in the scene browser, has nobody to ask.
         var service = SupportSystem.Find<IPermissionService>(SupportSystem.ServiceIDs.PermissionService);
         var status = service?.GetMicrophoneStatus() ?? AuthorizationStatus.Granted;
-        DebugPivran.Log(() => $"[BEPV03CheckPermission] Permission status: {status}");
+        log.Info($"Permission status: {status}");
         switch (status)
         {
             case AuthorizationStatus.NotDetermined when await Request(service!, visit):
@@ -94,21 +95,21 @@ public sealed class BEPV03CheckPermissionState
                 ShowPopupPermission(visit);
                 break;
             case AuthorizationStatus.Denied:
-                DebugPivran.Log(() => "[BEPV03CheckPermission] User denied recording permission. Opening settings.");
+                log.Info("User denied recording permission. Opening settings.");
                 ShowPopupPermission(visit);
                 break;
             case AuthorizationStatus.Granted:
                 InitializeRecorder();
-                DebugPivran.Log(() => "[BEPV03CheckPermission] User has already granted recording permission.");
+                log.Info("User has already granted recording permission.");
                 break;
         }
     }
 
     void InitializeRecorder()
     {
-        DebugPivran.Log(() => "[BEPV03CheckPermission] Initialize");
+        log.Info("Initialize");
         Scene.Recorder.Initialize();
-        DebugPivran.Log(() => "[BEPV03CheckPermission] GotoStart");
+        log.Info("GotoStart");
         Raise(new BEPV03Event(GameEvent.Init));
     }
 }

@@ -6,6 +6,8 @@ namespace Pivran.Manager.Home;
 
 public sealed class EventLookBackItem : EventItemBase
 {
+    static readonly TaggedLog log = new("[EventLookBackItem]");
+
     [Scene] TrackableButton lookBackButton;
 
     protected override void OnInitialize(EventItemData data)
@@ -20,7 +22,7 @@ public sealed class EventLookBackItem : EventItemBase
             return;
 
         EventTrackingHelper.Instance.PushEventCampaignLookbackClickIcon();
-        Log.Info("[EventLookBackItem] Tracked event qz_campaign_lookback_click_icon");
+        log.Info("Tracked event qz_campaign_lookback_click_icon");
         PopupHelper.Instance.ShowPopup<PopupLookBack>();
     }
 }

@@ -3,7 +3,7 @@ namespace Pivran.Manager.Home;
 /// <summary>The tile that shows the active event. Each event's item is made once, from the template of its type.</summary>
 public sealed class RowCellViewEvent : ListCell
 {
-    const string Tag = "[RowCellViewEvent]";
+    static readonly TaggedLog log = new("[RowCellViewEvent]");
 
     [Scene] SceneObject eventContainer;
 
@@ -36,15 +36,15 @@ public sealed class RowCellViewEvent : ListCell
     {
         if (model.Events.Count == 0)
         {
-            Log.Warning($"{Tag} EventModel has no events");
+            log.Warning("EventModel has no events");
         }
         else if (model.GetActiveEvent() is not { } active)
         {
-            Log.Warning($"{Tag} No active event found. ActiveEventId: {model.ActiveEventId}, Total events: {model.Events.Count}");
+            log.Warning($"No active event found. ActiveEventId: {model.ActiveEventId}, Total events: {model.Events.Count}");
         }
         else if (GetOrInstantiateEvent(active) is not { } item)
         {
-            Log.Error($"{Tag} Failed to get or instantiate event: {active.EventId}");
+            log.Error($"Failed to get or instantiate event: {active.EventId}");
         }
         else
         {
@@ -61,7 +61,7 @@ public sealed class RowCellViewEvent : ListCell
         if (!eventTemplateMap.TryGetValue(data.EventType, out var template))
         {
             var types = string.Join(", ", eventTemplateMap.Keys);
-            Log.Error($"{Tag} No template registered for event type '{data.EventType}'. Registered types: {types}");
+            log.Error($"No template registered for event type '{data.EventType}'. Registered types: {types}");
             return null;
         }
 

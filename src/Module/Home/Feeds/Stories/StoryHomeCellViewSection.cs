@@ -15,7 +15,9 @@ public sealed class EventTemplateMapping
 /// <summary>The For You row. An event may stand before its stories; the first story is the one that tooltips point at.</summary>
 public sealed class StoryHomeCellViewSection : HomeCellViewSection
 {
-    const string FirstStory = "home_first_story", Tag = "[StoryHomeCellViewSection]";
+    const string FirstStory = "home_first_story";
+
+    static readonly TaggedLog log = new("[StoryHomeCellViewSection]");
 
     [Scene] RowCellViewEvent eventCellViewTemplate;
     [Scene] float eventCellViewSize;
@@ -74,11 +76,11 @@ public sealed class StoryHomeCellViewSection : HomeCellViewSection
         foreach (var type in model.Events.Select(item => item.EventType))
         {
             if (type == "")
-                Log.Warning($"{Tag} EventData has empty EventType");
+                log.Warning("EventData has empty EventType");
             else if (eventTemplateMap.TryGetValue(type, out var template))
                 tile.RegisterEventTemplate(type, template);
             else
-                Log.Error($"{Tag} No template for event type '{type}'. Known types: {string.Join(", ", eventTemplateMap.Keys)}");
+                log.Error($"No template for event type '{type}'. Known types: {string.Join(", ", eventTemplateMap.Keys)}");
         }
     }
 }

@@ -12,6 +12,8 @@ public sealed class CourseVideoScreenController : BaseCourseScreenController<Vid
 {
     const int VideosAsked = 20;
 
+    static readonly TaggedLog log = new("[CourseVideoScreenController]");
+
     List<DataVideo>? newVideosCache;
 
     public override string ScreenKey => "tarnel_screen_home_video";
@@ -19,7 +21,7 @@ public sealed class CourseVideoScreenController : BaseCourseScreenController<Vid
     public void SetNewVideosCache(List<DataVideo>? videos)
     {
         newVideosCache = videos;
-        DebugPivran.Log(() => $"[CourseVideoScreenController] Cached {videos?.Count ?? 0} new videos");
+        log.Info($"Cached {videos?.Count ?? 0} new videos");
     }
 
     public override void OnContentItemClicked(DataContentItem item)

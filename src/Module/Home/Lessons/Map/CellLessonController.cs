@@ -5,6 +5,8 @@ namespace Pivran.UI.Lesson;
 /// <summary>One block of the map: a stretch of land with four places for lessons.</summary>
 public sealed class CellLessonController : ListCell
 {
+    static readonly TaggedLog log = new("[MapLessonController]");
+
     [Scene] LessonQZItem[] lstLessonQZItem;
     [Scene] SceneObject lessonItemStart;
 
@@ -34,8 +36,7 @@ public sealed class CellLessonController : ListCell
             node.SetDataItem(lesson);
             node.SetGuiding(isGuided);
             if (isGuided)
-                DebugPivran.Log(() =>
-                    $"[MapLessonController] SetActive GuidingController for cellIndex {block}, currentLesson: {current}");
+                log.Info($"SetActive GuidingController for cellIndex {block}, currentLesson: {current}");
         }
     }
 

@@ -5,6 +5,8 @@ namespace Pivran.UI.Lesson;
 /// <summary>A lesson's picture. Until it has come, or if it never does, the image shows a plain one.</summary>
 public sealed class LessonThumbnail : Component
 {
+    static readonly TaggedLog log = new("[SpriteLoader]");
+
     [Scene] Image image;
     [Scene] Sprite placeholder;
 
@@ -46,7 +48,7 @@ public sealed class LessonThumbnail : Component
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            DebugPivran.LogWarning(() => $"[SpriteLoader] Không thể tải ảnh {url}: {error.Message}");
+            log.Warning($"Không thể tải ảnh {url}: {error.Message}");
         }
     }
 }

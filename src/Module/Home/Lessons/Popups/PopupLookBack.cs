@@ -9,6 +9,8 @@ namespace Pivran.UI.Lesson;
 /// <summary>Invites the family to the host's look back at what the child has learnt. Two markets get it gift-wrapped.</summary>
 public sealed class PopupLookBack : PopupBase
 {
+    static readonly TaggedLog log = new("[PopupLookBack]");
+
     [Scene] Button openLookBackButton1, openLookBackButton2, closeButton1, closeButton2;
     [Scene] SceneObject HasGiftPanel, HasNotGiftPanel;
     [Scene] LocalizedSmartString? descriptionLocalizedString;
@@ -36,7 +38,7 @@ public sealed class PopupLookBack : PopupBase
     void OpenLookBack()
     {
         FlutterHelper.Instance.SendToNative("show_look_back", null);
-        DebugPivran.Log(() => "[PopupLookBack] Sent show_look_back to the host");
+        log.Info("Sent show_look_back to the host");
         Close();
     }
 

@@ -10,6 +10,8 @@ public static class AIGenStoryFeedbackPrompt
 {
     const int NoUser = -1;
 
+    static readonly TaggedLog log = new("[AIGenStoryFeedbackPrompt]");
+
     static bool hasShownThisSession;
 
     /// <summary>The user to whom <see cref="hasShownThisSession"/> refers.</summary>
@@ -72,7 +74,6 @@ public static class AIGenStoryFeedbackPrompt
         var baseline = AIGenStoryNewTag.ReadCount;
         Preferences.SetInt(BaselineKey, baseline);
         Preferences.Save();
-        DebugPivran.Log(() =>
-            $"[AIGenStoryFeedbackPrompt] Baseline for epoch {AIGenStoryFeedbackConfig.Epoch} set to {baseline}");
+        log.Info($"Baseline for epoch {AIGenStoryFeedbackConfig.Epoch} set to {baseline}");
     }
 }

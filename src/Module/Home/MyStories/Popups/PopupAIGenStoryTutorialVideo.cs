@@ -14,6 +14,8 @@ public sealed partial class PopupAIGenStoryTutorialVideo : PopupBase, INeedsFull
     public const string DATA_KEY_GO_TO_HOME_ON_FINISHED = "go_to_home_on_finished", DATA_KEY_SOURCE = "source";
     public const string SOURCE_TOOLTIP = "tooltip", SOURCE_HOME = "home_ai_gen_story";
 
+    static readonly TaggedLog log = new("[PopupAIGenStoryTutorialVideo]");
+
     [Scene] VideoPlayer player;
     [Scene] SceneObject exploreButton, timeline, failureNotice;
 
@@ -113,7 +115,7 @@ public sealed partial class PopupAIGenStoryTutorialVideo : PopupBase, INeedsFull
 
     void OnExploreButtonPressed()
     {
-        DebugPivran.Log(() => "[PopupAIGenStoryTutorialVideo] OnExploreButtonPressed");
+        log.Info("OnExploreButtonPressed");
         Close();
         if (PopupAIGenStoryQuotaReached.TryShow())
             return;

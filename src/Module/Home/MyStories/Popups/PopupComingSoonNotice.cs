@@ -15,8 +15,10 @@ public sealed class PopupComingSoonNotice : PopupBase, EventListener<FlutterAppS
 
     const string KEY_DONT_SHOW_AGAIN = "QZ_COMING_SOON_NOTICE_DONT_SHOW_AGAIN";
     const string KEY_NOTIFY_ME_CLICKED = "QZ_COMING_SOON_NOTICE_NOTIFY_ME_CLICKED";
-    const string CONFIRMED_TOAST_ADDRESS = "NotificationComingSoonConfirmed", Tag = "[PopupComingSoonNotice]";
+    const string CONFIRMED_TOAST_ADDRESS = "NotificationComingSoonConfirmed";
     const float CONFIRMED_TOAST_DURATION = 4;
+
+    static readonly TaggedLog log = new("[PopupComingSoonNotice]");
 
     static bool hasShownThisSession, hasWatchedTutorialVideoThisSession, hasOpenedSampleStoryThisSession;
     static string triggerSource = "unknown";
@@ -129,8 +131,7 @@ public sealed class PopupComingSoonNotice : PopupBase, EventListener<FlutterAppS
         if (IsDestroyed)
             return;
 
-        DebugPivran.Log(() =>
-            $"{Tag} Notification permission - granted: {answer.granted}, opened settings: {answer.opened_settings}");
+        log.Info($"Notification permission - granted: {answer.granted}, opened settings: {answer.opened_settings}");
         isWaitingForSettings = answer is { granted: false, opened_settings: true };
         var result = answer.granted ? "granted" : isWaitingForSettings ? "opened_settings" : "denied";
         Conclude(result, answer.granted, current.granted);
@@ -143,7 +144,7 @@ public sealed class PopupComingSoonNotice : PopupBase, EventListener<FlutterAppS
         if (IsDestroyed)
             return;
 
-        DebugPivran.Log(() => $"{Tag} Notification permission after settings - granted: {isGranted}");
+        log.Info($"Notification permission after settings - granted: {isGranted}");
         Conclude(isGranted ? "granted_after_settings" : "denied_after_settings", isGranted, wasAlreadyGranted: false);
     }
 

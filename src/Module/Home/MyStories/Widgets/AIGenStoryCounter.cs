@@ -9,6 +9,8 @@ namespace Pivran.Manager.Home.AIStories;
 public sealed class AIGenStoryCounter : Component, EventListener<AIGenStoryStatusChangedEvent>, EventListener<UserChangedEvent>,
     EventListener<CourseStateChangedChannel>, EventListener<AIGenStoryCreationStatusChangedChannel>
 {
+    static readonly TaggedLog log = new("[AIGenStoryCounter]");
+
     /// <summary>Every home has a counter, and one request serves them all.</summary>
     static Task<bool>? statusFetch;
 
@@ -90,9 +92,9 @@ public sealed class AIGenStoryCounter : Component, EventListener<AIGenStoryStatu
         if (!await statusFetch)
         {
             if (AIGenStoryCreationStatusCache.HasCreationStatus())
-                DebugPivran.Log(() => "[AIGenStoryCounter] Using offline updated cache, refreshing counter");
+                log.Info("Using offline updated cache, refreshing counter");
             else
-                DebugPivran.LogWarning(() => "[AIGenStoryCounter] No cached status available, hiding counter");
+                log.Warning("No cached status available, hiding counter");
         }
 
         if (!IsDestroyed)

@@ -13,6 +13,8 @@ public abstract class CashbackPopup : PopupBase
 {
     public const string JustBecameActiveKey = "isJustBecameActive";
 
+    TaggedLog log => field ??= new($"[{LogName}]");
+
     [Scene] TrackableButton closeButton;
 
     protected static CashbackStreak Streak => CashbackData.Streak ?? new();
@@ -44,7 +46,7 @@ public abstract class CashbackPopup : PopupBase
         button.Owner.SetActive(isShown);
         button.OnClick += () =>
         {
-            DebugPivran.Log(() => $"[{LogName}] OnClick{name}Button Start");
+            log.Info($"OnClick{name}Button Start");
             action();
             Close();
         };
@@ -55,6 +57,6 @@ public abstract class CashbackPopup : PopupBase
         var url = $"{CashbackData.Rules?.DomainDashboard}cash-back-dash"
             + $"?profile={UserData.ProfileID}&course_id={StaticStorage.CourseInstall.DefaultCourseId}";
         NativeBridgeHelper.Instance.OpenWebView(url, "");
-        DebugPivran.Log(() => $"[{LogName}] Opened dashboard in browser: {url}");
+        log.Info($"Opened dashboard in browser: {url}");
     }
 }

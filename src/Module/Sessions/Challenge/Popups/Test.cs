@@ -9,6 +9,8 @@ public sealed class Test : Component
 {
     const string Tag = "[ReadingChallengeShare]", FileName = "capture.png";
 
+    static readonly TaggedLog log = new(Tag);
+
     [Scene] SceneObject targetRect;
 
     /// <summary>A decoration that stays out of the photo.</summary>
@@ -28,7 +30,7 @@ public sealed class Test : Component
     {
         if (isCapturing)
         {
-            DebugPivran.Log(() => $"{Tag} Capture skipped: already capturing.");
+            log.Info("Capture skipped: already capturing.");
             return;
         }
 
@@ -40,7 +42,7 @@ public sealed class Test : Component
 
     static void OnShareMediaResponse(JToken? reply)
     {
-        DebugPivran.Log(() => $"{Tag} Received share_media response: {reply ?? "null"}");
+        log.Info($"Received share_media response: {reply ?? "null"}");
         Attempt.To($"{Tag} Parse share_media response error: ", () =>
         {
             if (reply is JObject answer && "success".Equals((string?)answer["status"], StringComparison.OrdinalIgnoreCase))
@@ -103,7 +105,7 @@ public sealed class Test : Component
         var area = Screen.RectOf(targetRect).Intersection(new(Vector2.Zero, Screen.Size));
         if (area.Width < 1 || area.Height < 1)
         {
-            DebugPivran.LogWarning(() => $"{Tag} Capture failed: calculated size is zero.");
+            log.Warning("Capture failed: calculated size is zero.");
             return;
         }
 
@@ -118,6 +120,6 @@ public sealed class Test : Component
             return;
 
         NativeBridgeHelper.Instance.ShareMedia(path, shareMessage.Format(), OnShareMediaResponse);
-        DebugPivran.Log(() => $"{Tag} Saved to {path}");
+        log.Info($"Saved to {path}");
     }
 }

@@ -9,6 +9,8 @@ namespace Pivran.Manager.Video;
 /// </summary>
 public sealed class VideoSubtitleController : Component
 {
+    static readonly TaggedLog log = new("[VideoSubtitle]");
+
     [Scene] SceneObject root;
     [Scene] TrackableButton button;
     [Scene] Image? switchImage;
@@ -45,7 +47,7 @@ public sealed class VideoSubtitleController : Component
         button.interactable = true;
         ShiftControlsLayout();
         ApplyVisual();
-        DebugPivran.Log(() => $"[VideoSubtitle] videoId={id}: có phụ đề, url={subtitleUrl}");
+        log.Info($"videoId={id}: có phụ đề, url={subtitleUrl}");
     }
 
     public void OnButtonClicked()
@@ -108,7 +110,7 @@ public sealed class VideoSubtitleController : Component
         }
 
         var error = answer.IsSuccess ? "file rỗng" : $"{answer.Outcome} ({answer.Status}) {answer.Error}";
-        DebugPivran.LogError(() => $"[VideoSubtitle] videoId={id}: tải phụ đề hỏng, bỏ qua. url={url} lỗi={error}");
+        log.Error($"videoId={id}: tải phụ đề hỏng, bỏ qua. url={url} lỗi={error}");
         operation.Fail("error", error, "download_failed");
         ApplyVisual();
     }
@@ -169,7 +171,7 @@ public sealed class VideoSubtitleController : Component
         }
         catch (Exception error)
         {
-            DebugPivran.LogError(() => $"[VideoSubtitle] videoId={videoId}: nạp phụ đề vào player lỗi. {error.Message}");
+            log.Error($"videoId={videoId}: nạp phụ đề vào player lỗi. {error.Message}");
             return false;
         }
     }
@@ -184,7 +186,7 @@ public sealed class VideoSubtitleController : Component
 
     void ReportFailure(string failedStep, string message)
     {
-        DebugPivran.LogError(() => $"[VideoSubtitle] videoId={videoId}: {failedStep} - {message}. url={subtitleUrl}");
+        log.Error($"videoId={videoId}: {failedStep} - {message}. url={subtitleUrl}");
         SendReport(videoId, id => TarnelOperationScope.Start(Operation, ContentType, id).Fail("error", message, failedStep));
     }
 

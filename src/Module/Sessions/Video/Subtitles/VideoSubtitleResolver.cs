@@ -19,6 +19,8 @@ public static class VideoSubtitleResolver
 {
     internal const string Operation = "content_download", ContentType = "subtitle";
 
+    static readonly TaggedLog log = new("[VideoSubtitle]");
+
     static readonly Dictionary<string, string> MarketToSubtitleLanguage =
         new(StringComparer.OrdinalIgnoreCase) { ["th"] = "th", ["vn"] = "vi" };
 
@@ -37,7 +39,7 @@ public static class VideoSubtitleResolver
         }
         catch (JsonException error)
         {
-            DebugPivran.LogError(() => $"[VideoSubtitle] videoId={videoId}: subtitlesJson hỏng, bỏ qua phụ đề. {error.Message}");
+            log.Error($"videoId={videoId}: subtitlesJson hỏng, bỏ qua phụ đề. {error.Message}");
             ReportDataError(videoId, "parse_json", error.Message);
             return null;
         }
@@ -52,7 +54,7 @@ public static class VideoSubtitleResolver
         if (trimmed.StartsWith("https://", StringComparison.OrdinalIgnoreCase))
             return trimmed;
 
-        DebugPivran.LogError(() => $"[VideoSubtitle] Bỏ qua phụ đề: đường dẫn tuyệt đối không phải https. {trimmed}");
+        log.Error($"Bỏ qua phụ đề: đường dẫn tuyệt đối không phải https. {trimmed}");
         return null;
     }
 
@@ -70,7 +72,7 @@ public static class VideoSubtitleResolver
         }
         catch (Exception error)
         {
-            DebugPivran.LogWarning(() => $"[VideoSubtitle] Không gửi được sự kiện lỗi: {error.Message}");
+            log.Warning($"Không gửi được sự kiện lỗi: {error.Message}");
         }
     }
 }

@@ -12,6 +12,8 @@ public sealed class AIPagePrefabMapping
 /// <summary>Keeps page views for reuse, by the type of page that they show.</summary>
 public sealed class ActivityPoolManager : Component
 {
+    static readonly TaggedLog log = new("[ActivityPoolManager]");
+
     [Scene] List<AIPagePrefabMapping> pagePrefabMappings = [];
     [Scene] int defaultPoolCapacity = 2, maxPoolSize = 5;
 
@@ -20,7 +22,7 @@ public sealed class ActivityPoolManager : Component
     public AIBasePage? Get(AIPageType type)
     {
         if (pools.TryGetValue(type, out var pool)) return pool.ObjectPool.Get();
-        Log.Error($"[ActivityPoolManager] No pool found for page type: {type}. Cannot get instance.");
+        log.Error($"No pool found for page type: {type}. Cannot get instance.");
         return null;
     }
 

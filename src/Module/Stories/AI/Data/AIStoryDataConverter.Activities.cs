@@ -8,6 +8,8 @@ public static partial class AIStoryDataConverter
 {
     const int PictureAnswers = 3;
 
+    static readonly TaggedLog activityLog = new("[AIStoryDataConverter]");
+
     public static AIPageType GetPageTypeFromGameId(int gameId)
     {
         var type = gameId switch
@@ -101,7 +103,7 @@ public static partial class AIStoryDataConverter
     {
         if (metadata is null) return null;
         if (metadata.AnswerWordIds is [])
-            DebugPivran.LogError(() => "[AIStoryDataConverter] There are no Answer Word Id from config.");
+            activityLog.Error("There are no Answer Word Id from config.");
 
         var question = Find(metadata.QuestionWordId, words, "Question");
         if (question is not null)

@@ -13,6 +13,8 @@ public sealed class AIStoryDetailDataProvider(string bundlePath)
 
     const string ACTIVITY_JSON_PATH = "activity.json", CONFIG_JSON_FILENAME = "config.json";
 
+    static readonly TaggedLog log = new("[AIStoryDetailDataProvider]");
+
     Scene intro = new(), endgame = new();
     bool isLoaded;
 
@@ -76,7 +78,7 @@ public sealed class AIStoryDetailDataProvider(string bundlePath)
 
     static T? Fail<T>(string problem) where T : class
     {
-        Log.Error($"[AIStoryDetailDataProvider] {problem}");
+        log.Error(problem);
         return null;
     }
 

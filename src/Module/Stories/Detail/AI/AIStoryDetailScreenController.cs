@@ -11,7 +11,7 @@ namespace Pivran.Manager.Story.Shared;
 public sealed class AIStoryDetailScreenController : BaseStoryDetailScreenController
 {
     const float SilentTalkSeconds = 2;
-    const string Tag = "[AIStoryDetailScreenController]";
+    static readonly TaggedLog log = new("[AIStoryDetailScreenController]");
 
     [Scene] ReadButton readButton, afterFinishedReadingReadButton;
     [Scene] ZurController zurController, afterFinishedReadingZurController;
@@ -145,7 +145,7 @@ public sealed class AIStoryDetailScreenController : BaseStoryDetailScreenControl
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
         {
-            Log.Error($"{Tag} Error setting up finished reading state: {failure.Message}\n{failure.StackTrace}");
+            log.Error($"Error setting up finished reading state: {failure.Message}\n{failure.StackTrace}");
         }
     }
 
@@ -165,7 +165,7 @@ public sealed class AIStoryDetailScreenController : BaseStoryDetailScreenControl
     async Task<AIStoryDetailDataProvider> LoadActivityDataAsync(CancellationToken cancel)
     {
         var provider = InitializeDataProvider();
-        if (!await provider.LoadActivitiesAsync(cancel)) Log.Error($"{Tag} Failed to load activities data");
+        if (!await provider.LoadActivitiesAsync(cancel)) log.Error("Failed to load activities data");
         return provider;
     }
 
@@ -181,7 +181,7 @@ public sealed class AIStoryDetailScreenController : BaseStoryDetailScreenControl
     async Task<SkeletonData?> LoadSpineAnimationAsync(string? assetPath, CancellationToken cancel)
     {
         var skeleton = await dataProvider!.LoadByPartialPath<SkeletonData>(assetPath, cancel);
-        if (skeleton is null) Log.Error($"{Tag} Failed to load skeleton data from path: {assetPath}");
+        if (skeleton is null) log.Error($"Failed to load skeleton data from path: {assetPath}");
         return skeleton;
     }
 

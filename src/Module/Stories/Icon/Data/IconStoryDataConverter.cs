@@ -6,6 +6,8 @@ namespace Pivran.Manager.Story.IconStory;
 /// <summary>Turns an icon story's page file into metadata, and that into a page with its pictures and sounds.</summary>
 public static class IconStoryDataConverter
 {
+    static readonly TaggedLog log = new("[ICON_CONVERTER]");
+
     /// <summary>Each once: the text blocks with their pictures, then the things on the page.</summary>
     public static List<int> GetAllWordIds(RawIconStoryPage rawPage) =>
     [
@@ -18,7 +20,7 @@ public static class IconStoryDataConverter
     {
         if (rawPage is null)
         {
-            DebugPivran.LogWarning(() => "[ICON_CONVERTER] RawIconStoryPage is null");
+            log.Warning("RawIconStoryPage is null");
             return null;
         }
 
@@ -36,7 +38,7 @@ public static class IconStoryDataConverter
     {
         if (pageMetadata is null)
         {
-            DebugPivran.LogWarning(() => "[ICON_CONVERTER] IconStoryPageMetadata is null");
+            log.Warning("IconStoryPageMetadata is null");
             return null;
         }
 

@@ -9,6 +9,8 @@ public abstract class BookModeController<TBook> : IBookModeController where TBoo
     const float AutoFlipDelay = 2, FlipSeconds = 1;
     const string Tour = TooltipIds.StoryControlTooltip;
 
+    TaggedLog log => field ??= new($"[{GetType().Name}]");
+
     readonly ITooltipManager? tooltipManager = SupportSystem.Find<ITooltipManager>(SupportSystem.ServiceIDs.TooltipManager);
 
     protected readonly TBook bookController;
@@ -102,7 +104,7 @@ public abstract class BookModeController<TBook> : IBookModeController where TBoo
     protected void OfferTour()
     {
         if (HasTour && !ControlMenu.IsOpen && !controlHelper.IsAutoFlipEnabled && tooltipManager?.TryStartFlow(Tour) != true)
-            DebugPivran.Log(() => $"[{GetType().Name}] Flow '{Tour}' isn't started.");
+            log.Info($"Flow '{Tour}' isn't started.");
     }
 
     protected static void PauseSounds(bool isPausing) =>

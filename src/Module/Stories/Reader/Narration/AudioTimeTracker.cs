@@ -3,6 +3,8 @@ namespace Pivran.Manager.Story.Shared;
 /// <summary>The clock of one narration clip, in game time. It stands still while the story is paused.</summary>
 public sealed class AudioTimeTracker
 {
+    static readonly TaggedLog log = new("[NarrationTiming]");
+
     double lastFrameTime;
     bool wasPausedLastFrame;
 
@@ -29,7 +31,7 @@ public sealed class AudioTimeTracker
         {
             lastFrameTime = now;
             wasPausedLastFrame = false;
-            DebugPivran.Log(() => $"[NarrationTiming] Resumed from pause, reset baseline to {now:F3}s");
+            log.Info($"Resumed from pause, reset baseline to {now:F3}s");
         }
 
         AudioElapsedTime += (float)(now - lastFrameTime);

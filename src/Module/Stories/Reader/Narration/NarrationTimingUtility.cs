@@ -5,12 +5,14 @@ namespace Pivran.Manager.Story.Shared;
 /// <summary>Starts a narration together with its clock, and waits for the moments of its words.</summary>
 public static class NarrationTimingUtility
 {
+    static readonly TaggedLog log = new("[NarrationTiming]");
+
     public static AudioTimeTracker InitializeNarrationTiming(AudioClip? clip, bool useSharedAudioSource, int syncDataCount)
     {
         var clock = new AudioTimeTracker();
         clock.Initialize();
         PlayAudioHelper.PlayAudio(clip, useSharedAudioSource);
-        DebugPivran.Log(() => $"[NarrationTiming] Started narration at {Clock.Time:F3}s with {syncDataCount} sync points");
+        log.Info($"Started narration at {Clock.Time:F3}s with {syncDataCount} sync points");
         return clock;
     }
 

@@ -8,6 +8,8 @@ public sealed class ReadingAudioTracker
 {
     const int SkipsAllowed = 2;
 
+    static readonly TaggedLog log = new("[ReadingAudioTracker]");
+
     readonly Dictionary<int, HashSet<int>> pageBlockCompletion = [];
     readonly Dictionary<int, int> pageTotalBlocks = [];
     int consecutiveSkipCount;
@@ -32,7 +34,7 @@ public sealed class ReadingAudioTracker
     {
         if (HeardOn(pageIndex) is null) return;
         pageTotalBlocks[pageIndex] = Math.Max(0, totalBlocks);
-        DebugPivran.Log(() => $"[ReadingAudioTracker] Registered page {pageIndex} total blocks: {totalBlocks}");
+        log.Info($"Registered page {pageIndex} total blocks: {totalBlocks}");
     }
 
     public void MarkBlockAudioComplete(int pageIndex, int blockIndex)
@@ -40,12 +42,12 @@ public sealed class ReadingAudioTracker
         if (HeardOn(pageIndex) is not { } heard) return;
         if (pageTotalBlocks.TryGetValue(pageIndex, out var blocks) && (blockIndex < 0 || blockIndex >= blocks))
         {
-            DebugPivran.LogWarning(() => $"[ReadingAudioTracker] Invalid block index: {blockIndex} for page {pageIndex}");
+            log.Warning($"Invalid block index: {blockIndex} for page {pageIndex}");
             return;
         }
 
         heard.Add(blockIndex);
-        DebugPivran.Log(() => $"[ReadingAudioTracker] Page {pageIndex}, block {blockIndex} marked complete");
+        log.Info($"Page {pageIndex}, block {blockIndex} marked complete");
     }
 
     public bool IsPageAudioComplete(int pageIndex) =>
@@ -56,7 +58,7 @@ public sealed class ReadingAudioTracker
         if (IsPageAudioComplete(fromPage))
         {
             consecutiveSkipCount = 0;
-            DebugPivran.Log(() => $"[ReadingAudioTracker] Flipped from page {fromPage} (already complete), reset skip count");
+            log.Info($"Flipped from page {fromPage} (already complete), reset skip count");
         }
         else if (wasAudioComplete)
         {
@@ -65,15 +67,14 @@ public sealed class ReadingAudioTracker
         else
         {
             consecutiveSkipCount++;
-            DebugPivran.Log(() =>
-                $"[ReadingAudioTracker] Page {fromPage} skipped, consecutive skip count: {consecutiveSkipCount}");
+            log.Info($"Page {fromPage} skipped, consecutive skip count: {consecutiveSkipCount}");
         }
     }
 
     public bool ShouldShowSkipWarning()
     {
         var isDue = consecutiveSkipCount > SkipsAllowed && !hasShownSkipWarning;
-        DebugPivran.Log(() => $"[ReadingAudioTracker] ShouldShowSkipWarning: {isDue} "
+        log.Info($"ShouldShowSkipWarning: {isDue} "
             + $"(skipCount: {consecutiveSkipCount}, hasShown: {hasShownSkipWarning})");
         return isDue;
     }
@@ -81,7 +82,7 @@ public sealed class ReadingAudioTracker
     public void OnPopupShown()
     {
         hasShownSkipWarning = true;
-        DebugPivran.Log(() => "[ReadingAudioTracker] Popup shown, hasShownSkipWarning set to true");
+        log.Info("Popup shown, hasShownSkipWarning set to true");
     }
 
     public int GetAudioCompletionPercentage(int totalPages) =>
@@ -94,7 +95,7 @@ public sealed class ReadingAudioTracker
     public void Reset()
     {
         Forget();
-        DebugPivran.Log(() => "[ReadingAudioTracker] Reset called");
+        log.Info("Reset called");
     }
 
     void Forget()
@@ -109,7 +110,7 @@ public sealed class ReadingAudioTracker
     {
         if (pageIndex < 0 || pageIndex >= totalPages)
         {
-            DebugPivran.LogWarning(() => $"[ReadingAudioTracker] Invalid page index: {pageIndex}");
+            log.Warning($"Invalid page index: {pageIndex}");
             return null;
         }
 

@@ -7,6 +7,8 @@ namespace Pivran.Manager.Story.Shared;
 /// <summary>The screen of a picture book. A story kind adds its page source and names its three reading modes.</summary>
 public abstract class PictureStoryController : BaseStoryController
 {
+    TaggedLog log => field ??= new(LogTag);
+
     [Scene] protected PictureBookController bookController;
 
     int totalPage;
@@ -27,7 +29,7 @@ public abstract class PictureStoryController : BaseStoryController
         DestroyToken.ThrowIfCancellationRequested();
         if (source is not { PageCount: > 0 })
         {
-            Log.Error($"{LogTag} Failed to load story manifest. Cannot proceed.");
+            log.Error("Failed to load story manifest. Cannot proceed.");
             NotifyStoryLoadFailed("load_manifest");
             return;
         }
@@ -40,7 +42,7 @@ public abstract class PictureStoryController : BaseStoryController
         DestroyToken.ThrowIfCancellationRequested();
         if (!assembler.IsInitialized)
         {
-            Log.Error($"{LogTag} Failed to initialize story assembler");
+            log.Error("Failed to initialize story assembler");
             NotifyStoryLoadFailed("initialize_assembler");
             return;
         }
@@ -65,7 +67,7 @@ public abstract class PictureStoryController : BaseStoryController
     protected string? BundlePathOf(DataStory story)
     {
         if (!Files.TryWithin(StaticStorage.StoryDownload.Bundles, story.BundleFileName, out var path)) return null;
-        Log.Info($"{LogTag} Bundle path: {path}");
+        log.Info($"Bundle path: {path}");
         return path;
     }
 

@@ -27,6 +27,8 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
     /// <summary>Seconds. A child who takes a breath first needs them even for "Hello!".</summary>
     const int LeastTime = 3;
 
+    static readonly TaggedLog log = new(Tag);
+
     [Scene] AudioRecorderController recorderController;
     [Scene] CanvasGroup canvasGroup;
     [Scene] float fadeDuration = 0.2f;
@@ -88,7 +90,7 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
     {
         if (string.IsNullOrEmpty(text))
         {
-            DebugPivran.LogError(() => $"{Tag} Cannot prepare for recording without text.");
+            log.Error("Cannot prepare for recording without text.");
             return;
         }
 
@@ -230,9 +232,9 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
     {
         var result = recorderController.GetResult<WebsocketAudioRecoderResponse<SpeechResponseData>>()?.data;
         if (result is null)
-            DebugPivran.LogError(() => $"{Tag} Received null response or response data from audioRecorder.");
+            log.Error("Received null response or response data from audioRecorder.");
         else
-            DebugPivran.Log(() => $"{Tag} Score {result.score}, Sentence {result.sentence}");
+            log.Info($"Score {result.score}, Sentence {result.sentence}");
 
         var score = result?.score ?? 0;
         OnScoreReceived?.Invoke(score);

@@ -5,12 +5,14 @@ namespace Pivran.Manager.Story.StaticStory;
 /// <summary>Turns a static story's page file into metadata, and that into a page with its pictures and sounds.</summary>
 public static class StoryDataConverter
 {
+    static readonly TaggedLog log = new("[STORY_CONVERTER]");
+
     public static StoryPageMetadata? ConvertToMetadata(
         RawStoryPage? rawPage, int pageIndex, IReadOnlyDictionary<int, WordMetadata>? wordMetadataCache)
     {
         if (rawPage is null)
         {
-            DebugPivran.LogWarning(() => "[STORY_CONVERTER] RawStoryPage is null");
+            log.Warning("RawStoryPage is null");
             return null;
         }
 
@@ -29,7 +31,7 @@ public static class StoryDataConverter
     {
         if (metadata is null)
         {
-            DebugPivran.LogWarning(() => "[STORY_CONVERTER] StoryPageMetadata is null");
+            log.Warning("StoryPageMetadata is null");
             return null;
         }
 

@@ -8,6 +8,8 @@ public sealed class StaticPageView : StoryPageView<StaticStoryPage>
     /// <summary>A view that would show less than this share of the page's width shrinks the page to fit.</summary>
     const float LeastVisibleWidth = 0.6f;
 
+    static readonly TaggedLog log = new("[StaticPageView]");
+
     [Scene] StaticTextBlockView textBlockTemplate;
 
     public TextBlock? CurrentTextBlockData => PageData?.TextBlocks.ElementAtOrDefault(CurrentTextBlockIndex);
@@ -40,14 +42,14 @@ public sealed class StaticPageView : StoryPageView<StaticStoryPage>
 
     protected override float MeasureScale()
     {
-        Log.Info($"[StaticPageView] Rect width: {Owner.Width}, height: {Owner.Height}");
+        log.Info($"Rect width: {Owner.Width}, height: {Owner.Height}");
         if (Owner.Width / Owner.Height < OriginalDesignResolution.X / OriginalDesignResolution.Y * LeastVisibleWidth)
         {
-            Log.Info("[StaticPageView] Using width-based scaling (tall/narrow screen)");
+            log.Info("Using width-based scaling (tall/narrow screen)");
             return Owner.Width / OriginalDesignResolution.X;
         }
 
-        Log.Info("[StaticPageView] Using height-based scaling (standard screen)");
+        log.Info("Using height-based scaling (standard screen)");
         return base.MeasureScale();
     }
 

@@ -10,6 +10,9 @@ public sealed partial class VideoStoryBookController
     const float SeekStartTimeoutSeconds = 0.5f, SeekAppliedTimeoutSeconds = 3;
     const float MediaReadyTimeoutSeconds = 8, PlaybackProgressTimeoutSeconds = 2.5f;
 
+    static readonly TaggedLog timingLog = new("[StopWatch]");
+    static readonly TaggedLog traceLog = new("[SeekTrace]");
+
     /// <summary>Logs what the player reports around every seek, and how long each step takes. Leave off in production.</summary>
     [Scene] bool logSeekDiagnostics;
 
@@ -122,11 +125,11 @@ public sealed partial class VideoStoryBookController
 
     void LogTiming(string label, Stopwatch watch)
     {
-        if (logSeekDiagnostics) Log.Info($"[StopWatch] {label}: {watch.ElapsedMilliseconds}ms");
+        if (logSeekDiagnostics) timingLog.Info($"{label}: {watch.ElapsedMilliseconds}ms");
     }
 
     void Trace(string text)
     {
-        if (logSeekDiagnostics) DebugPivran.Log(() => $"[SeekTrace] {text}");
+        if (logSeekDiagnostics) traceLog.Info(text);
     }
 }

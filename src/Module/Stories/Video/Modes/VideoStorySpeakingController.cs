@@ -8,6 +8,8 @@ public sealed class VideoStorySpeakingController : VideoModeController
     /// <summary>What a sentence without a narration counts as.</summary>
     const float UsualSentenceSeconds = 2;
 
+    static readonly TaggedLog log = new("[VIDEO_SPEAKING]");
+
     readonly SpeakingInteractionController speakingInteractionController;
     readonly SpeakingRecords records = new();
 
@@ -117,11 +119,11 @@ public sealed class VideoStorySpeakingController : VideoModeController
         {
             bookController.StopPlayback();
             await bookController.PrepareActiveForFrame(frame);
-            DebugPivran.Log(() => $"[VIDEO_SPEAKING] Video reset to frame {frame} and paused for recording");
+            log.Info($"Video reset to frame {frame} and paused for recording");
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
         {
-            DebugPivran.LogError(() => $"[VIDEO_SPEAKING] Failed to reset video: {failure.Message}");
+            log.Error($"Failed to reset video: {failure.Message}");
         }
     }
 

@@ -6,6 +6,8 @@ namespace Pivran.Manager.Story.VideoStory;
 /// </summary>
 public sealed class VideoPageView : Component
 {
+    static readonly TaggedLog log = new("[VideoPageView]");
+
     [Scene] VideoDisplay display;
     [Scene] Image staticPreviewImage;
 
@@ -72,7 +74,7 @@ public sealed class VideoPageView : Component
     /// <summary>Goes back to the first text block.</summary>
     public void StartPageLifecycle()
     {
-        if (textBlocks.Count == 0) DebugPivran.LogWarning(() => "[VideoPageView] No text blocks for speaking mode");
+        if (textBlocks.Count == 0) log.Warning("No text blocks for speaking mode");
         CurrentTextBlockIndex = 0;
     }
 

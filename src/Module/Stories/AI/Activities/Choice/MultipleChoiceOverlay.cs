@@ -11,6 +11,8 @@ public sealed class OverlayChoice : ChoiceActivity
     /// <summary>How long a tapped answer keeps its look after it has been heard.</summary>
     const float LingerSeconds = 1;
 
+    static readonly TaggedLog log = new("[MultipleChoiceOverlay]");
+
     [Scene] BubbleQuestion bubbleQuestion;
 
     /// <summary>From the top right corner of Zur's view.</summary>
@@ -22,7 +24,7 @@ public sealed class OverlayChoice : ChoiceActivity
     public static AnswerButtonType GetButtonTypeFromData(int typeAnswerRight)
     {
         if (typeAnswerRight is >= 1 and <= 3) return (AnswerButtonType)(3 - typeAnswerRight);
-        Log.Warning($"[MultipleChoiceOverlay] Unknown TypeAnswerRight: {typeAnswerRight}, defaulting to Image");
+        log.Warning($"Unknown TypeAnswerRight: {typeAnswerRight}, defaulting to Image");
         return AnswerButtonType.Image;
     }
 

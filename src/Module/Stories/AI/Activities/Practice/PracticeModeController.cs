@@ -13,6 +13,8 @@ public sealed class PracticeModeController : Component, IDragHandler
     const int MAX_FAIL_COUNT = 2, SecondsWithoutAudio = 12;
     const string Tag = "PracticeModeController:";
 
+    static readonly TaggedLog log = new(Tag);
+
     [Scene] SceneObject practiceContainer;
     [Scene] Text practiceText;
     [Scene] Button skipButton;
@@ -42,14 +44,14 @@ public sealed class PracticeModeController : Component, IDragHandler
         criticalWords = words;
         skipButton.Clicked += Skip;
         practiceContainer.SetActive(false);
-        Log.Info($"{Tag} Initialized with {words.Count} critical words");
+        log.Info($"Initialized with {words.Count} critical words");
     }
 
     public void StartPracticeMode()
     {
         if (criticalWords is [])
         {
-            Log.Warning($"{Tag} No critical words to practice, skipping practice mode");
+            log.Warning("No critical words to practice, skipping practice mode");
             OnPracticeCompleted?.Invoke();
             return;
         }
@@ -60,7 +62,7 @@ public sealed class PracticeModeController : Component, IDragHandler
         bookController.ZurAnimator.LoadAnimationData(practiceAnimationJson);
         spotlight.HandTo(bookController.PracticeZurController);
         recordingController.Initialize();
-        recordingController.RecordReadyAction = () => Log.Info($"{Tag} Recording ready - microphone started");
+        recordingController.RecordReadyAction = () => log.Info("Recording ready - microphone started");
         Practise(NewRun()).OrLog($"{Tag} Practice flow cancelled").Forget();
     }
 
@@ -100,13 +102,13 @@ public sealed class PracticeModeController : Component, IDragHandler
         {
             if (index > 0)
             {
-                Log.Info($"{Tag} Playing EndPractice animation before next word");
+                log.Info("Playing EndPractice animation before next word");
                 await visit.Watch(ZurAnimationState.EndPractice);
-                Log.Info($"{Tag} Playing StartPractice animation");
+                log.Info("Playing StartPractice animation");
             }
 
             await visit.Watch(ZurAnimationState.StartPractice);
-            Log.Info($"{Tag} Showing word {index + 1}/{criticalWords.Count}: '{word.Text}'");
+            log.Info($"Showing word {index + 1}/{criticalWords.Count}: '{word.Text}'");
             CurrentWord = word;
             await PractiseWord(word, visit);
             HidePracticeElements();
@@ -119,41 +121,41 @@ public sealed class PracticeModeController : Component, IDragHandler
     {
         for (var currentWordFailCount = 1; currentWordFailCount <= MAX_FAIL_COUNT; currentWordFailCount++)
         {
-            Log.Info($"{Tag} {(currentWordFailCount == 1 ? "Step 1 - Showing practice text" : "Retrying current word")}");
+            log.Info(currentWordFailCount == 1 ? "Step 1 - Showing practice text" : "Retrying current word");
             practiceText.Value = word.Text;
             visit.Show(ZurAnimationState.PracticeIdle);
             ShowPracticeElements();
 
-            Log.Info($"{Tag} Step 2 - Playing word audio");
+            log.Info("Step 2 - Playing word audio");
             await PlayCurrentWordAudio(word, visit);
             await visit.Rest(DELAY_BEFORE_RECORDING);
 
-            Log.Info($"{Tag} Step 3 - Starting recording");
+            log.Info("Step 3 - Starting recording");
             var utterance = await Utterance.Record(recordingController, visit, () => StartRecording(word));
             var isCorrect = Judge(utterance, word);
             if (utterance.Error is not null)
-                Log.Info($"{Tag} Recording error counted as fail {currentWordFailCount}/{MAX_FAIL_COUNT}");
+                log.Info($"Recording error counted as fail {currentWordFailCount}/{MAX_FAIL_COUNT}");
             else
                 await feedback.PlayFeedbackAsync(isCorrect, ZurAnimationState.PracticeIdle, visit)
                     .OrLog($"{Tag} Feedback flow was cancelled");
             if (isCorrect) return;
-            Log.Info($"{Tag} Word failed {currentWordFailCount}/{MAX_FAIL_COUNT} times");
+            log.Info($"Word failed {currentWordFailCount}/{MAX_FAIL_COUNT} times");
         }
 
-        Log.Info($"{Tag} Max fail count reached, moving to next word");
+        log.Info("Max fail count reached, moving to next word");
     }
 
     static async Task PlayCurrentWordAudio(AIWord word, ActivityVisit visit)
     {
         if (word.MainAudio is null)
         {
-            Log.Warning($"{Tag} No audio for current word");
+            log.Warning("No audio for current word");
             return;
         }
 
         await visit.Rest(DELAY_BEFORE_PLAY_AUDIO);
         await visit.Hear(word.MainAudio);
-        Log.Info($"{Tag} Audio playback completed ({word.MainAudio.Length}s)");
+        log.Info($"Audio playback completed ({word.MainAudio.Length}s)");
     }
 
     void StartRecording(AIWord word)
@@ -163,7 +165,7 @@ public sealed class PracticeModeController : Component, IDragHandler
         recordingController.InitSession();
         recordingController.EnableManualRecording();
         recordingController.StartRecord();
-        Log.Info($"{Tag} Recording started for '{word.Text}' (duration: {seconds}s)");
+        log.Info($"Recording started for '{word.Text}' (duration: {seconds}s)");
     }
 
     /// <summary>A recording that brings no score counts as a failed attempt, so that the practice always moves on.</summary>
@@ -171,49 +173,49 @@ public sealed class PracticeModeController : Component, IDragHandler
     {
         if (utterance.Result is not { } result)
         {
-            Log.Error(utterance.Error is { } error
-                ? $"{Tag} Recording error: {error}"
-                : $"{Tag} Received null response from recorder");
+            log.Error(utterance.Error is { } error
+                ? $"Recording error: {error}"
+                : "Received null response from recorder");
             return false;
         }
 
-        Log.Info($"{Tag} Recording result received");
-        DebugPivran.Log(() => $"{Tag} Recording score: {result.score}, Sentence: {result.sentence}");
+        log.Info("Recording result received");
+        log.Info($"Recording score: {result.score}, Sentence: {result.sentence}");
         practiceText.Value = result.GetHighlight(word.Text);
         return result.IsCorrect(SCORE_THRESHOLD);
     }
 
     void Skip()
     {
-        Log.Info($"{Tag} Skip button clicked, completing practice");
+        log.Info("Skip button clicked, completing practice");
         var farewell = NewRun();
         bookController.ReadingModeController.Resume();
         recordingController.ResetSession();
-        Log.Info($"{Tag} Recording stopped due to skip");
+        log.Info("Recording stopped due to skip");
         HidePracticeElements();
         CompletePractice(farewell).Forget();
     }
 
     async Task CompletePractice(ActivityVisit visit)
     {
-        Log.Info($"{Tag} All critical words completed!");
+        log.Info("All critical words completed!");
         skipButton.Owner.SetActive(false);
         await visit.Watch(ZurAnimationState.End);
         EndPracticeMode();
         bookController.HideZur();
-        Log.Info($"{Tag} Invoking OnPracticeCompleted event");
+        log.Info("Invoking OnPracticeCompleted event");
         OnPracticeCompleted?.Invoke();
     }
 
     void ShowPracticeElements()
     {
-        Log.Info($"{Tag} ShowPracticeElements called");
+        log.Info("ShowPracticeElements called");
         spotlight.SetLit(true);
     }
 
     void HidePracticeElements()
     {
-        Log.Info($"{Tag} HidePracticeElements called");
+        log.Info("HidePracticeElements called");
         spotlight.SetLit(false);
     }
 }

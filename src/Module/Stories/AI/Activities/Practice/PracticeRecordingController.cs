@@ -5,7 +5,7 @@ namespace Pivran.Manager.Story.AIStory;
 /// <summary>The recorder of the practice, with a ring that counts down while it listens.</summary>
 public sealed class PracticeRecordingController : AudioRecorderController, IDragHandler
 {
-    const string Tag = "[PracticeRecordingController]";
+    static readonly TaggedLog log = new("[PracticeRecordingController]");
 
     [Scene] RecorderController recorderController;
     [Scene] PracticeRecordingUIController uiController;
@@ -56,6 +56,6 @@ public sealed class PracticeRecordingController : AudioRecorderController, IDrag
     {
         callback?.Invoke();
         uiController.SetState(look);
-        DebugPivran.Log(() => $"{Tag} {text}");
+        log.Info(text);
     }
 }

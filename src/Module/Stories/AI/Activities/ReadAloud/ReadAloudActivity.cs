@@ -9,6 +9,8 @@ namespace Pivran.Manager.Story.AIStory;
 /// </summary>
 public sealed class ReadAloudActivity : PageActivity
 {
+    TaggedLog log => field ??= new(Tag);
+
     [Scene] SentenceWordClickHandler sentenceWordClickHandler;
     [Scene] Button practiceButton;
     [Scene] PracticeModeController practiceModeController;
@@ -111,7 +113,7 @@ public sealed class ReadAloudActivity : PageActivity
     void SetupPracticeUI(List<AIWord> criticalWords)
     {
         practiceButton.Clicked += TransitionToPracticeMode;
-        Log.Info($"{Tag} Initializing practice mode with {criticalWords.Count} critical words");
+        log.Info($"Initializing practice mode with {criticalWords.Count} critical words");
         practiceModeController.Initialize(Book, criticalWords);
         practiceModeController.OnPracticeCompleted += OnPracticeCompleted;
         HidePracticeButton();
@@ -119,7 +121,7 @@ public sealed class ReadAloudActivity : PageActivity
 
     void OnPracticeCompleted()
     {
-        Log.Info($"{Tag} Practice mode completed, triggering auto flip");
+        log.Info("Practice mode completed, triggering auto flip");
         Complete();
     }
 

@@ -12,6 +12,8 @@ sealed class RecordingFlowHandler(
     const float RetryDelay = 0.5f;
     const string Tag = "RecordingFlowHandler:";
 
+    static readonly TaggedLog log = new(Tag);
+
     /// <summary>The recordings that were begun. Once they are used up, each further run has one.</summary>
     public int RecordAttempt { get; set; }
 
@@ -40,13 +42,13 @@ sealed class RecordingFlowHandler(
 
     static SpeechResponseData? ScoreOf(Utterance utterance)
     {
-        Log.Info($"{Tag} Processing recording result.");
+        log.Info("Processing recording result.");
         var report = $"{Tag} OnErrorRecord called with error type: {utterance.Error}";
         if (utterance.Error == RecorderErrorType.NETWORK) Log.Warning(report);
         else if (utterance.Error is not null) Log.Error(report);
         else if (utterance.Result is { } result)
-            DebugPivran.Log(() => $"{Tag} Score: {result.score}, Sentence: {result.sentence}");
-        else Log.Error($"{Tag} Received null response or response data from audioRecorder.");
+            log.Info($"Score: {result.score}, Sentence: {result.sentence}");
+        else log.Error("Received null response or response data from audioRecorder.");
         return utterance.Result;
     }
 
@@ -61,7 +63,7 @@ sealed class RecordingFlowHandler(
 
     void StartRecording(ActivityVisit visit)
     {
-        Log.Info($"{Tag} StartRecording called.");
+        log.Info("StartRecording called.");
         onBeforeStartRecording();
         audioRecorder.InitData(RecordSeconds, data.SentenceToRead!);
         audioRecorder.InitSession();

@@ -3,6 +3,8 @@ namespace Pivran.Manager.Story.AIStory;
 /// <summary>Reading aloud over a story page, whose last sentence flies into the one to read.</summary>
 public sealed class RecordingOverlay : ActivityOverlay
 {
+    static readonly TaggedLog log = new("[RecordingOverlay]");
+
     [Scene] ReadAloudActivity activity;
 
     /// <summary>The panel behind the sentence.</summary>
@@ -45,7 +47,7 @@ public sealed class RecordingOverlay : ActivityOverlay
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
         {
-            Log.Error($"[RecordingOverlay] {(hasText ? "Character animation" : "Animation")} error: {failure.Message}");
+            log.Error($"{(hasText ? "Character animation" : "Animation")} error: {failure.Message}");
             animator.KillSequences();
             animator.RestoreUIState();
         }

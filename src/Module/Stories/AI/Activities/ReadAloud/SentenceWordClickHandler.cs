@@ -7,6 +7,8 @@ public sealed class SentenceWordClickHandler : Component, IClickHandler
 {
     const string Tag = "SentenceWordClickHandler:";
 
+    static readonly TaggedLog log = new(Tag);
+
     static readonly Color HighlightColor = Color.FromBytes(0, 154, 255);
 
     [Scene] Text sentenceText;
@@ -54,13 +56,13 @@ public sealed class SentenceWordClickHandler : Component, IClickHandler
     Dictionary<int, AIWord> BuildWordIdMapping()
     {
         var (ids, words) = (data.AnswerItemIds, data.AnswerItemWords);
-        if (ids is not [] && words is []) Log.Warning($"{Tag} AnswerItemWords is null or empty, cannot build word mapping");
+        if (ids is not [] && words is []) log.Warning("AnswerItemWords is null or empty, cannot build word mapping");
         Dictionary<int, AIWord> map = [];
         foreach (var (index, word) in words.Index())
         {
             var id = ids.Count == words.Count ? ids[index] : word.Id;
             map[id] = word;
-            Log.Info($"{Tag} Mapped word ID {id} to '{word.Text}', Audio: {word.MainAudio is not null}");
+            log.Info($"Mapped word ID {id} to '{word.Text}', Audio: {word.MainAudio is not null}");
         }
 
         return map;
@@ -70,14 +72,14 @@ public sealed class SentenceWordClickHandler : Component, IClickHandler
     {
         if (!wordIdToWordData.TryGetValue(tapped.WordId, out var word) || word.MainAudio is null)
         {
-            Log.Warning(word is null
-                ? $"{Tag} Word ID {tapped.WordId} not found in word data mapping"
-                : $"{Tag} No audio found for word ID: {tapped.WordId}");
+            log.Warning(word is null
+                ? $"Word ID {tapped.WordId} not found in word data mapping"
+                : $"No audio found for word ID: {tapped.WordId}");
             return;
         }
 
         isPlayingWordAudio = true;
-        Log.Info($"{Tag} Playing audio for word ID: {tapped.WordId}, Text: {word.Text}");
+        log.Info($"Playing audio for word ID: {tapped.WordId}, Text: {word.Text}");
         GlyraWordClickHelper.HighlightWord(sentenceText, tapped, HighlightColor);
         try
         {

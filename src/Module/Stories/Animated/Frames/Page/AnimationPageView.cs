@@ -17,6 +17,9 @@ public sealed class AnimationPageView : AnimatedPageView<AnimationStoryPage, Ani
     /// <summary>In pixels of a clip's texture for each unit of the screen.</summary>
     const float LeastDensity = 0.5f, MostDensity = 1.34f;
 
+    static readonly TaggedLog log = new("[AnimationPageView]");
+    static readonly TaggedLog sizeLog = new("[ANIMATION_PAGE_VIEW]");
+
     [Scene] AnimationTextBlockView textBlockTemplate;
     [Scene] AnimationView animationViewTemplate;
 
@@ -40,7 +43,7 @@ public sealed class AnimationPageView : AnimatedPageView<AnimationStoryPage, Ani
     public override void SetBundlePath(string bundlePath)
     {
         base.SetBundlePath(bundlePath);
-        Log.Info($"[AnimationPageView] Set bundle path for FLIMO resources: {bundlePath}");
+        log.Info($"Set bundle path for FLIMO resources: {bundlePath}");
     }
 
     public override void Initialize(AnimationStoryPage? data, IBookModeController controller)
@@ -142,7 +145,7 @@ public sealed class AnimationPageView : AnimatedPageView<AnimationStoryPage, Ani
     {
         if (image.ContentSize is { X: > 0, Y: > 0 }) return Vector2.Max(Vector2.One, Vector2.Round(image.ContentSize));
 
-        DebugPivran.LogWarning(() => $"[ANIMATION_PAGE_VIEW] Không xác định được kích thước animation {Animations.Count}, "
+        sizeLog.Warning($"Không xác định được kích thước animation {Animations.Count}, "
             + $"dùng {FALLBACK_RENDER_SIZE}x{FALLBACK_RENDER_SIZE}");
         return new Vector2(FALLBACK_RENDER_SIZE);
     }
@@ -171,11 +174,11 @@ public sealed class AnimationPageView : AnimatedPageView<AnimationStoryPage, Ani
         foreach (var name in new[] { path, $"Cache/{path}", $"Resources/Cache/{path}", $"{path}.asset" })
         {
             if (bundle?.ReadBytes(name) is not { } bytes) continue;
-            DebugPivran.Log(() => $"[AnimationPageView] Loaded FLIMO resource from bundle: {name}");
+            log.Info($"Loaded FLIMO resource from bundle: {name}");
             return bytes;
         }
 
-        Log.Warning($"[AnimationPageView] Could not load FLIMO resource from path: Resources/Cache/{path} or bundle. "
+        log.Warning($"Could not load FLIMO resource from path: Resources/Cache/{path} or bundle. "
             + "FLIMO animation may not display correctly.");
         return null;
     }

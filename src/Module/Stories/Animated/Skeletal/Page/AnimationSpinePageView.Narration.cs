@@ -6,6 +6,9 @@ namespace Pivran.Manager.Story.AnimationSpineStory;
 // up the text blocks and the sounds. Otherwise the page is narrated block by block, like any other.
 public sealed partial class AnimationSpinePageView
 {
+    static readonly TaggedLog audioLog = new("[SPINE_AUDIO]");
+    static readonly TaggedLog effectLog = new("[SPINE_SFX]");
+
     /// <summary>Stays after the page is complete: a tap on the driver tells the page again.</summary>
     SpineAnimationView? spineDrivenAudioDriver;
 
@@ -83,7 +86,7 @@ public sealed partial class AnimationSpinePageView
 
     void HandleSpineAudioEvent(int blockIndex)
     {
-        DebugPivran.Log(() => $"[SPINE_AUDIO] nhận audio event → phát text block index {blockIndex} (total={TextBlockCount})");
+        audioLog.Info($"nhận audio event → phát text block index {blockIndex} (total={TextBlockCount})");
         if (blockIndex < TextBlockCount) PlayTextBlock(blockIndex);
     }
 
@@ -115,20 +118,20 @@ public sealed partial class AnimationSpinePageView
 
     void HandleSpineSfxEvent(string file)
     {
-        DebugPivran.Log(() => $"[SPINE_SFX] nhận sfx event → file='{file}'");
+        effectLog.Info($"nhận sfx event → file='{file}'");
         var folder = spineDrivenAudioDriver?.AnimationData?.AnimationFolderPath;
         if (string.IsNullOrEmpty(folder))
-            DebugPivran.LogWarning(() => "[SPINE_SFX] AnimationFolderPath rỗng — kiểm tra bundle có skeletondata không");
+            effectLog.Warning("AnimationFolderPath rỗng — kiểm tra bundle có skeletondata không");
 
         var path = string.IsNullOrEmpty(folder) ? file : $"{folder}/{file}";
-        DebugPivran.Log(() => $"[SPINE_SFX] load clip từ bundle: '{path}'");
+        effectLog.Info($"load clip từ bundle: '{path}'");
         if (AssetBundleHelper.Instance.LoadAudioClip(CurrentBundlePath, path) is not { } clip)
         {
-            DebugPivran.LogWarning(() => $"[SPINE_SFX] The clip '{path}' failed to load: look for the file in the bundle");
+            effectLog.Warning($"The clip '{path}' failed to load: look for the file in the bundle");
             return;
         }
 
-        DebugPivran.Log(() => $"[SPINE_SFX] phát: '{clip.Name}' (length={clip.Length:F2}s)");
+        effectLog.Info($"phát: '{clip.Name}' (length={clip.Length:F2}s)");
         SoundManager.Existing?.PlayFxOnNewGameObject(clip, endsSpeech: false);
     }
 }
