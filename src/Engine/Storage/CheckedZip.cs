@@ -8,7 +8,8 @@ namespace Pivran.Engine;
 /// </summary>
 public static class CheckedZip
 {
-    const long LargestEntry = 512L << 20;
+    /// <summary>Of one entry, and of all that one archive unpacks: hundreds of times what a story needs.</summary>
+    public const long MostBytes = 512L << 20;
 
     static readonly uint[] CrcOfByte = [.. Enumerable.Range(0, 256).Select(value => Enumerable.Range(0, 8)
         .Aggregate((uint)value, (crc, _) => (crc & 1) == 0 ? crc >> 1 : (crc >> 1) ^ 0xEDB88320))];
@@ -22,7 +23,7 @@ public static class CheckedZip
     /// <param name="isSound">A check of the content that takes the place of the archive's own checksum.</param>
     public static byte[] Read(ZipArchiveEntry entry, Func<byte[], bool>? isSound = null)
     {
-        if (entry.Length > LargestEntry)
+        if (entry.Length > MostBytes)
             throw new InvalidDataException("It is too large to be an asset.");
 
         var bytes = new byte[entry.Length];
@@ -41,10 +42,15 @@ public static class CheckedZip
     {
         using var archive = Open(File.ReadAllBytes(zipPath));
         var files = archive.Entries.Where(entry => !Path.EndsInDirectorySeparator(entry.FullName))
-            .Select(entry => KeyValuePair.Create(Files.Within(folder, entry.FullName), Read(entry)))
+            .Select(entry => (Path: Files.Within(folder, entry.FullName), Entry: entry))
             .ToList();
-        foreach (var (path, bytes) in files)
-            Files.Write(path, bytes);
+        var room = MostBytes;
+        if (files.Exists(file => (room -= file.Entry.Length) < 0))
+            throw new InvalidDataException($"It would unpack to more than {MostBytes >> 20} MB.");
+
+        // All are checked before the first is written. Kept from the first reading, they would fill the memory.
+        files.ForEach(file => Read(file.Entry));
+        files.ForEach(file => Files.Write(file.Path, Read(file.Entry)));
     }
 
     static uint Crc(byte[] bytes)

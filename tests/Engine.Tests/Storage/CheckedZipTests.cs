@@ -32,4 +32,19 @@ public sealed class CheckedZipTests
                 Assert.False(AssetContainer.IsIntact(path) || Directory.Exists(folder));
         }
     }
+
+    [Fact]
+    public void An_archive_that_would_unpack_to_a_flood_is_refused_by_its_sum_before_anything_is_written()
+    {
+        using var stage = new Stage();
+        var (path, folder) = (Path.Combine(stage.DataFolder, "a.zip"), Path.Combine(stage.DataFolder, "unpacked"));
+        var zeros = new byte[CheckedZip.MostBytes / 4];
+        using (var zip = ZipFile.Open(path, ZipArchiveMode.Create))
+            for (var number = 0; number < 5; number++)
+                using (var entry = zip.CreateEntry($"{number}.wav", CompressionLevel.Fastest).Open())
+                    entry.Write(zeros);
+
+        Assert.Throws<InvalidDataException>(() => CheckedZip.Extract(path, folder));
+        Assert.False(Directory.Exists(folder));
+    }
 }
