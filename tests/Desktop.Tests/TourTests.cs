@@ -29,7 +29,7 @@ public sealed class TourTests : IDisposable
         var place = book.Position;
         Stage.Drag(Stage.PointOf(book), Stage.PointOf(book) + new Vector2(-200, 200));
         Assert.Equal(place, book.Position);
-        Assert.False(Stage.CanTap("LessonsTab"));
+        Assert.False(Stage.CanTap("LessonsTab") || Stage.CanTap("HostButton"));
         Stage.Tap(book);
 
         var download = Framed<StoryDownloadTooltipView>("story_download_button");
