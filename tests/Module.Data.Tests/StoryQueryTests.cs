@@ -48,6 +48,16 @@ public sealed class StoryQueryTests : DataTest
         ["downloaded"] = (offset, limit) => Repository.GetDownloadedStories(An, offset, limit),
     };
 
+    [Fact]
+    public void Where_no_film_plays_the_stories_that_are_films_come_last()
+    {
+        (MediaFramework.Current, Ffmpeg.Location) = (new FfmpegFramework(), null);
+
+        Assert.Equal("newFar newNear near cake's read readLater lost far", Titles(Lists["level H"](null, null)));
+        Assert.Equal("lost far", Titles(Lists["level H"](6, 3)));
+        Assert.Equal("newNear far", Titles(Lists["two types"](null, null)));
+    }
+
     [Theory]
     [InlineData("level A", "newFar newNear near cake's far read readLater lost")]
     [InlineData("level H", "newFar newNear far near cake's read readLater lost")]

@@ -1,6 +1,7 @@
 using Pivran.Data;
 using Pivran.Data.Models.ORM;
 using Pivran.Manager.Home.Story;
+using Pivran.Service.Helper;
 using Pivran.User;
 
 namespace Pivran.DataRepository;
@@ -13,6 +14,7 @@ public sealed partial class DataRepository
 
     static readonly Sql Listened = $"sp.isListening = 1";
     static readonly Sql Unread = $"sp.isListening IS NOT 1";
+    static readonly Sql NoFilm = $"s.type IS NOT {(int)StoryType.Video}";
     static readonly Order StoryOrder = new($"s.orderBy");
 
     /// <summary>Stories whose level is unknown, and so in no group, come after everything else.</summary>
@@ -95,12 +97,19 @@ public sealed partial class DataRepository
     public string GetAuthorNameById(int authorId) =>
         Attempt.Or("", $"Error getting Author name by ID {authorId}: ", () => _sqlManager.Get<Author>(authorId).name ?? "");
 
-    /// <summary>New stories, then the unread ones of the level's group, then those of other groups, then the ones read.</summary>
+    /// <summary>
+    /// New stories, then the unread ones of the level's group, then those of other groups, then the ones read. Where no film
+    /// plays, those that are films come after all others.
+    /// </summary>
     DataStories StoriesForLevel(int profileId, int levelId, Sql where, int? offset, int? limit)
     {
         var since = NewSince;
         var (inGroup, inOtherGroup) = LevelGroups(GroupOf(levelId));
         Sql[] ranks = [NewStory(since), Sql.All(Unread, inGroup), Sql.All(Unread, inOtherGroup), Listened, InNoGroup];
+
+        // The first of the list is what Zur shows to a new child.
+        if (!AndroidVideoDecoderHelper.HasDecoder)
+            ranks = [.. ranks.Select(rank => Sql.All(rank, NoFilm)), .. ranks];
         return StoryPage(profileId, since, new(where, ranks, StoryOrder), offset, limit);
     }
 

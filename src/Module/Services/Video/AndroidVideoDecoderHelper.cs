@@ -25,6 +25,10 @@ public static class AndroidVideoDecoderHelper
     /// <summary>Holds for the running version of the program only: an update gets a new chance.</summary>
     public static bool IsHighVariantBlocked => Preferences.GetString(BlockedKey) == Device.AppVersion;
 
+    /// <summary>False only where the platform says that it plays no film at all.</summary>
+    public static bool HasDecoder =>
+        Attempt.Or(true, "[AndroidVideoDecoderHelper] Decoder query failed: ", () => MediaFramework.Current?.ListCodecs() is not []);
+
     public static bool CanHardwareDecodeHighVariant() =>
         highVariantSupportCache ??= CanHardwareDecode(HighWidth, HighHeight, HighFormat);
 
