@@ -49,11 +49,10 @@ sealed partial class RestlessChild(Stage stage, Witness witness, Random whim)
     [GeneratedRegex("Close|Back|Ok|End|Menu|Skip|Confirm|Exit|Quit|Leave|Yes|Retry")]
     private static partial Regex WayOut();
 
-    /// <summary>The testers' switch stays off: its menu fails on purpose where a host has sent nothing.</summary>
     List<SceneObject> Controls() =>
     [
         .. World.FindAll<IPointerHandler>().Select(handler => ((Component)handler).Owner).Distinct()
-            .Where(thing => thing.Name != "qa" && stage.CanTap(thing)),
+            .Where(stage.CanTap),
     ];
 
     T Any<T>(IReadOnlyList<T> choices) => choices[whim.Next(choices.Count)];

@@ -20,9 +20,10 @@ public sealed partial class BuiltInHost : IDesktopHost
     /// <summary>Null until the module is ready to be opened.</summary>
     Task? opening;
 
-    public BuiltInHost(Func<Uri, bool> openOutside)
+    public BuiltInHost(Func<Uri, bool> openOutside, bool forTesters)
     {
         this.openOutside = openOutside;
+        ForTesters = forTesters;
         screen = new(Line);
         Permissions.Platform = consents = new(screen, OfferSettings);
         Gallery.ShareSheet = film => OfferToOpen(Path.GetDirectoryName(film)!).Forget();
@@ -32,6 +33,9 @@ public sealed partial class BuiltInHost : IDesktopHost
     }
 
     public HostLine Line { get; } = new();
+
+    /// <summary>The grown-ups' page shows the testers' row.</summary>
+    public bool ForTesters { get; }
 
     public void SignIn(ServerWelcome account)
     {

@@ -9,7 +9,8 @@ public sealed class Consents(HostScreen screen, Action openSettings) : IPermissi
 
     readonly Dictionary<string, Task<bool>> questions = [];
 
-    public static IReadOnlyList<string> Topics { get; } = [Microphone, Pictures, Notifications];
+    /// <summary>What a family is asked. This program sends no notifications, and only testers see the module ask for them.</summary>
+    public static IReadOnlyList<string> FamilyTopics { get; } = [Microphone, Pictures];
 
     /// <summary>From this level on, the module asks for the pictures with one question instead of two.</summary>
     public int ApiLevel => 33;

@@ -6,7 +6,7 @@ namespace Pivran.Desktop;
 /// A feature that the grown-ups' page turns on and off. The module boots after each change, and so asks for everything anew.
 /// </summary>
 /// <param name="Name">Its row shows the picture "host-NAME" and the text "host.NAME.name".</param>
-/// <param name="IsForTesters">Its row is hidden until somebody asks for the testers' things.</param>
+/// <param name="IsForTesters">Its row stands behind the testers' row, which families do not see.</param>
 /// <param name="Announce">Sends the message, if there is one, by which the module learns of the change.</param>
 public sealed record FamilySwitch(
     string Name, bool IsOnAtFirst, Action<HostLine, bool>? Announce = null, bool IsForTesters = false)

@@ -36,7 +36,7 @@ public sealed class Session : IDisposable
         window.SetResult();
         MediaFramework.Current = new FfmpegFramework();
         NativeAPI.Host = Host =
-            settings.HostProgram is { } program ? new PipedHost(program) : new BuiltInHost(settings.OpenOutside);
+            settings.HostProgram is { } program ? new PipedHost(program) : new BuiltInHost(settings.OpenOutside, settings.ForTesters);
         ServerSettings.ApiKey = settings.ApiKey;
         Run(settings.Server).Forget();
     }

@@ -13,6 +13,9 @@ public sealed record Settings
     /// <summary>Another host: see <see cref="PipedHost"/>.</summary>
     public string? HostProgram { get; init; }
 
+    /// <summary>The grown-ups' page then shows what only testers need.</summary>
+    public bool ForTesters { get; init; }
+
     /// <summary>What the program's own server serves.</summary>
     public string MediaFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "Media");
 
@@ -24,7 +27,12 @@ public sealed record Settings
     {
         string? Value(string name) => variable(name) is { Length: > 0 } value ? value : null;
 
-        var settings = new Settings { ApiKey = Value("PIVRAN_API_KEY") ?? "", HostProgram = Value("PIVRAN_HOST") };
+        var settings = new Settings
+        {
+            ApiKey = Value("PIVRAN_API_KEY") ?? "",
+            HostProgram = Value("PIVRAN_HOST"),
+            ForTesters = Value("PIVRAN_TESTERS") is not null,
+        };
         if (Value("PIVRAN_SERVER") is not { } address)
             return settings;
 

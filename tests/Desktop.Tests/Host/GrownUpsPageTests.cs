@@ -84,16 +84,22 @@ public sealed class GrownUpsPageTests : IDisposable
     }
 
     [Fact]
-    public void Samples_and_logs_stand_behind_a_row_for_testers()
+    public void Samples_and_logs_stand_behind_a_row_that_only_testers_see()
     {
         OpenPage();
-        Assert.DoesNotContain(Stage.Shown("Rows").Children, row => row is { ActiveSelf: true, Name: "qa" or "log" or "tutoring" });
+        Assert.Equal(
+            ["full_screen", "music", "microphone", "pictures", "journey", "streak", "classic"], VisibleRows());
 
+        program.Settings = program.Settings with { ForTesters = true };
+        program.Boot();
+        OpenPage();
+        Assert.Equal("testers", VisibleRows()[^1]);
         ScrollDown();
         Stage.TapWhenThere("testers");
         Stage.Shown("Rows/log");
         Stage.Advance(0.5);
         Assert.True(Stage.CanTap("Rows/testers") && Stage.CanTap("Rows/look_back"));
+        Assert.Contains("notifications", VisibleRows());
     }
 
     [Fact]
@@ -112,6 +118,8 @@ public sealed class GrownUpsPageTests : IDisposable
         program.Boot();
         Assert.False(CashbackData.HasSubmittedClaimCashbackForm);
     }
+
+    string[] VisibleRows() => [.. Stage.Shown("Rows").Children.Where(row => row.ActiveSelf).Select(row => row.Name)];
 
     void OpenPage()
     {

@@ -3,8 +3,8 @@ using Pivran.Manager.Story.Shared;
 namespace Pivran.Desktop;
 
 /// <summary>
-/// The grown-ups' page: the children, the way to the folders, what is allowed and what is switched on. What only testers need
-/// comes last, behind a row of its own.
+/// The grown-ups' page: the children, the way to the folders, what is allowed and what is switched on. In a program for testers,
+/// what only they need comes last, behind a row of its own.
 /// </summary>
 public sealed class HostSettings : HostView
 {
@@ -25,12 +25,16 @@ public sealed class HostSettings : HostView
 
         AddRow("full_screen", () => Window.FillsScreen, fills => Window.FillsScreen = fills);
         AddRow(FamilySwitch.Music);
-        foreach (var topic in Consents.Topics)
-            AddRow(topic, () => Consents.Allows(topic), allowed => Consents.Set(topic, allowed));
+        foreach (var topic in Consents.FamilyTopics)
+            AddConsent(topic);
         foreach (var feature in FamilySwitch.All.Where(feature => feature is { IsForTesters: false } && feature != FamilySwitch.Music))
             AddRow(feature);
 
+        if (!host.ForTesters)
+            return;
+
         testers.SetParent(rows);
+        testersRows.Add(AddConsent(Consents.Notifications));
         testersRows.AddRange(FamilySwitch.All.Where(feature => feature.IsForTesters).Select(AddRow));
         log.SetParent(rows);
         testersRows.Add(log);
@@ -41,6 +45,9 @@ public sealed class HostSettings : HostView
     {
         newcomer.SetActive(Family.Children.Count < Family.MostChildren);
     }
+
+    SceneObject AddConsent(string topic) =>
+        AddRow(topic, () => Consents.Allows(topic), allowed => Consents.Set(topic, allowed));
 
     SceneObject AddRow(FamilySwitch feature) => AddRow(feature.Name, () => feature.IsOn, isOn => host.Turn(feature, isOn));
 
