@@ -94,6 +94,23 @@ public sealed class StartTests
     }
 
     [Fact]
+    public void Other_users_of_the_computer_are_kept_out_of_the_childrens_data()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+
+        using var stage = new Stage();
+        var open = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute | UnixFileMode.GroupRead
+            | UnixFileMode.GroupExecute | UnixFileMode.OtherRead | UnixFileMode.OtherExecute;
+        File.SetUnixFileMode(stage.DataFolder, open);
+
+        using var program = DataFolderLock.Take(stage.DataFolder);
+
+        Assert.Equal(
+            UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(stage.DataFolder));
+    }
+
+    [Fact]
     public void Another_program_can_be_the_host_and_an_endless_line_of_it_is_refused()
     {
         if (OperatingSystem.IsWindows())
