@@ -1,6 +1,8 @@
 using System.Runtime;
 using Pivran.Desktop;
 
+const string CannotStart = "Pivran cannot start.\nPivran không khởi động được.\nเปิดโปรแกรมไม่ได้";
+
 Runtime.Start();
 if (Environment.GetEnvironmentVariable("PIVRAN_LOG") == "terminal")
     ProgramLog.ShowOnTerminal(LogLevel.Information);
@@ -19,7 +21,11 @@ try
 }
 catch (Exception failure) when (failure is DisplayException or FormatException or IOException or UnauthorizedAccessException)
 {
-    return Refuse(failure.Message);
+    // A family has no terminal.
+    var code = Refuse(failure.Message);
+    if (args is [])
+        MessageBox.Show("Pivran", $"{CannotStart}\n\n{failure.Message}");
+    return code;
 }
 
 static int RunWhole()

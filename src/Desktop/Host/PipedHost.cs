@@ -75,6 +75,7 @@ public sealed class PipedHost(string program) : IDesktopHost
             {
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,
+                CreateNoWindow = true,
                 StandardInputEncoding = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false),
                 StandardOutputEncoding = Encoding.UTF8,
                 Environment =
