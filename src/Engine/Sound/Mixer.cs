@@ -1,6 +1,8 @@
 namespace Pivran.Engine;
 
-/// <summary>Sums all sounding voices for the speakers. While one of them speaks, music and effects are softer.</summary>
+/// <summary>
+/// Sums all sounding voices for the speakers. While one of them speaks, or a film does, music and effects are softer.
+/// </summary>
 public static class Mixer
 {
     public const int Rate = 44100;
@@ -86,9 +88,14 @@ public static class Mixer
     internal static void Mix(Span<float> stereo)
     {
         stereo.Clear();
+
+        // Nothing tells a film's words from its music, so all of its sound counts as speech.
+        bool isFilmSounding;
+        lock (streams) isFilmSounding = streams.Exists(static stream => stream.IsSounding);
         lock (voices)
         {
-            for (var start = 0; start < stereo.Length; start += Step) MixVoices(stereo[start..Math.Min(start + Step, stereo.Length)]);
+            for (var start = 0; start < stereo.Length; start += Step)
+                MixVoices(stereo[start..Math.Min(start + Step, stereo.Length)], isFilmSounding);
         }
 
         lock (streams)
@@ -111,9 +118,9 @@ public static class Mixer
         }
     }
 
-    static void MixVoices(Span<float> stereo)
+    static void MixVoices(Span<float> stereo, bool isFilmSounding)
     {
-        var isSpeaking = voices.Exists(static voice => voice.IsSpeaking);
+        var isSpeaking = isFilmSounding || voices.Exists(static voice => voice.IsSpeaking);
         for (var i = voices.Count - 1; i >= 0; i--)
             if (!voices[i].AddTo(stereo, isSpeaking)) voices.RemoveAt(i);
     }

@@ -26,6 +26,14 @@ sealed class StreamedVoice
 
     public bool IsStopped => isStopped;
 
+    public bool IsSounding
+    {
+        get
+        {
+            lock (samples) return isSounding && volume > 0 && samples.Count > 0;
+        }
+    }
+
     double Time => start + (double)taken / SamplesPerSecond;
 
     /// <summary>Blocks while a second of sound is waiting.</summary>

@@ -71,7 +71,10 @@ sealed class FilmTake : IDisposable
         scaled ??= drawn.Context is { } card
             ? SKSurface.Create(card, budgeted: false, pixelLayout)
             : SKSurface.Create(pixelLayout);
-        using (var picture = drawn.Snapshot(area))
+        // Without a card, pixels may have been written past the surface, whose own snapshot would then be an older picture.
+        using var pixels = drawn.PeekPixels();
+        using var part = pixels?.ExtractSubset(area);
+        using (var picture = part is null ? drawn.Snapshot(area) : SKImage.FromPixels(part))
             scaled.Canvas.DrawImage(picture, pixelLayout.Rect, new SKSamplingOptions(SKFilterMode.Linear));
         Read(scaled, SKPointI.Empty);
     }

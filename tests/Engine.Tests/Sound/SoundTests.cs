@@ -93,6 +93,24 @@ public sealed class SoundTests : IDisposable
         Assert.InRange(after.Zip(after.Skip(2), (one, next) => next - one).Max(), 0, 0.001f);
     }
 
+    [Fact]
+    public void A_film_that_sounds_makes_effects_softer_like_a_voice()
+    {
+        (source.Clip, source.Loop) = (new AudioClip("steady", [.. Enumerable.Repeat(0.5f, 800)], 8000), true);
+        source.Play();
+        var film = new StreamedVoice(start: 0);
+        film.Write(new float[2 * Mixer.Rate]);
+        Assert.Equal(0.5f, Loudest());
+
+        film.Set(isSounding: true, volume: 1);
+        Listen(0.04f);
+        Assert.Equal(0.05f, Loudest(), 0.001f);
+
+        film.Set(isSounding: false, volume: 1);
+        Listen(1);
+        Assert.Equal(0.5f, Loudest(), 0.001f);
+    }
+
     [Theory]
     [InlineData(0.5, 0)]
     [InlineData(1, 0.5f)]

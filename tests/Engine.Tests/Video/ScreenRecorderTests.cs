@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Pivran.Engine.Tests;
 
 public sealed class ScreenRecorderTests : IDisposable
@@ -58,6 +60,30 @@ public sealed class ScreenRecorderTests : IDisposable
         ExpectToneOnlyAt(film, start: 4, quietFrom: 3.56, quietUntil: 4.9);
         Assert.Equal([recorder.VideoOutputPath!], TemporaryFiles);
         ExpectNothingRunning();
+    }
+
+    [FilmFact]
+    public void A_window_of_another_size_than_the_film_is_filmed_as_it_was_last_drawn()
+    {
+        SKSizeI window = new(640, 360);
+        using var pixels = new SKBitmap(window.Width, window.Height);
+        using var surface = SKSurface.Create(pixels.Info, pixels.GetPixels());
+        var kept = new KeptPicture(surface, window);
+        stage.Stepped += () =>
+        {
+            kept.Refresh();
+            ScreenRecorder.OnWindowDrawn(surface, SKRectI.Create(window));
+        };
+        stage.Advance(0.1);
+        recorder.StartRecording();
+        stage.Advance(1);
+        sky.Color = Green;
+        stage.Advance(1);
+
+        var film = Finish();
+
+        ExpectColor(Red, film.ColorAt(0.9, Top));
+        ExpectColor(Green, film.ColorAt(1.1, Top));
     }
 
     [FilmFact]
