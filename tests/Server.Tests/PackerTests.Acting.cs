@@ -33,6 +33,24 @@ public sealed partial class PackerTests
         Assert.StartsWith("{{800, ", $"{bundle.Json("12_page_1.json")["image"]!.Single()["touch"]![0]!["boundingbox"]}");
     }
 
+    [Fact]
+    public async Task A_call_waits_for_the_sentence_that_is_being_spoken_and_another_sound_does_not()
+    {
+        Borrow("animals/cat", "stories/one/call");
+        Borrow("../../src/Shared/Sounds/boing", "stories/one/boing");
+        Write("stories/one/story.txt", ActedStory.Replace("to 900 600 in 4", "to 900 600 in 0.1\n      sound: call")
+            .Replace("act: red to 1200 700", "act: red to 1200 700 in 0.1\n      sound: boing"));
+        Pack();
+
+        var skeleton = Encoding.UTF8.GetString((await StoryBundle())["anim/page-1-blob.skeleton"]).Split('\n');
+        float SecondsOf(string cue) => float.Parse(skeleton.First(line => line.Contains(cue)).Trim().Split(' ')[1].TrimEnd('%')) / 100
+            * float.Parse(skeleton.First(line => line.Contains("animation Action")).Trim().Split(' ')[2]);
+
+        Assert.True(SecondsOf("call") > 1, $"{SecondsOf("call")}");
+        Assert.True(SecondsOf("audio_2") > SecondsOf("call") + 0.5);
+        Assert.Equal(SecondsOf("audio_2"), SecondsOf("boing"), 0.05);
+    }
+
     [Theory]
     [InlineData("skeleton")]
     [InlineData("frames")]

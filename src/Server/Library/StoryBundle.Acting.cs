@@ -68,7 +68,7 @@ sealed partial class StoryBundle
             staging.Files.Add(TextFile($"animation/{name}.scene", ClipWriter.Template(name)));
             staging.Files.Add(OutputFile.Json($"animation/{name}.clip", ClipWriter.Lottie(take, performance.LengthOf(troupe))));
             staging.Files.AddRange(take.Pictures.Select(picture => picture.File));
-            if (troupe == screenplay.Driver && performance.Cues.Exists(cue => cue.Sound != null))
+            if (troupe == screenplay.Driver && performance.Cues.Any(cue => cue.Sound != null))
                 staging.Files.Add(OutputFile.Of($"{name}.wav", ClipWriter.SoundTrack(performance.Cues)));
 
             var frame = ClipWriter.FrameOf(take);

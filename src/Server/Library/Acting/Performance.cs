@@ -15,6 +15,11 @@ sealed class Performance
     readonly Dictionary<Actor, Performer> performers;
     readonly Dictionary<Troupe, Take> whole;
     readonly Dictionary<Actor, int> busyUntil = [];
+    readonly List<Cue> cues = [];
+
+    /// <summary>Voices speak one after another: the frame from which on the next may speak.</summary>
+    int voiceFreeAt;
+
     int frame;
 
     /// <param name="waitsForVoice">Whether the sentences are spoken during the acting, and not before it.</param>
@@ -30,12 +35,12 @@ sealed class Performance
 
         foreach (var (index, passage) in screenplay.Passages.Index())
         {
-            Cues.Add(new Cue(frame, index + 1));
-            var spokenAt = frame + passage.Voice.Milliseconds * Take.FrameRate / 1000 + BreathFrames;
+            cues.Add(new Cue(frame, index + 1));
+            if (waitsForVoice)
+                voiceFreeAt = frame + FramesOf(passage.Voice);
             foreach (var act in passage.Acts)
                 Play(act);
-            if (waitsForVoice)
-                PlayUntil(spokenAt);
+            PlayUntil(voiceFreeAt);
         }
 
         // Begun anew, so that nobody is left standing in the middle of a blink.
@@ -45,7 +50,8 @@ sealed class Performance
         FinalBounds = performers.ToDictionary(each => each.Key, each => Take.BoundsOf(each.Value));
     }
 
-    public List<Cue> Cues { get; } = [];
+    /// <summary>In the order in which they are due.</summary>
+    public IEnumerable<Cue> Cues => cues.OrderBy(cue => cue.Frame);
 
     /// <summary>Where the actors have ended up, y up.</summary>
     public Dictionary<Actor, Rect?> FinalBounds { get; }
@@ -82,6 +88,9 @@ sealed class Performance
 
     static int Depth(Performer performer) => performer.Holder is { } holder ? Depth(holder) + 1 : 0;
 
+    /// <summary>The frames that a voice takes, with a breath after it.</summary>
+    static int FramesOf(Recording speech) => speech.Milliseconds * Take.FrameRate / 1000 + BreathFrames;
+
     static int Frames(float seconds) => (int)MathF.Ceiling(seconds * Take.FrameRate);
 
     Dictionary<Troupe, Take> NewTakes() =>
@@ -92,8 +101,8 @@ sealed class Performance
 
     void Play(Act act)
     {
-        if (act.Sound != null)
-            Cues.Add(new Cue(frame, Sound: act.Sound));
+        if (act.Sound is { } sound)
+            Play(sound);
 
         var start = frame;
         foreach (var direction in act.Directions.OrderBy(direction => direction.Placing.Number("after") ?? 0))
@@ -103,6 +112,19 @@ sealed class Performance
             busyUntil[actor] = frame + Frames(performers[actor].Begin(direction, HolderIn(direction)));
         }
         PlayUntil(busyUntil.Values.Max());
+    }
+
+    void Play(OutputFile sound)
+    {
+        if (Recording.Of(sound.Make()) is not { Words: not [] } speech)
+        {
+            cues.Add(new Cue(frame, Sound: sound));
+            return;
+        }
+
+        var start = Math.Max(frame, voiceFreeAt);
+        cues.Add(new Cue(start, Sound: sound));
+        voiceFreeAt = start + FramesOf(speech);
     }
 
     void PlayUntil(int end)
