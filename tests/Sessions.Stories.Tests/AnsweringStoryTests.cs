@@ -287,6 +287,26 @@ public sealed class AnsweringStoryTests : StoryTest
     }
 
     [Fact]
+    public void A_page_that_a_finger_has_lifted_asks_nothing_until_it_has_fallen_back()
+    {
+        Open(Chick);
+        TurnTo(ChoicePage);
+        stage.Until(() => Page.IsOnLastTextBlock && !Book.IsNarrationPlaying);
+        var sounds = stage.Sounds.Count;
+
+        stage.Press(new Vector2(1500, 300));
+        stage.Move(new Vector2(1350, 300), seconds: 0.3);
+        stage.Advance(6);
+        Assert.True(Book.Book.IsTurning);
+        Assert.DoesNotContain(stage.Sounds.Skip(sounds), name => name.Contains("what-does-chick-see"));
+
+        stage.Release();
+        stage.Until(() => CanAnswer);
+        stage.ExpectSound("what-does-chick-see");
+        Assert.Equal(ChoicePage, Book.CurrentPaper);
+    }
+
+    [Fact]
     public void A_child_who_carries_the_thing_to_a_friend_has_found_it()
     {
         Open("A Gift for Monkey");

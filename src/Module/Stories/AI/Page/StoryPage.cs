@@ -18,7 +18,7 @@ public sealed partial class StoryPage : AIBasePage
     Phase phase;
     bool isPaused;
 
-    /// <summary>A step that Zur's entrance or exit has made due during a pause.</summary>
+    /// <summary>A step that came due during a pause, or a question that came due while the page was turning.</summary>
     Action? heldStep;
 
     /// <summary>The page's course, in order.</summary>
@@ -118,11 +118,9 @@ public sealed partial class StoryPage : AIBasePage
     {
         if (!isPaused) return;
         isPaused = false;
-        var step = heldStep;
-        heldStep = null;
         if (phase == Phase.Activity) ActiveOverlay!.Resume();
         else if (phase == Phase.Narrating) StartNarration(Picture.CurrentTextBlockIndex);
-        else step?.Invoke();
+        else TakeHeldStep();
     }
 
     public void StartNarration(int startIndex)
@@ -175,8 +173,20 @@ public sealed partial class StoryPage : AIBasePage
         else StartOverlay();
     }
 
+    protected override void OnFrame()
+    {
+        if (heldStep is not null && !isPaused && !BookController.Book.IsTurning) TakeHeldStep();
+    }
+
+    /// <summary>A page that turns away asks nothing. It may still fall back, and then asks.</summary>
     void StartOverlay()
     {
+        if (BookController.Book.IsTurning)
+        {
+            heldStep = StartOverlay;
+            return;
+        }
+
         phase = Phase.Activity;
         ActiveOverlay!.Owner.SetShown(true);
         ActiveOverlay.OnPageDidAppear();
@@ -190,6 +200,13 @@ public sealed partial class StoryPage : AIBasePage
         if (isPaused) heldStep = step;
         else step();
     };
+
+    void TakeHeldStep()
+    {
+        var step = heldStep;
+        heldStep = null;
+        step?.Invoke();
+    }
 
     void Close()
     {
