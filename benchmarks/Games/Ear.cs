@@ -143,9 +143,11 @@ sealed class Ear : IDisposable, EventListener<SoundChannel>
             }
         }
 
-        var cut = Seconds(start + end);
+        // Cut off in a pause between two words, it may have ended anywhere in that pause.
+        var nextSound = Array.FindIndex(shape, end, sample => MathF.Abs(sample) > Silence);
+        var (cut, latestCut) = (Seconds(start + end), Seconds(start + Math.Max(end, nextSound)));
         var isCutOff = Product(shape, shape, end, shape.Length) > 0.05 * Product(shape, shape, 0, shape.Length)
-            && !touches.Exists(touch => touch > cut - 1 && touch < cut + 0.25);
+            && !touches.Exists(touch => touch > cut - 1 && touch < latestCut + 0.25);
         return new(clip, Seconds(start), Seconds(end), 10 * Math.Log10(speech / Math.Max(others, 1e-9)), isCutOff);
     }
 
