@@ -104,6 +104,21 @@ public sealed partial class PackerTests : IDisposable
             [IsRed(left, bottom), IsRed(right, top), IsRed(left - 20, bottom), IsRed(right, top + 20)]);
     }
 
+    [Theory]
+    [InlineData("", 420)]
+    [InlineData("turn 180", 500)]
+    public async Task A_shadow_lies_at_the_feet_wherever_they_are_in_the_drawing(string turn, int feet)
+    {
+        Write("pictures/crab.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100"><path d="M0 0h100v60H0z"/></svg>""");
+        Write("stories/one/story.txt", Story.Replace("red at 400 600 size 200", $"crab at 400 400 size 200 {turn} shadow"));
+        Pack();
+
+        using var painting = SKBitmap.Decode((await StoryBundle())["painting-1.jpg"]);
+        int Brightness(int y) => painting.GetPixel(400 * painting.Height / 768, y * painting.Height / 768).Green;
+        Assert.InRange(Brightness(feet + 5), 190, 235);
+        Assert.InRange(Brightness(feet + 25), 250, 255);
+    }
+
     [Fact]
     public async Task A_character_is_painted_in_its_pose_and_again_when_its_base_changes()
     {

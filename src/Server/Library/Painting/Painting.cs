@@ -82,11 +82,7 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
             }
         }
 
-        var box = SKRect.Empty;
-        for (var y = 0; y < seen.Height; y++)
-            for (var x = 0; x < seen.Width; x++)
-                if (seen.GetPixel(x, y).Alpha > 127)
-                    box = box.IsEmpty ? SKRect.Create(x, y, 1, 1) : SKRect.Union(box, SKRect.Create(x, y, 1, 1));
+        var box = Opaque(seen);
         return new(box.Left / Scale, box.Top / Scale, box.Right / Scale, box.Bottom / Scale);
     }
 
@@ -133,7 +129,7 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
         if (picture.Shadow)
         {
             using var shade = Blurred(Ink.WithAlpha(60), size * 0.02f);
-            canvas.DrawOval(centre.X, centre.Y + size * 0.44f, size * 0.36f, size * 0.06f, shade);
+            canvas.DrawOval(centre.X, GroundBelow(picture), size * 0.36f, size * 0.06f, shade);
         }
         Draw(canvas, picture.Artwork, drawn =>
         {
@@ -143,6 +139,30 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
             canvas.Scale(picture.Flip ? -scale : scale, scale);
             canvas.Translate(-drawn.MidX, -drawn.MidY);
         });
+    }
+
+    /// <summary>Where it stands: the height of the lowest point that is drawn.</summary>
+    static float GroundBelow(PlacedPicture picture)
+    {
+        const int Pixels = 256;
+
+        // In a corner a turned picture reaches farther than its size.
+        var alone = picture with { Centre = new(Pixels / 2), Size = Pixels * 0.7f, Shadow = false };
+        using var drawn = new SKBitmap(new SKImageInfo(Pixels, Pixels));
+        using (var canvas = new SKCanvas(drawn))
+            PaintPicture(canvas, alone);
+        return picture.Centre.Y + (Opaque(drawn).Bottom - alone.Centre.Y) * picture.Size / alone.Size;
+    }
+
+    /// <summary>The box around all that is not transparent.</summary>
+    static SKRect Opaque(SKBitmap picture)
+    {
+        var box = SKRect.Empty;
+        for (var y = 0; y < picture.Height; y++)
+            for (var x = 0; x < picture.Width; x++)
+                if (picture.GetPixel(x, y).Alpha > 127)
+                    box = box.IsEmpty ? SKRect.Create(x, y, 1, 1) : SKRect.Union(box, SKRect.Create(x, y, 1, 1));
+        return box;
     }
 
     static void PaintCard(SKCanvas canvas, SKRect card)
