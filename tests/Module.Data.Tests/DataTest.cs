@@ -33,8 +33,9 @@ public abstract class DataTest : IDisposable
     }
 
     /// <summary>Lets the matching writes fail, as a full disk would.</summary>
-    protected void Refuse(string write, string condition = "TRUE") => stage.Database.Execute(
-        "CREATE TRIGGER refusal BEFORE " + write + " WHEN " + condition + " BEGIN SELECT RAISE(ABORT, 'refused'); END");
+    /// <param name="how">"ROLLBACK" lets SQLite end the whole transaction by itself, as it does after some failures.</param>
+    protected void Refuse(string write, string condition = "TRUE", string how = "ABORT") => stage.Database.Execute(
+        "CREATE TRIGGER refusal BEFORE " + write + " WHEN " + condition + " BEGIN SELECT RAISE(" + how + ", 'refused'); END");
 
     protected void StopRefusing() => stage.Database.Execute("DROP TRIGGER refusal");
 

@@ -236,6 +236,39 @@ public sealed class PlayingTests : StoryTest
         ExpectGame("FeedTheShark");
     }
 
+    [Fact]
+    public void A_game_that_finds_no_room_on_the_disk_keeps_its_download()
+    {
+        ReachPlay();
+        KeepFromUnpacking(StaticStorage.StoryDownload.ZipActivitys, StaticStorage.StoryDownload.ExtractActivitys);
+        stage.TapWhenThere("PlayButton");
+        ExpectMessage(OpenFailure.GameNotAvailable);
+        Assert.False(stage.CanTap("DownloadButton"));
+
+        // The family is told what to do, too.
+        stage.TapWhenThere("PopupNetworkError/Card/OkButton");
+
+        Files.Delete(StaticStorage.StoryDownload.ExtractActivitys);
+        stage.TapWhenThere("PlayButton");
+        ExpectGame("FeedTheShark");
+    }
+
+    [Fact]
+    public void On_the_journey_a_book_that_could_not_be_stored_has_no_tick_until_it_is()
+    {
+        StoryConfig.SetStoryNewTransection(true);
+        var story = Download(WithGames);
+        Refuse("StoryProgress");
+        ReadToTheEnd();
+        stage.Until(() => stage.CanTap("ReadIsland"));
+        Assert.False(stage.CanTap("PlayIsland") || World.Find("ReadIsland")!.Find("Tick")!.ActiveSelf);
+
+        StopRefusing();
+        ProgressWriter.TryAgain();
+        ExpectGame("FeedTheShark");
+        Assert.True(SyncStoryHelper.Instance.IsListeningCompleted(story.Id));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -142,6 +142,20 @@ public abstract class StoryTest : IDisposable
     /// <summary>From now on the template at that address cannot be loaded.</summary>
     protected void Damage(string template) => stage.AddFiles(($"Damaged/{template}.scene", "damaged"));
 
+    /// <summary>Lets every write into the table fail, as a full disk would.</summary>
+    protected void Refuse(string table) => stage.Database.Execute(
+        "CREATE TRIGGER refusal BEFORE INSERT ON " + table + " BEGIN SELECT RAISE(ABORT, 'refused'); END");
+
+    /// <summary>A folder takes the place of a file in every activity, which can then not be written, as on a full disk.</summary>
+    protected static void KeepFromUnpacking(string zips, string extracts)
+    {
+        Files.Delete(extracts);
+        foreach (var zip in Directory.GetFiles(zips))
+            Directory.CreateDirectory(Path.Combine(extracts, Path.GetFileName(zip), "config.json"));
+    }
+
+    protected void StopRefusing() => stage.Database.Execute("DROP TRIGGER refusal");
+
     protected void ExpectMessage(OpenFailure reason)
     {
         stage.Until(() => stage.CanTap("OkButton") && !IsBehindTransition);

@@ -1,3 +1,4 @@
+using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Support;
 using PivranBase.Observer;
 
@@ -25,6 +26,7 @@ public abstract class ContentState : AppState
         if (isTakenAway && IsSameChild)
             Log.Guard(OnTakenAway);
         Log.Guard(ResetState);
+        ProgressWriter.TryAgain();
         if (isTakenAway)
             Popups?.DismissOrdinaryPopups();
     }

@@ -1,5 +1,6 @@
 using Pivran.Data.CashbackData;
 using Pivran.DataRepository;
+using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Game.SyncSystem.Interfaces;
 using Pivran.Manager.Home.Story;
 using Pivran.Manager.Story.Shared;
@@ -20,7 +21,7 @@ public class StoryAttempt(DataStory story, StoryMode mode, TYPE_PLAY_STORY playT
     readonly int profileId = UserData.ProfileID;
     readonly StoryCup cup = new(story, playType);
     readonly List<int> playedActivities = [];
-    bool hasRead;
+    bool hasRead, hasSpoken;
 
     /// <summary>The child has the story before them.</summary>
     public bool IsRunning { get; private set; }
@@ -47,29 +48,29 @@ public class StoryAttempt(DataStory story, StoryMode mode, TYPE_PLAY_STORY playT
 
     /// <summary>The story has been heard. It may be told again at every later page and at the end.</summary>
     /// <param name="reached">The number of the open page.</param>
-    public void FinishReading(int reached, int total)
+    public void FinishReading(int reached, int total) => StoreOnce(ref hasRead, () =>
     {
-        if (!IsSameChild) return;
-        Store(Progress.IsListeningCompleted, Progress.CompleteListening);
-        if (!hasRead) OnRead(reached, total);
-        hasRead = true;
-    }
+        Complete(Progress.IsListeningCompleted, Progress.CompleteListening);
+        StoreReading(reached, total);
+    });
 
-    public void FinishSpeaking()
-    {
-        if (IsSameChild) Store(Progress.IsSpeakingCompleted, Progress.CompleteSpeaking);
-    }
+    /// <summary>May be told again, too.</summary>
+    public void FinishSpeaking() =>
+        StoreOnce(ref hasSpoken, () => Complete(Progress.IsSpeakingCompleted, Progress.CompleteSpeaking));
 
     /// <summary>Playing is done with the last activity, or with whichever was missing after the story's games have changed.</summary>
     public void FinishActivity(int activityId)
     {
         if (!IsSameChild) return;
-        var activities = ReadActivities().activities;
         if (!playedActivities.Contains(activityId)) playedActivities.Add(activityId);
-        Store(id => Progress.IsActivityCompleted(id, activityId), id => Progress.CompleteActivity(id, activityId));
-        if (activities[^1].id == activityId || Progress.AreAllActivitiesCompleted(story.Id, activities))
-            Store(Progress.IsPracticingCompleted, Progress.CompletePracticing);
-        CountForStreak(StoryTask.Play, activities.Count, playedActivities);
+        ProgressWriter.Store(() =>
+        {
+            var activities = ReadActivities().activities;
+            Complete(id => Progress.IsActivityCompleted(id, activityId), id => Progress.CompleteActivity(id, activityId));
+            if ((activities is [.., var last] && last.id == activityId) || Progress.AreAllActivitiesCompleted(story.Id, activities))
+                Complete(Progress.IsPracticingCompleted, Progress.CompletePracticing);
+            CountForStreak(StoryTask.Play, activities.Count, playedActivities);
+        });
     }
 
     /// <summary>The story's activities, and how far the child has come with them.</summary>
@@ -96,8 +97,8 @@ public class StoryAttempt(DataStory story, StoryMode mode, TYPE_PLAY_STORY playT
         IsRunning = false;
     }
 
-    /// <summary>Once, when the story has been heard.</summary>
-    protected virtual void OnRead(int reached, int total) => CountForStreak(StoryTask.Read, total);
+    /// <summary>What counts together with the story that has been heard.</summary>
+    protected virtual void StoreReading(int reached, int total) => CountForStreak(StoryTask.Read, total);
 
     protected virtual void Report(StoryEndData result)
     {
@@ -109,7 +110,15 @@ public class StoryAttempt(DataStory story, StoryMode mode, TYPE_PLAY_STORY playT
             StoryEvent.CourseOf(playType));
     }
 
-    void Store(Func<string, bool> isDone, Func<string, bool> complete)
+    void StoreOnce(ref bool isDone, Action steps)
+    {
+        if (!IsSameChild) return;
+        if (isDone) ProgressWriter.TryAgain();
+        else ProgressWriter.Store(steps);
+        isDone = true;
+    }
+
+    void Complete(Func<string, bool> isDone, Func<string, bool> complete)
     {
         if (isDone(story.Id)) return;
         cup.Offer();

@@ -1,7 +1,12 @@
 using Pivran.Config;
+using Pivran.Course;
 using Pivran.Data.CashbackData;
 using Pivran.Data.Models;
+using Pivran.Game.SyncSystem.Core;
+using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Manager.CashbackCampaign;
+using Pivran.Manager.Home.Story;
+using Pivran.Manager.Story.Shared;
 using Pivran.Model.EventTracking;
 using Pivran.Server;
 using static Pivran.Data.CashbackData.CashbackStreakCalculator;
@@ -63,6 +68,50 @@ public sealed class ReadingStreakTests : SignedInTest
         StopRefusing();
         Finish(2);
         Assert.Equal(2, Streak.Today);
+    }
+
+    [Theory]
+    [InlineData("INSERT ON StoryProgress", "ABORT")]
+    [InlineData("INSERT ON StoryProgress", "ROLLBACK")]
+    [InlineData("INSERT ON CashbackDailyProgress", "ABORT")]
+    [InlineData("INSERT ON CashbackDailyProgress", "ROLLBACK")]
+    [InlineData("INSERT ON StagedStreak", "ABORT")]
+    [InlineData("INSERT ON StagedStreak", "ROLLBACK")]
+    public void A_story_and_its_day_are_stored_together_or_not_at_all_and_tried_again_at_the_next_step(string write, string how)
+    {
+        Refresh();
+        Finish(2);
+        var told = 0;
+        SyncEventManager.Instance.OnLessonProgressUpdated += (_, _, _) => told++;
+        var attempt = new StoryAttempt(new DataStory { Id = "1" }, StoryMode.Reading, TYPE_PLAY_STORY.STORY_MAIN);
+        Refuse(write, how: how);
+
+        attempt.FinishReading(4, 4);
+        Assert.Equal((false, 1, 0), (SyncStoryHelper.Instance.IsListeningCompleted("1"), Streak.Today, told));
+        Assert.Equal([2], GetCompletedStoryIdsToday(An));
+        Assert.True(ProgressWriter.IsBehind);
+
+        StopRefusing();
+        attempt.FinishReading(4, 4);
+        Assert.Equal((true, 2, 1), (SyncStoryHelper.Instance.IsListeningCompleted("1"), Streak.Today, told));
+        Assert.Equal([1, 2], GetCompletedStoryIdsToday(An).Order());
+        Assert.False(ProgressWriter.IsBehind);
+    }
+
+    [Fact]
+    public void What_one_child_could_not_store_is_never_stored_for_another()
+    {
+        Refuse("INSERT ON StoryProgress");
+        new StoryAttempt(new DataStory { Id = "1" }, StoryMode.Reading, TYPE_PLAY_STORY.STORY_MAIN).FinishReading(4, 4);
+        StopRefusing();
+
+        SwitchTo(Binh);
+        ProgressWriter.TryAgain();
+        Assert.Equal((false, false), (ProgressWriter.IsBehind, SyncStoryHelper.Instance.IsListeningCompleted("1")));
+
+        SwitchTo(An);
+        ProgressWriter.TryAgain();
+        Assert.True(SyncStoryHelper.Instance.IsListeningCompleted("1"));
     }
 
     [Fact]
@@ -181,13 +230,16 @@ public sealed class ReadingStreakTests : SignedInTest
             CurrentStreak = 3, MaxStreak = 9, StoriesCompletedToday = 1, LastUpdatedTimestamp = Clock.UnixSeconds,
         });
         Assert.True(CashbackData.HasCompletedCampain);
+        CashbackData.MarkCompletionPopupAsShown();
+        CashbackData.MarkEndedPopupAsShown();
 
         stage.UtcNow = stage.UtcNow.AddDays(1);
         Begin(end, CashbackData.Streak!);
-        Assert.Equal((3, 9), (Streak.Current, Streak.Max));
+        Assert.Equal((3, 9, true), (Streak.Current, Streak.Max, CashbackData.HasShownCompletionPopup()));
 
         Begin(end + 31_536_000, CashbackData.Streak!);
         Assert.Equal((3, 3, false), (Streak.Current, Streak.Max, CashbackData.HasCompletedCampain));
+        Assert.False(CashbackData.HasShownCompletionPopup() || CashbackData.HasShownEndedPopup());
 
         static void Begin(long end, CashbackStreak streak) => CashbackData.Initialize(
             true, new() { StreakRequired = 7, StoriesRequired = 1, EndDate = end, StoryCompletion = new() }, streak);

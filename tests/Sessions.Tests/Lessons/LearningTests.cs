@@ -151,6 +151,37 @@ public sealed class LearningTests : LessonTest
     }
 
     [Fact]
+    public void A_lesson_that_finds_no_room_on_the_disk_keeps_its_download()
+    {
+        OpenMap();
+        stage.Tap(Node(1));
+        LeaveGame();
+        KeepFromUnpacking(StaticStorage.LessonDownload.ZipActivitys, StaticStorage.LessonDownload.ExtractActivitys);
+
+        stage.Tap(Node(1));
+        ExpectMessage(OpenFailure.GameNotAvailable);
+        ExpectMap();
+        Assert.Equal("Hand", Look(1));
+    }
+
+    [Fact]
+    public void A_game_that_could_not_be_stored_fills_the_lesson_as_soon_as_the_next_one_is()
+    {
+        OpenMap();
+        var lesson = Map.GetLessonItemData(1)!;
+        stage.Tap(Node(1));
+        Refuse("LessonProgress");
+        FinishGame();
+        stage.TapWhenThere("ReadButton");
+        Assert.Equal(0, lesson.Progress);
+
+        StopRefusing();
+        ReadToTheEnd();
+        Assert.Equal(2 / 3f, lesson.Progress);
+        Assert.True(Recorder.IsActivityCompleted($"{FirstLessonId}", 1));
+    }
+
+    [Fact]
     public void A_story_that_has_gone_from_the_device_is_fetched_before_its_lesson_opens()
     {
         OpenMap();

@@ -14,6 +14,10 @@ public sealed partial class SqlManager : Component
 {
     readonly Lock gate = new();
     SQLiteConnection connection;
+    SQLiteException? lastFailure;
+
+    /// <summary>What waits for the running transaction; null while there is none.</summary>
+    List<Action>? consequences;
 
     /// <summary>Makes the record's table, or adds the columns and indexes that it lacks.</summary>
     public void CreateTable<T>() => CreateTable(typeof(T));
@@ -78,25 +82,38 @@ public sealed partial class SqlManager : Component
     public int InsertAll<T>(IEnumerable<T> records) => Exclusively(() => connection.InsertAll(records, typeof(T)));
 
     /// <summary>Commits all that the work writes, or nothing when it throws. Transactions may nest.</summary>
-    public void RunInTransaction(Action work) => Exclusively(() =>
+    public void RunInTransaction(Action work)
     {
-        var outermost = raw.sqlite3_get_autocommit(connection.Handle) != 0;
-        connection.Execute("SAVEPOINT work");
-        try
-        {
-            work();
-            return connection.Execute("RELEASE work");
-        }
-        catch
-        {
-            // After some failures, such as a full disk, SQLite has rolled everything back by itself.
-            if (raw.sqlite3_get_autocommit(connection.Handle) != 0) throw;
+        foreach (var consequence in Exclusively(() => Commit(work))) Log.Guard(consequence);
+    }
 
-            connection.Execute(outermost ? "ROLLBACK" : "ROLLBACK TO work");
-            if (!outermost) connection.Execute("RELEASE work");
-            throw;
-        }
+    /// <summary>
+    /// Like <see cref="RunInTransaction"/>, for steps that only log their failures: one statement that fails undoes them all.
+    /// </summary>
+    public void StoreWhole(Action steps) => RunInTransaction(() =>
+    {
+        lastFailure = null;
+        steps();
+        if (lastFailure is { } failure) throw failure;
     });
+
+    /// <summary>
+    /// For what follows on a write, such as events and changes in memory. It runs at once, or when the running transaction has
+    /// been committed. What is undone has no consequences.
+    /// </summary>
+    public void AfterCommit(Action consequence)
+    {
+        lock (gate)
+        {
+            if (consequences is not null)
+            {
+                consequences.Add(consequence);
+                return;
+            }
+        }
+
+        consequence();
+    }
 
     /// <summary>Keeps other threads out during several queries that must agree with each other.</summary>
     public T Exclusively<T>(Func<T> work)
@@ -108,21 +125,59 @@ public sealed partial class SqlManager : Component
             {
                 return work();
             }
-            catch (SQLiteException failure) when (IsTroubleOfTheFile(failure.Result))
+            catch (SQLiteException failure)
             {
+                lastFailure = failure;
+
                 // Callers only log it, and the family has to learn that progress is not being saved.
-                Troubles.Report(failure.Result == SQLite3.Result.Full ? Trouble.DiskFull : Trouble.Database);
+                if (IsTroubleOfTheFile(failure.Result))
+                    Troubles.Report(failure.Result == SQLite3.Result.Full ? Trouble.DiskFull : Trouble.Database);
                 throw;
             }
+        }
+    }
+
+    /// <returns>What follows, if this was the outermost transaction.</returns>
+    List<Action> Commit(Action work)
+    {
+        connection.Execute("SAVEPOINT work");
+        var isOutermost = consequences is null;
+        var earlier = (consequences ??= []).Count;
+        try
+        {
+            work();
+            connection.Execute("RELEASE work");
+            return isOutermost ? consequences : [];
+        }
+        catch
+        {
+            consequences.RemoveRange(earlier, consequences.Count - earlier);
+
+            // After some failures, such as a full disk, SQLite has rolled everything back by itself.
+            if (IsUndone) throw;
+
+            connection.Execute(isOutermost ? "ROLLBACK" : "ROLLBACK TO work");
+            if (!isOutermost) connection.Execute("RELEASE work");
+            throw;
+        }
+        finally
+        {
+            if (isOutermost) consequences = null;
         }
     }
 
     static bool IsTroubleOfTheFile(SQLite3.Result result) => result is SQLite3.Result.Full or SQLite3.Result.IOError
         or SQLite3.Result.ReadOnly or SQLite3.Result.CannotOpen or SQLite3.Result.Busy or SQLite3.Result.Corrupt;
 
+    /// <summary>Asked during a transaction: whether SQLite has ended it by itself.</summary>
+    bool IsUndone => raw.sqlite3_get_autocommit(connection.Handle) != 0;
+
     void RequireOpen()
     {
         if (!IsOpen) throw new InvalidOperationException("The database is not open.");
+
+        // Whatever the work still writes would be stored alone.
+        if (consequences is not null && IsUndone) throw new InvalidOperationException("The transaction has been undone.");
     }
 
     /// <summary>The library ends a typed query in silence when a row fails to be read, as if there were no more.</summary>

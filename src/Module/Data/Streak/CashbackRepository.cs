@@ -17,9 +17,20 @@ public sealed class CashbackRepository
 
     static CashbackRepository() => Runtime.OnReset(() => instance = null);
 
-    CashbackRepository() => InitializeDatabaseTables();
+    bool hasTable;
 
-    public static CashbackRepository Instance => instance ??= new();
+    CashbackRepository() { }
+
+    /// <summary>If its table could not be made, as on a full disk, the next use tries again.</summary>
+    public static CashbackRepository Instance
+    {
+        get
+        {
+            instance ??= new();
+            if (!instance.hasTable) instance.InitializeDatabaseTables();
+            return instance;
+        }
+    }
 
     static SqlManager Database => DatabaseHelper.Instance.SQLManager;
 
@@ -27,9 +38,6 @@ public sealed class CashbackRepository
 
     public void InitializeDatabaseTables() => Attempt.To($"{Tag} Error creating tables: ", () =>
     {
-        // The flag outlives a lost database.
-        if (SimpleStorageHelper.GetBoolForKey(CreatedKey) && Database.TableExists(nameof(CashbackDailyProgress))) return;
-
         Database.RunInTransaction(() =>
         {
             Database.CreateTable<Row>();
@@ -37,8 +45,12 @@ public sealed class CashbackRepository
             Database.Execute("CREATE INDEX IF NOT EXISTS idx_cashback_daily_progress_lookup "
                 + "ON CashbackDailyProgress (profileId, progressDate)");
         });
-        SimpleStorageHelper.SetBoolForKey(CreatedKey, true);
-        log.Info("Cashback tables created successfully");
+        Database.AfterCommit(() =>
+        {
+            hasTable = true;
+            SimpleStorageHelper.SetBoolForKey(CreatedKey, true);
+            log.Info("Cashback tables created successfully");
+        });
     });
 
     public CashbackDailyProgress? GetDailyProgress(int storyId, int profileId, string date) =>

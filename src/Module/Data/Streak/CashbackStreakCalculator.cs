@@ -48,10 +48,13 @@ public static class CashbackStreakCalculator
             if (isCompleted && wasCompleted) log.Info($"Story {storyId} already completed and counted today, skipping");
             if (counted is not var (streak, justBecameActive)) return;
 
-            CashbackData.UpdateStreak(streak);
-            SaveStreakToStorage();
-            if (justBecameActive) OnUserBecameActive(streak);
-            log.Info($"Story {storyId} counted and streak updated");
+            DatabaseHelper.Instance.SQLManager.AfterCommit(() =>
+            {
+                CashbackData.UpdateStreak(streak);
+                SaveStreakToStorage();
+                if (justBecameActive) OnUserBecameActive(streak);
+                log.Info($"Story {storyId} counted and streak updated");
+            });
         });
 
     public static List<int> GetCompletedStoryIdsToday(int profileId) =>

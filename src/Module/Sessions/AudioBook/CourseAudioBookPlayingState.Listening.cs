@@ -84,9 +84,14 @@ public sealed partial class CourseAudioBookPlayingState
         log.Info($"Audio Book {end.ItemId} wasCompleted={wasCompleted}, reachedEnd={reachedEnd}, final={reachedEnd || wasCompleted}");
     }
 
-    void Complete(string audioBookId, string? id)
+    void Complete(string audioBookId, string? id) => ProgressWriter.Store(() =>
     {
         SyncAudioHelper.Instance.CompleteListening(audioBookId);
+        ProgressWriter.WhenStored(() => ShowCompleted(id));
+    });
+
+    void ShowCompleted(string? id)
+    {
         if (AudioBooks.GetById(id) is not { IsCompleted: false } cached)
             return;
 

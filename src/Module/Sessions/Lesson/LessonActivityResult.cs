@@ -12,26 +12,21 @@ namespace Pivran.Course;
 public static class LessonActivityResult
 {
     /// <summary>Stores a first completion and shows it on the map. What cannot be stored is not shown.</summary>
-    public static void Record(LearningLesson lesson)
+    public static void Record(LearningLesson lesson) => ProgressWriter.Store(() => Store(lesson));
+
+    /// <summary>The same, as a step of <see cref="ProgressWriter.Store"/>.</summary>
+    public static void Store(LearningLesson lesson)
     {
         var (recorder, lessonId) = (SyncLessonHelper.Instance, $"{lesson.LessonID}");
         if (recorder.IsLessonFullyCompleted(lessonId))
             return;
 
-        // A last activity that is stored already still completes its lesson: the program may have died between the two.
+        // Older versions may have stored the last activity without completing its lesson.
         if (!recorder.IsActivityCompleted(lessonId, lesson.ActivityID) && !recorder.CompleteActivity(lessonId, lesson.ActivityID))
             return;
 
-        var map = lesson.MapLessonController;
-        var progress = (lesson.ActivityIndex + 1f) / lesson.ListActivity.Count;
-        if (map?.GetLessonItemData(lesson.LessonIndex) is { } node && node.Progress < progress)
-        {
-            node.Progress = progress;
-            map.GetLessonItem(lesson.LessonIndex)?.UpdateProgressFillLesson(lesson.LessonID, progress);
-        }
-
-        if (lesson.IsLastActivity && recorder.CompleteLesson(lessonId) && map is not null)
-            UnlockNextLesson(map, lesson.LessonIndex + 1);
+        var isLessonDone = lesson.IsLastActivity && recorder.CompleteLesson(lessonId);
+        ProgressWriter.WhenStored(() => ShowOnMap(lesson, isLessonDone));
     }
 
     /// <summary>Nothing is sent for a lesson that is not on the map.</summary>
@@ -66,6 +61,22 @@ public static class LessonActivityResult
         var activities = DataRepositoryHelper.Instance.GetActivitiesByLessonId(lesson.LessonID);
         var next = lesson.ActivityIndex + 1;
         return new(lesson.LessonID, lesson.LessonIndex, next < activities.activities.Count ? next : 0, activities);
+    }
+
+    static void ShowOnMap(LearningLesson lesson, bool isLessonDone)
+    {
+        if (lesson.MapLessonController is not { } map)
+            return;
+
+        var progress = (lesson.ActivityIndex + 1f) / lesson.ListActivity.Count;
+        if (map.GetLessonItemData(lesson.LessonIndex) is { } node && node.Progress < progress)
+        {
+            node.Progress = progress;
+            map.GetLessonItem(lesson.LessonIndex)?.UpdateProgressFillLesson(lesson.LessonID, progress);
+        }
+
+        if (isLessonDone)
+            UnlockNextLesson(map, lesson.LessonIndex + 1);
     }
 
     static void UnlockNextLesson(ILessonMap map, int nextIndex)

@@ -10,10 +10,10 @@ namespace Pivran.Course;
 public sealed class LessonStoryAttempt(LearningLesson lesson, DataStory story, StoryMode mode)
     : StoryAttempt(story, mode, TYPE_PLAY_STORY.STORY_IN_LESSON)
 {
-    protected override void OnRead(int reached, int total)
+    protected override void StoreReading(int reached, int total)
     {
         if (reached == total)
-            LessonActivityResult.Record(lesson);
+            LessonActivityResult.Store(lesson);
     }
 
     protected override void Report(StoryEndData result)

@@ -1,4 +1,5 @@
 using Pivran.Config;
+using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Manager.Story.Shared;
 
 namespace Pivran.Course;
@@ -11,10 +12,25 @@ public sealed partial class StoryDetailState
 
     async Task ReturnFromStory(StoryEndData result, CancellationToken visit)
     {
-        ShowDetail(story: null, isReturning: true, result);
-        UpdateProgressionFromStoryEnd(result);
+        ShowResult(result);
         if (learningLesson is { } lesson && result.Progress == result.Total)
             await LeadOn(lesson, visit);
+        else if (ProgressWriter.IsBehind)
+            Run(each => ShowResultOnceStored(result, each));
+    }
+
+    void ShowResult(StoryEndData result)
+    {
+        ShowDetail(story: null, isReturning: true, result);
+        UpdateProgressionFromStoryEnd(result);
+    }
+
+    /// <summary>When a grown-up has made room on the disk, the tick comes, and the journey goes on.</summary>
+    async Task ShowResultOnceStored(StoryEndData result, CancellationToken visit)
+    {
+        await Wait.Until(() => !ProgressWriter.IsBehind, visit);
+        Screens.HideScreen(storyDetail!);
+        ShowResult(result);
     }
 
     void ReturnFromFailure(OpenFailure failure)
@@ -30,7 +46,9 @@ public sealed partial class StoryDetailState
     void UpdateProgressionFromStoryEnd(StoryEndData result)
     {
         var tasks = StoryTasks.Read(CurrentStoryHelper, dataStory.Id);
-        UpdateProgression(StoryConfig.StoryNewTransection ? tasks.After(result) : tasks);
+
+        // What could not be stored gets no tick.
+        UpdateProgression(StoryConfig.StoryNewTransection && !ProgressWriter.IsBehind ? tasks.After(result) : tasks);
     }
 
     /// <summary>A story's cover shows it as completed once it has been listened to.</summary>

@@ -99,10 +99,14 @@ public sealed class InteractiveVideoPlayingState
 
     protected override void StoreActivity()
     {
-        if (!SyncVideoHelper.Instance.IsVideoFullyCompleted(currentVideo.Id))
-            SyncVideoHelper.Instance.CompleteWatching(currentVideo.Id);
-        currentVideo.IsCompleted = true;
-        log.Info($"Hoàn thành bộ id={currentVideo.Id}");
+        var video = currentVideo;
+        ProgressWriter.Store(() =>
+        {
+            if (!SyncVideoHelper.Instance.IsVideoFullyCompleted(video.Id))
+                SyncVideoHelper.Instance.CompleteWatching(video.Id);
+            ProgressWriter.WhenStored(() => video.IsCompleted = true);
+        });
+        log.Info($"Hoàn thành bộ id={video.Id}");
     }
 
     protected override void ReportActivity(int completed, LessonEndGameData? result)

@@ -125,8 +125,14 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
         if (!IsWatched(video, maxWatchedTime) || SyncVideoHelper.Instance.IsVideoFullyCompleted(video.Id))
             return;
 
-        SyncVideoHelper.Instance.CompleteWatching(video.Id);
-        video.IsCompleted = true;
-        courseDataManager.VideoRepository.NotifyDataChanged(video.Id);
+        ProgressWriter.Store(() =>
+        {
+            SyncVideoHelper.Instance.CompleteWatching(video.Id);
+            ProgressWriter.WhenStored(() =>
+            {
+                video.IsCompleted = true;
+                courseDataManager.VideoRepository.NotifyDataChanged(video.Id);
+            });
+        });
     }
 }

@@ -1,3 +1,4 @@
+using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Support;
 using PivranBase.Observer;
 
@@ -45,6 +46,7 @@ public sealed class StorageWatch : Component, EventListener<CourseStateChangedCh
         nextNotice = double.PositiveInfinity;
         await PopupNetworkError.Tell(await Troubles.Find(), PopupOrder);
         Troubles.Forget();
+        ProgressWriter.TryAgain();
         nextNotice = Clock.RealTime + SecondsBetweenNotices;
     }
 }

@@ -1,6 +1,7 @@
 using Pivran.Game.Helper;
 using Pivran.Game.Model.SyncData;
 using Pivran.Game.SyncSystem.Core;
+using Pivran.Service.Helper;
 using Pivran.User;
 
 namespace Pivran.Game.SyncSystem.Helpers;
@@ -57,7 +58,7 @@ public abstract class ProgressRecorder<TProgress> where TProgress : ItemProgress
             progress.UpdatedAt = Clock.UnixSeconds;
             if (!SaveLessonProgress(itemId, profileId, progress)) return false;
 
-            announce(profileId, progress);
+            DatabaseHelper.Instance.SQLManager.AfterCommit(() => announce(profileId, progress));
             return true;
         });
 

@@ -153,9 +153,9 @@ public sealed class SyncDataManager
         VALUES ({video.VideoId}, {video.ProfileId}, {video.IsCompleted}, {video.UpdatedAt}, {video.Version})
         """;
 
-    void Announce(int profileId)
+    void Announce(int profileId) => Database.AfterCommit(() =>
     {
         OnDataUpdated?.Invoke(profileId);
         OnDataSyncRequired?.Invoke(profileId);
-    }
+    });
 }

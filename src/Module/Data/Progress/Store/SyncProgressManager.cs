@@ -1,5 +1,6 @@
 using Pivran.Data.Models.DTO;
 using Pivran.Game.Model.SyncData;
+using Pivran.Service.Helper;
 using static Pivran.Game.SyncSystem.Core.ProgressConversion;
 
 namespace Pivran.Game.SyncSystem.Core;
@@ -82,5 +83,6 @@ public sealed class SyncProgressManager
     public bool SaveVideoProgress(string videoId, string profileId, VideoLessonProgress progress) =>
         Videos.Save(videoId, profileId, progress);
 
-    void Announce(int profileId) => OnProgressUpdated?.Invoke(profileId);
+    void Announce(int profileId) =>
+        DatabaseHelper.Instance.SQLManager.AfterCommit(() => OnProgressUpdated?.Invoke(profileId));
 }
