@@ -29,7 +29,7 @@ public sealed class ActivityLoader(GameConfigSO games, Camera camera, ActivityFo
 
     /// <summary>The game has its model and runs; its words are unloaded with it.</summary>
     /// <exception cref="OpenFailedException">
-    /// The game cannot be created, the activity's files are missing or damaged, or the game refuses them.
+    /// The game cannot be created, the activity's files are missing, damaged or cannot be unpacked, or the game refuses them.
     /// </exception>
     public async Task<SceneObject> Start(ActivityItem activity, CancellationToken cancel)
     {
@@ -40,7 +40,8 @@ public sealed class ActivityLoader(GameConfigSO games, Camera camera, ActivityFo
         }
         catch (Exception failure) when (!cancel.IsCancellationRequested)
         {
-            throw new OpenFailedException(folders.Damage, $"Activity {activity.id} does not start.", failure);
+            var reason = IsDamage(failure) ? folders.Damage : OpenFailure.GameNotAvailable;
+            throw new OpenFailedException(reason, $"Activity {activity.id} does not start.", failure);
         }
 
         if (game is null)
@@ -48,6 +49,10 @@ public sealed class ActivityLoader(GameConfigSO games, Camera camera, ActivityFo
         return game ?? throw new OpenFailedException(
             OpenFailure.GameNotAvailable, $"Game {activity.gameId} ({NameOf(activity.gameId)}) cannot be created.");
     }
+
+    /// <summary>Sound files that found no room on the disk are kept: they may not be had again offline.</summary>
+    static bool IsDamage(Exception failure) => failure is FileNotFoundException or DirectoryNotFoundException
+        || failure is not (IOException or UnauthorizedAccessException);
 
     async Task<SceneObject?> Load(ActivityItem activity, CancellationToken cancel)
     {
