@@ -64,6 +64,34 @@ public sealed class DamagedDatabaseTests : DataTest
         if (!hitsCopy) Assert.Equal(before, Fingerprint());
     }
 
+    [Theory]
+    [InlineData(null)]
+    [InlineData(0)]
+    [InlineData(PageSize)]
+    public void One_flipped_bit_in_the_copy_of_a_lost_database_costs_few_rows_and_the_copy_is_kept(int? sizeOfDatabase)
+    {
+        stage.Restart();
+        var sound = File.ReadAllBytes(copy);
+        List<int> kept = [];
+        for (var place = PageSize; place < sound.Length; place += sound.Length / 20)
+        {
+            sound[place] ^= 0x10;
+            File.WriteAllBytes(copy, sound);
+            sound[place] ^= 0x10;
+            File.Delete(path);
+            if (sizeOfDatabase is { } size) File.WriteAllBytes(path, new byte[size]);
+            stage.StartDatabase();
+            kept.Add(LessonsKept);
+            if (kept[^1] == 0) File.Copy(copy + ".damaged", "/tmp/progress-bad.sqlite", true);
+            Assert.Equal(-1, SyncHelper.Instance.GetSyncVersion($"{An}"));
+            Assert.True(File.Exists(stage.Database.LostProgress));
+            Assert.False(stage.Database.MustTellOfLoss());
+            stage.Restart();
+        }
+
+        Assert.True(kept.Min() > 500, string.Join(' ', kept));
+    }
+
     [Fact]
     public void Progress_that_is_beyond_reading_is_reported_with_the_file_that_is_kept()
     {

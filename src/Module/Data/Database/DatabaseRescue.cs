@@ -70,8 +70,8 @@ static class DatabaseRescue
         }
     }
 
-    /// <summary>Adds the rows of another damaged file of which the database holds no version.</summary>
-    public static void AddReadableRows(string path, SQLiteConnection database, IEnumerable<string> tables)
+    /// <summary>Adds the rows of the damaged copy of which the database holds no version. Missing tables are made.</summary>
+    public static void AddReadableRows(string path, SQLiteConnection database, IReadOnlyCollection<Type> records)
     {
         var patched = path + ".patched";
         try
@@ -81,6 +81,7 @@ static class DatabaseRescue
         }
         finally
         {
+            database.Execute("PRAGMA writable_schema = OFF");
             DeleteJournals(patched);
             File.Delete(patched);
         }
@@ -89,19 +90,20 @@ static class DatabaseRescue
         {
             database.Execute("PRAGMA writable_schema = ON");
             using var attached = Attachment.Of(patched, "damaged", database);
-            var present = SchemaEntry.ReadAll(database, "main.sqlite_master").Select(entry => entry.name).ToHashSet();
-            foreach (var table in tables.Where(present.Contains))
-                UnlessDamaged($"all of {table} in {path}", () => Add(table));
+            foreach (var record in records)
+                UnlessDamaged($"all of {record.Name} in {path}", () => Add(record));
         }
 
-        void Add(string table)
+        void Add(Type record)
         {
-            var columns = string.Join(
-                ", ", database.QueryScalars<string>("SELECT name FROM pragma_table_info(?, 'damaged')", table));
-            if (columns.Length == 0) return;
-
-            database.Execute($"INSERT OR IGNORE INTO main.{table} ({columns}) SELECT {columns} FROM damaged.{table} "
-                + $"WHERE rowid IN {ReadableRows(database, table)}");
+            // Sought first: SQLite refuses to write in a transaction that has met damage.
+            var (table, rows) = (record.Name, ReadableRows(database, record.Name));
+            database.RunInTransaction(() =>
+            {
+                var columns = ProgressCopy.CommonColumns(database, record, "damaged");
+                database.Execute(
+                    $"INSERT OR IGNORE INTO main.{table} ({columns}) SELECT {columns} FROM damaged.{table} WHERE rowid IN {rows}");
+            });
         }
     }
 
@@ -142,6 +144,7 @@ static class DatabaseRescue
         }
 
         // The highest id ever given tells a row that was deleted from one that the copy alone has.
+        if (database.ExecuteScalar<int>("SELECT COUNT(*) FROM main.sqlite_master WHERE name = 'sqlite_sequence'") == 0) return;
         UnlessDamaged("its highest ids", () => database.RunInTransaction(() =>
         {
             database.Execute("DELETE FROM main.sqlite_sequence");

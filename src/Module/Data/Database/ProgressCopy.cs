@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Pivran.Data.Models.ORM;
+using Pivran.Game.SyncSystem.Core;
 using SQLite;
 using SQLitePCL;
 
@@ -15,11 +16,13 @@ public sealed class ProgressCopy
     public const string FileName = "progress-copy.sqlite";
 
     /// <summary>What exists nowhere but on this device.</summary>
-    internal static readonly string[] Tables =
+    static readonly Type[] records =
     [
-        nameof(StoryProgress), nameof(ReadingChallengeStoryProgress), nameof(LessonProgress), nameof(AudioBookProgress),
-        nameof(VideoProgress), nameof(CashbackDailyProgress),
+        typeof(StoryProgress), typeof(ReadingChallengeStoryProgress), typeof(LessonProgress), typeof(AudioBookProgress),
+        typeof(VideoProgress), typeof(CashbackDailyProgress),
     ];
+
+    internal static readonly string[] Tables = [.. records.Select(record => record.Name)];
 
     readonly string path = Path.Combine(Folders.Persistent, FileName);
 
@@ -29,6 +32,9 @@ public sealed class ProgressCopy
     /// <summary>Whether nothing was written since the copy was taken, and no bit of it has changed.</summary>
     internal bool IsExact =>
         File.Exists(path) && File.Exists(seal) && File.ReadAllBytes(seal).AsSpan().SequenceEqual(SHA256.HashData(File.ReadAllBytes(path)));
+
+    /// <summary>Where a damaged copy is kept that was needed.</summary>
+    internal string? KeptPath { get; private set; }
 
     /// <summary>The content of a copy. Throws when a row cannot be read, so that damage never replaces a good copy.</summary>
     internal static byte[] Take(SQLiteConnection database)
@@ -64,13 +70,16 @@ public sealed class ProgressCopy
     /// Gives the database what it has lost: missing tables, and rows newer than any it has seen (ids only ever grow).
     /// </summary>
     /// <param name="tablesWithGaps">These also get every row of which they hold no version at all.</param>
-    /// <returns>False when there is no sound copy. Of a damaged one, tables with gaps still get what can be read.</returns>
+    /// <returns>
+    /// False when there is no sound copy. Of a damaged one, these tables still get what can be read, and it is set aside.
+    /// </returns>
     internal bool FillIn(SQLiteConnection database, params IReadOnlyCollection<string> tablesWithGaps)
     {
         if (!File.Exists(path)) return false;
         try
         {
-            if (DatabaseRescue.IsDamaged(path)) throw SQLiteException.New(SQLite3.Result.Corrupt, "It is damaged.");
+            if (DatabaseRescue.IsDamaged(path) || (File.Exists(seal) && !IsExact))
+                throw SQLiteException.New(SQLite3.Result.Corrupt, "It is damaged.");
 
             RestoreAll(database, tablesWithGaps);
             return true;
@@ -79,29 +88,60 @@ public sealed class ProgressCopy
             when (DatabaseRescue.IsDamage(failure.Result) || failure.Result == SQLite3.Result.CannotOpen)
         {
             Log.Warning($"{path} is damaged: {failure.Message}");
-            if (tablesWithGaps.Count > 0) DatabaseRescue.AddReadableRows(path, database, tablesWithGaps);
+            SaveReadable(database, tablesWithGaps);
             return false;
         }
+    }
+
+    void SaveReadable(SQLiteConnection database, IReadOnlyCollection<string> tablesWithGaps)
+    {
+        var kept = DatabaseRescue.KeptPath(path);
+        var present = SchemaEntry.ReadAll(database, "main.sqlite_master").Select(entry => entry.name).ToHashSet();
+        var needed = records.Where(record => !present.Contains(record.Name) || tablesWithGaps.Contains(record.Name)).ToList();
+        if (needed.Count > 0)
+        {
+            DatabaseRescue.AddReadableRows(path, database, needed);
+            SyncPrefsKeys.ForgetSyncVersions();
+            KeptPath = kept;
+        }
+
+        File.Move(path, kept, overwrite: true);
     }
 
     void RestoreAll(SQLiteConnection database, IReadOnlyCollection<string> tablesWithGaps)
     {
         using var attached = Attachment.Of(path, "copy", database);
-        var definitions = SchemaEntry.ReadAll(database, "copy.Definition");
-        var present = SchemaEntry.ReadAll(database, "main.sqlite_master").Select(entry => entry.name).ToHashSet();
         database.RunInTransaction(() =>
         {
-            foreach (var table in definitions.Where(IsProgressTable))
-            {
-                if (!present.Contains(table.name)) table.CreateWithIndexes(database, definitions);
-                Restore(database, table.name, tablesWithGaps.Contains(table.name));
-            }
+            foreach (var record in records)
+                if (CommonColumns(database, record, "copy") is { Length: > 0 } columns)
+                    Restore(database, record.Name, columns, tablesWithGaps.Contains(record.Name));
         });
     }
 
-    static void Restore(SQLiteConnection database, string table, bool hasGaps)
+    /// <summary>
+    /// The columns that a record's table shares with the one in the attached copy, as an SQL list; none if the copy has no such
+    /// table. A missing table is made first, by the record: in the copy's own definitions a changed bit would go unnoticed.
+    /// </summary>
+    internal static string CommonColumns(SQLiteConnection database, Type record, string copy)
     {
-        var columns = string.Join(", ", database.QueryScalars<string>("SELECT name FROM pragma_table_info(?, 'copy')", table));
+        var copied = ColumnsIn(copy);
+        if (copied.Count > 0 && ColumnsIn("main").Count == 0)
+        {
+            // The library would take the attached table for the one that it is to make.
+            using var blank = new SQLiteConnection(":memory:");
+            blank.CreateTable(record);
+            database.Execute(blank.ExecuteScalar<string>("SELECT sql FROM sqlite_master WHERE name = ?", record.Name));
+        }
+
+        return string.Join(", ", copied.Intersect(ColumnsIn("main")));
+
+        List<string> ColumnsIn(string schema) =>
+            database.QueryScalars<string>("SELECT name FROM pragma_table_info(?, ?)", record.Name, schema);
+    }
+
+    static void Restore(SQLiteConnection database, string table, string columns, bool hasGaps)
+    {
         var rows = $"INTO main.{table} ({columns}) SELECT {columns} FROM copy.{table}";
         var newest = database.ExecuteScalar<long>("SELECT IFNULL(MAX(seq), 0) FROM main.sqlite_sequence WHERE name = ?", table);
 

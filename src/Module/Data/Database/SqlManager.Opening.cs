@@ -30,7 +30,7 @@ public sealed partial class SqlManager
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>The damaged file that was replaced, though not all of its progress could be read.</summary>
+    /// <summary>A damaged file that is kept, since not all of its progress could be read.</summary>
     public string? LostProgress { get; private set; }
 
     /// <summary>True once when no progress is left at all: none could be read, and the server has brought none back.</summary>
@@ -108,6 +108,7 @@ public sealed partial class SqlManager
 
         // A file that was deleted or emptied, or that has lost its last writes, looks sound.
         copy.FillIn(connection);
+        LostProgress = copy.KeptPath ?? LostProgress;
         raw.sqlite3_update_hook(connection.Handle, (strdelegate_update)NoteChange, null);
         IsOpen = true;
         isCopyBehind = true;
