@@ -183,6 +183,30 @@ public sealed class ProgressPullTests : SignedInTest
         Assert.True(SyncStoryHelper.Instance.IsSpeakingCompleted("1"));
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void What_was_done_on_either_of_two_devices_stays_done_and_the_newer_record_decides_the_heart(int hoursLater)
+    {
+        stage.Insert(new StoryProgress
+        {
+            storyId = 1, profileId = An, isListening = true, isPractice = true, isFavorite = true, actsLearned = "[11]",
+            scores = """[{"Score":80},{"Score":20}]""",
+        });
+        server.Memory.SetProgress(TestServer.UserId, An, $$$"""
+            {"story":{"lessons":[{"id":"1","is_completed_speaking":true,"activity":[12],"score":[{"score":50},{"score":60}],
+            "updated_at":{{{Clock.UnixSeconds + hoursLater * 3600}}}}]}}
+            """);
+
+        Assert.True(Pull());
+
+        var story = SyncStoryHelper.Instance.GetLessonProgress("1")!;
+        Assert.True(story is { IsCompletedListening: true, IsCompletedPracticing: true, IsCompletedSpeaking: true, IsCompleted: true });
+        Assert.Equal([11, 12], story.Activity!.Order());
+        Assert.Equal([80, 60], story.Score!.Select(page => page.ScoreValue));
+        Assert.Equal(hoursLater < 0, story.IsFavorite);
+    }
+
     [Fact]
     public void A_failed_request_writes_nothing_and_can_be_tried_again()
     {

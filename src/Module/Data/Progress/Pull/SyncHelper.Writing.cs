@@ -117,9 +117,9 @@ public sealed partial class SyncHelper
             {
                 if (!int.TryParse(idOf(item), out _)) continue;
 
-                // The server is never told what is done here, so even its newest answer may hold an old record.
-                if (book.Get(idOf(item), operation.ProfileId)?.UpdatedAt > item.UpdatedAt) continue;
-                if (!book.Save(idOf(item), operation.ProfileId, item)) operation.UnsavedRows++;
+                var isRead = book.TryGet(idOf(item), operation.ProfileId, out var known);
+                if (known is not null) ProgressMerge.Add(known, to: item);
+                if (!isRead || !book.Save(idOf(item), operation.ProfileId, item)) operation.UnsavedRows++;
             }
         }
     }
