@@ -60,8 +60,8 @@ public static partial class CashbackData
         IsParticipant = isParticipant;
         Rules = newRules;
         Streak = newRules is null ? newStreak : CheckAndResetDailyStreak(newStreak, newRules);
-        if (newRules is not null && newStreak?.Enter(newRules) == true)
-            SaveStreakToStorage(newStreak);
+        if (newRules is not null && newStreak is not null)
+            Enter(newRules, newStreak);
         IsInitialized = true;
         log.Info($"Initialized - IsParticipant: {isParticipant}, Rules: {newRules?.StoriesRequired ?? 0} stories, " +
             $"Streak: {newStreak?.CurrentStreak ?? 0}, StoriesCompletedToday: {newStreak?.StoriesCompletedToday ?? 0}");
@@ -137,6 +137,23 @@ public static partial class CashbackData
     {
         Forget();
         log.Info("Cleared all cashback data");
+    }
+
+    /// <summary>A new challenge has a best streak of its own, and celebrates anew.</summary>
+    static void Enter(CashbackRules campaign, CashbackStreak record)
+    {
+        if (record.CampaignEnd == campaign.EndDate)
+            return;
+
+        if (record.CampaignEnd > 0 && record.CampaignEnd < Clock.UnixSeconds)
+        {
+            record.MaxStreak = record.CurrentStreak;
+            SimpleStorageHelper.DeleteKey(GetCashbackCompletionPopupShownKey(UserData.ProfileID));
+            SimpleStorageHelper.DeleteKey(GetCashbackEndedPopupShownKey(UserData.ProfileID));
+        }
+
+        record.CampaignEnd = campaign.EndDate;
+        SaveStreakToStorage(record);
     }
 
     static void Forget()

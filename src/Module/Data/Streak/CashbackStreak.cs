@@ -32,16 +32,6 @@ public sealed record CashbackStreak
         LastSyncedVersion = dto.Version,
     };
 
-    /// <summary>A new challenge has a best streak of its own. True when something has changed.</summary>
-    public bool Enter(CashbackRules campaign)
-    {
-        if (CampaignEnd == campaign.EndDate) return false;
-
-        if (CampaignEnd > 0 && CampaignEnd < Clock.UnixSeconds) MaxStreak = CurrentStreak;
-        CampaignEnd = campaign.EndDate;
-        return true;
-    }
-
     /// <summary>A day has passed without reading.</summary>
     public void Break()
     {
