@@ -92,6 +92,7 @@ public sealed class StoryQueryTests : DataTest
     [InlineData("   ", 8)]
     [InlineData("e's", 1)]
     [InlineData("Cakes", 1)]
+    [InlineData("?", 0)]
     [InlineData("cake\u2019s!", 1)]
     [InlineData("' OR 1 = 1 --", 0)]
     public void A_search_is_trimmed_and_never_changes_the_statement(string term, int found) =>

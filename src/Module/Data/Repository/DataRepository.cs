@@ -91,7 +91,7 @@ public sealed partial class DataRepository : IDataRepository
     /// <summary>A typed "%" or "_" stands for itself, and not for any letters.</summary>
     static Sql? NameContains(Sql name, string? searchTerm)
     {
-        var literal = SearchText.WithoutMarks(searchTerm ?? "").Replace("%", "!%").Replace("_", "!_");
+        var literal = SearchText.WithoutMarks(searchTerm ?? "").Replace("!", "!!").Replace("%", "!%").Replace("_", "!_");
         var plainName = SearchText.Marks.Aggregate(name, (text, mark) => Sql.Of($"REPLACE({text}, {mark}, '')"));
         return Sql.When(literal != "", $"{plainName} LIKE {"%" + literal + "%"} ESCAPE '!'");
     }

@@ -5,5 +5,7 @@ static class SearchText
 {
     public static readonly string[] Marks = [",", ".", "!", "?", "'", "\u2019"];
 
-    public static string WithoutMarks(string text) => Marks.Aggregate(text, (rest, mark) => rest.Replace(mark, "")).Trim();
+    /// <summary>A text of nothing but marks stays as it is, and finds nothing: without them it would find every title.</summary>
+    public static string WithoutMarks(string text) =>
+        Marks.Aggregate(text, (rest, mark) => rest.Replace(mark, "")).Trim() is { Length: > 0 } plain ? plain : text.Trim();
 }
