@@ -2,6 +2,7 @@ using Pivran.Context;
 using Pivran.Course;
 using Pivran.Data;
 using Pivran.Service.Helper;
+using Pivran.Support;
 using Pivran.Support.Notification;
 using Pivran.User;
 using PivranBase.Observer;
@@ -110,6 +111,43 @@ public sealed class AIStoryProgressTests : ContentTest
     }
 
     [Fact]
+    public void The_news_makes_room_for_a_popup_and_comes_back_after_it()
+    {
+        Enter(StateName.HomeStory);
+        Tell("a", "completed");
+        stage.Advance(1);
+        Assert.True(stage.CanTap("CloseToast"));
+
+        PopupHelper.Instance.ShowPopup<PopupNetworkError>();
+        stage.Advance(1);
+        Assert.False(stage.CanTap("CloseToast"));
+
+        PopupHelper.Instance.CloseCurrentPopup();
+        stage.Advance(1);
+        stage.Tap("CloseToast");
+        stage.Advance(1);
+        Assert.False(stage.CanTap("CloseToast"));
+    }
+
+    [Fact]
+    public void News_whose_turn_comes_when_the_child_is_in_a_story_waits_without_holding_up_others()
+    {
+        Enter(StateName.HomeStory);
+        NotificationHelper.Instance.ShowNotification(new() { TemplateAddress = "NotificationNoMicrophone" });
+        stage.Advance(1);
+        Tell("a", "completed");
+        stage.Advance(1);
+        Enter(StateName.StoryLearning);
+        NotificationHelper.Instance.ShowNotification(new() { TemplateAddress = "NotificationNoMicrophone", Duration = 2 });
+        stage.Advance(1);
+        Assert.Equal("NotificationNoMicrophone", stage.Shown("Card").Parent!.Name);
+
+        Enter(StateName.HomeStory);
+        stage.Advance(3);
+        Assert.Equal("NotificationAIStoryGenCompleted", stage.Shown("Card").Parent!.Name);
+    }
+
+    [Fact]
     public void The_bad_news_leaves_after_five_seconds_and_any_news_when_the_home_is_left()
     {
         Enter(StateName.AIGenStoryHome);
@@ -139,6 +177,18 @@ public sealed class AIStoryProgressTests : ContentTest
         stage.Until(() => changes.Count > 0);
 
         Assert.Equal("Rain", changes[0].Story.Title);
+        Assert.Equal("Rain", Assert.Single(AIGenStoryRepository.Instance.GetStoriesByUser(ScriptedHost.UserId, 1, 10)).Title);
+    }
+
+    [Fact]
+    public void A_story_that_the_host_only_names_keeps_its_stored_title_while_the_server_is_silent()
+    {
+        AIGenStoryRepository.Instance.UpsertStories(
+            [new() { Id = "a", Title = "Rain", StoryUrl = "a.zip", Status = "completed" }], ScriptedHost.UserId);
+
+        stage.HostSends("update_story_progress", new { userId = $"{ScriptedHost.UserId}", storyId = "a", status = "completed" });
+        stage.Until(() => changes.Count > 0);
+
         Assert.Equal("Rain", Assert.Single(AIGenStoryRepository.Instance.GetStoriesByUser(ScriptedHost.UserId, 1, 10)).Title);
     }
 

@@ -1,18 +1,20 @@
 using Pivran.Model;
+using Pivran.Support;
 using Pivran.Support.Notification;
 using Pivran.User;
 using PivranBase.Observer;
 
 namespace Pivran.Course;
 
-// The news never interrupts a story or a game: it waits until the child who asked for the story is back at home.
+// The news never interrupts anything: it waits until the child who asked for the story is back at home, with nothing before it.
 public sealed partial class AIGenStoryProgressManager
 {
     const float FAILURE_NOTIFICATION_DURATION = 5;
 
     /// <summary>Not in the toasts' queue yet, where it would hold up all others.</summary>
-    readonly List<(AIGenStory Story, NotificationData Toast)> waitingNews = [];
+    readonly List<News> waitingNews = [];
 
+    News? shownNews;
     StateName currentState;
 
     static NotificationHelper Toasts => NotificationHelper.Instance;
@@ -21,46 +23,74 @@ public sealed partial class AIGenStoryProgressManager
     {
         currentState = change.StateName;
         if (!IsAtHome())
-            Toasts.DismissCurrent();
+            Dismiss();
     }
 
-    protected override void OnFrame() => waitingNews.RemoveAll(news =>
+    protected override void OnFrame()
     {
-        var isDue = IsAtHome() && IsOfPresentChild(news.Story);
-        if (isDue)
-            Toasts.ShowNotification(news.Toast);
-        return isDue;
-    });
+        // It would lie over a popup or a tour that has opened since, and comes back after it.
+        if (shownNews is { } news && !IsDue(news))
+        {
+            Dismiss();
+            waitingNews.Add(news);
+        }
+
+        foreach (var due in waitingNews.FindAll(IsDue))
+        {
+            waitingNews.Remove(due);
+            Toasts.ShowNotification(due.Toast);
+        }
+    }
 
     bool IsAtHome() => currentState is StateName.HomeStory or StateName.HomeStoryV2 or StateName.HomeVideo
         or StateName.HomeVideoV2 or StateName.HomeAudioBook or StateName.HomeLesson or StateName.AIGenStoryHome;
 
-    static bool IsOfPresentChild(AIGenStory story) => story.ProfileId == UserData.ProfileID;
+    bool IsDue(News news) =>
+        IsAtHome() && news.Story.ProfileId == UserData.ProfileID && DisplayCoordinator.Instance.CanShowTooltip();
 
-    void ShowCompletionToast(AIGenStory story) =>
-        Attempt.To($"{Tag} Failed to show notification: ", () => waitingNews.Add((story, new()
+    void Tell(AIGenStory story, NotificationData toast)
+    {
+        var news = new News(story, toast);
+        toast.Position = NotificationPosition.BottomRight;
+        toast.ConditionBehavior = NotificationConditionBehavior.Discard;
+        toast.Condition = () => TakeTurn(news);
+        toast.OnDismiss = () =>
         {
-            TemplateAddress = "NotificationAIStoryGenCompleted",
-            Position = NotificationPosition.BottomRight,
-            Condition = () => IsAtHome() && IsOfPresentChild(story),
-            OnClick = part => AnswerCompletionToast(story, part),
-            OnDismiss = () => log.Info($"Notification dismissed for story {story.Id}"),
-        })));
+            log.Info($"Notification dismissed for story {story.Id}");
+            if (shownNews == news)
+                shownNews = null;
+        };
+        waitingNews.Add(news);
+    }
+
+    /// <summary>Another toast may have kept it waiting until it was no longer due.</summary>
+    bool TakeTurn(News news)
+    {
+        if (IsDue(news))
+            shownNews = news;
+        else
+            waitingNews.Add(news);
+        return shownNews == news;
+    }
+
+    void ShowCompletionToast(AIGenStory story) => Tell(story, new()
+    {
+        TemplateAddress = "NotificationAIStoryGenCompleted",
+        OnClick = part => AnswerCompletionToast(story, part),
+    });
 
     void ShowFailureToast(AIGenStory story, string? cause)
     {
         log.Warning($"Story {story.Id} failed - {(string.IsNullOrEmpty(cause) ? "no cause reported" : cause)}");
-        Attempt.To($"{Tag} Failed to show failure notification: ", () => waitingNews.Add((story, new()
+        Tell(story, new()
         {
             TemplateAddress = "NotificationAIStoryGenFailed",
-            Position = NotificationPosition.BottomRight,
             Duration = FAILURE_NOTIFICATION_DURATION,
-            Condition = () => IsAtHome() && IsOfPresentChild(story),
-            OnClick = _ => Toasts.DismissCurrent(),
-        })));
+            OnClick = _ => Dismiss(),
+        });
     }
 
-    static void AnswerCompletionToast(AIGenStory story, string part)
+    void AnswerCompletionToast(AIGenStory story, string part)
     {
         log.Info($"Notification clicked for story {story.Id}");
         if (part == "Click")
@@ -70,6 +100,14 @@ public sealed partial class AIGenStoryProgressManager
         }
 
         if (part is "Click" or "Close")
-            Toasts.DismissCurrent();
+            Dismiss();
     }
+
+    void Dismiss()
+    {
+        shownNews = null;
+        Toasts.DismissCurrent();
+    }
+
+    sealed record News(AIGenStory Story, NotificationData Toast);
 }

@@ -157,7 +157,9 @@ public sealed partial class AIGenStoryProgressManager : Component,
             report = report with { Story = story };
         }
 
-        HandleEnd(id, report);
+        // The account may have changed while the server was asked.
+        if (report.UserId == $"{UserData.UserID}")
+            HandleEnd(id, report);
     }
 
     void HandleEnd(string id, AIGenStoryProgressEvent report)
@@ -186,7 +188,9 @@ public sealed partial class AIGenStoryProgressManager : Component,
             return;
         }
 
-        Save(story);
+        // Without an address it would replace a story that can be read.
+        if (story.StoryUrl is not null)
+            Save(story);
         if (!isRepeat)
             ShowCompletionToast(story);
     }

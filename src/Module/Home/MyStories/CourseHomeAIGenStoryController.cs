@@ -26,6 +26,9 @@ public sealed class CourseHomeAIGenStoryController : ScreenServiceController, IC
     readonly List<AIGenStory> featuredStories = [];
     AIGenStoryTab currentTab;
     bool isTabSelected;
+
+    /// <summary>Whether another story may be made today.</summary>
+    bool isAskingServer;
     Func<Task>? loadMoreCallback;
 
     public override string ScreenKey => "tarnel_screen_home_ai_gen_story";
@@ -199,16 +202,27 @@ public sealed class CourseHomeAIGenStoryController : ScreenServiceController, IC
         return unseen;
     }
 
-    static void CreateStory() => Create().Forget();
+    void CreateStory()
+    {
+        if (!isAskingServer)
+            Create().Forget();
+    }
 
-    static async Task Create()
+    async Task Create()
     {
         // The popup takes a moment to cover the button.
         DoubleTapGuard.Raise();
 
         // A new day may have begun since the server was asked.
         if (AIGenStoryCreationStatusCache.TryGetWaitTimeRemaining(out var wait) && wait <= TimeSpan.Zero)
+        {
+            isAskingServer = true;
             await AIGenStoryApiHelper.FetchCreationStatusAsync();
+            isAskingServer = false;
+            if (!IsLive)
+                return;
+        }
+
         if (PopupAIGenStoryQuotaReached.TryShow())
         {
             log.Info("Daily quota used up, showing quota popup");
