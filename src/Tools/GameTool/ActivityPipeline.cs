@@ -48,7 +48,7 @@ public sealed class ActivityPipeline
     {
         var sources = WordSources.Read(PathConstants.WordZipsDir);
         var missing = words.FindAll(word => !string.IsNullOrEmpty(word?.PathBundle)
-            && (sources.GetValueOrDefault(word.ID) != word.PathBundle || !File.Exists(BundleOf(word))));
+            && (sources.GetValueOrDefault(word.ID, word.PathBundle) != word.PathBundle || !File.Exists(BundleOf(word))));
         if (missing is [])
         {
             DebugPivran.Log(() => "Tất cả các word bundle cần thiết đã có sẵn.");

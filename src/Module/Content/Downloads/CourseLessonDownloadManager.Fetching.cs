@@ -49,17 +49,12 @@ public sealed partial class CourseLessonDownloadManager
         var games = new Meter(fraction => report(ItemsWeight + ClampGameProgress(fraction) * GamesWeight));
         if (!await GameDataDownloadManager.DownloadGamesForLessonAsync(download.Id, download.IsPriority, games, cancel))
             throw new IOException("Game download failed");
-        if (!items.All(IsOnDevice))
+        var activities = items.OfType<ActivityDownloadItem>()
+            .Select(activity => ContentFiles.For(Lessons.ZipActivitys, activity.DownloadPath));
+        if (!activities.All(File.Exists) || LessonStoryFilesValidator.GetMissingFiles(items) is not [])
             throw new IOException("The lesson was deleted while it was downloading.");
         report(1);
     }
-
-    static bool IsOnDevice(object? item) => item switch
-    {
-        ActivityDownloadItem activity => File.Exists(ContentFiles.For(Lessons.ZipActivitys, activity.DownloadPath)),
-        StoryDownloadItem story => File.Exists(ContentFiles.For(StaticStorage.StoryDownload.Bundles, story.FileBundle)),
-        _ => true,
-    };
 
     static float ClampGameProgress(float fraction)
     {
