@@ -237,7 +237,7 @@ public sealed class NumberFairTests
     [InlineData("""{"data":[{"number_question":3}]}""")]
     [InlineData("""{"data":[{"number_question":0,"answer":["@cat"]}]}""")]
     [InlineData("""{"data":[{"number_question":11,"answer":["@cat"]}]}""")]
-    [InlineData("""{"data":[{"number_question":3,"answer":["@cat",99]}]}""")]
+    [InlineData("""{"data":[{"number_question":3,"answer":[99]}]}""")]
     [InlineData("""{"data":[{"number_question":3,"answer":["@phonics/b"]}]}""")]
     public void Content_that_cannot_be_counted_closes_the_game_without_completing_it(string config)
     {

@@ -35,17 +35,20 @@ public sealed class FoodDeliveryTests
         Assert.Single(stage.Sounds, sound => sound.EndsWith("deliver", StringComparison.Ordinal));
     }
 
-    [Fact]
-    public void No_window_refuses_a_word_that_has_the_sound()
+    [Theory]
+    [InlineData("@wild-animals/tiger", "t", "@animals/cat", "c")]
+    [InlineData("@animals/snake", "a_e", "@food/cake", "c")]
+    public void No_window_refuses_a_word_that_has_the_sound(string asked, string sound, string other, string otherSound)
     {
         for (var seed = 1; seed <= 6; seed++)
         {
-            using var stage = Stage.Play("FoodDelivery", """
-                {"data":[{"question_data":"@wild-animals/tiger","phonic":"@phonics/t"},{"question_data":"@animals/cat","phonic":"@phonics/c"},
+            using var stage = Stage.Play("FoodDelivery", $$"""
+                {"data":[{"question_data":"{{asked}}","phonic":"@phonics/{{sound}}"},
+                {"question_data":"{{other}}","phonic":"@phonics/{{otherSound}}"},
                 {"question_data":"@animals/dog","phonic":"@phonics/d"},{"question_data":"@animals/pig","phonic":"@phonics/p"}]}
                 """, seed);
             AwaitFood(stage);
-            Assert.DoesNotContain(Windows(stage), window => window.TextAnswer.Value == "cat");
+            Assert.DoesNotContain(Windows(stage), window => window.TextAnswer.Value == Path.GetFileName(other));
         }
     }
 

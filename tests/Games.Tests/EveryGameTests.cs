@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Pivran.Tools;
 
 namespace Pivran.Games.Tests;
@@ -34,6 +36,23 @@ public sealed class EveryGameTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Addresses))]
+    public void One_bad_entry_costs_that_entry_and_not_the_game(string address)
+    {
+        var turns = TurnsOf(Sample(address));
+        Assert.Equal(turns, TurnsOf(WithBadEntries(Sample(address))));
+        Assert.Empty(stage.Endings);
+
+        int TurnsOf(string config)
+        {
+            Chance.Seed(1);
+            stage.StartGame(address, config);
+            stage.Advance(0.5);
+            return stage.Game.Require<Adapter>().GetMaxTurn();
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Addresses))]
     public void It_is_fair_to_small_fingers(string address)
     {
         for (var seed = 1; seed <= 1 + Seeds / 10; seed++) new FairnessCheck(stage, address, Sample(address), seed).Run();
@@ -56,6 +75,21 @@ public sealed class EveryGameTests : IDisposable
 
     static string Sample(string address) =>
         GameSample.ConfigOf(address) ?? throw new FileNotFoundException($"{address} has no sample.json.");
+
+    /// <summary>Adds an unreadable entry and one without words on either side, as some games take the first or the last.</summary>
+    static string WithBadEntries(string config)
+    {
+        var root = JsonNode.Parse(config)!;
+        if (root is not JsonObject { Count: > 0 } || root["data"] is not JsonArray { Count: > 0 } entries) return config;
+        var wordless = Regex.Replace(entries[0]!.ToJsonString(), "\"@[^\"]*\"", "987654321");
+        foreach (var place in (int[])[0, entries.Count + 1])
+        {
+            entries.Insert(place, JsonNode.Parse(wordless));
+            entries.Insert(place, "unreadable");
+        }
+
+        return root.ToJsonString();
+    }
 
     GameCheck Check(string address) => new(stage, address, Sample(address));
 }

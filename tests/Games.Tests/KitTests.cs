@@ -243,6 +243,19 @@ public sealed class KitTests : IDisposable
         stage.Until(() => !Hand.IsLive, seconds: 1);
     }
 
+    [Theory]
+    [InlineData("The", "the", true)]
+    [InlineData("moon.", "moon", true)]
+    [InlineData("we’re", "We're", true)]
+    [InlineData("we're", "were", false)]
+    [InlineData("a_e", "ae", false)]
+    [InlineData("?", "!", false)]
+    public void Words_that_read_the_same_are_the_same(string one, string other, bool areSame)
+    {
+        Assert.Equal(areSame, WordComparer.ByText.Equals(one, other));
+        Assert.Equal(areSame ? 1 : 2, new[] { one, other }.Distinct(WordComparer.ByText).Count());
+    }
+
     [Fact]
     public void No_wrong_word_sounds_like_the_right_one_or_like_another()
     {

@@ -76,7 +76,11 @@ public sealed class CatchingFirefliesTests
     [Fact]
     public void More_words_than_there_are_jars_close_the_game()
     {
-        var words = string.Join(',', Enumerable.Repeat("\"@cow\"", 9));
+        const string words =
+            """
+            "@animals/cat","@animals/dog","@animals/cow","@animals/hen","@animals/pig","@animals/bee","@animals/fish",
+            "@animals/bird","@animals/mouse"
+            """;
         using var stage = Stage.Play("CatchingFireflies", $$"""{"data":[{"question_data":[{{words}}]}]}""");
 
         stage.ExpectEnd(completed: false);

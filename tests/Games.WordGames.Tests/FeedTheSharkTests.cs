@@ -196,7 +196,7 @@ public sealed class FeedTheSharkTests
 
     [Theory]
     [InlineData("""{"data":[]}""")]
-    [InlineData("""{"data":[{"question_data":["@cat","@dog"]}]}""")]
+    [InlineData("""{"data":[{"question_data":["@cat"]}]}""")]
     [InlineData("""{"data":[{"question_data":["@cat"],"answer_w":["@cat"]}]}""")]
     [InlineData("""{"data":[{"question_data":["@cat"],"answer_w":[99]}]}""")]
     public void Content_that_cannot_be_played_closes_the_game_without_completing_it(string config)

@@ -13,7 +13,8 @@ public sealed class FillTheSoundTests
     [InlineData("papa", "a_a", new[] { 1, 3 })]
     [InlineData("cake", "e_a", new[] { 3 })]
     [InlineData("cake", "_a", new[] { 1 })]
-    [InlineData("Cat", "c", new int[0])]
+    [InlineData("Cat", "c", new[] { 0 })]
+    [InlineData("cat", "C", new[] { 0 })]
     public void The_missing_letters_are_the_first_that_fit(string word, string phonic, int[] places) =>
         Assert.Equal(places, BEMC05FSIWAdapter.GetPhonicIndexes(word, phonic));
 
@@ -75,7 +76,7 @@ public sealed class FillTheSoundTests
                      {"question_data":"@friends/fin","phonic_right":"@phonics/f","phonic_wrong":["@phonics/o"],"phonics":[]}]}
             """);
 
-        stage.ExpectLogged("is skipped");
+        stage.ExpectLogged("lacks its sound");
         stage.ExpectState("PlayGame");
         Assert.True(stage.CanTap("Answer 'f'"));
     }

@@ -1,3 +1,4 @@
+using Pivran.Tools;
 using Pivran.XQ5.BERV09PlugInBulds;
 
 namespace Pivran.Games.Tests;
@@ -70,6 +71,23 @@ public sealed class PlugInBulbsTests
 
         stage.Until(() => Plugs(stage).Count == 2);
         Assert.DoesNotContain(Plugs(stage), plug => plug.IsOpen);
+    }
+
+    [Fact]
+    public void Of_two_cards_with_the_same_word_each_fits_the_socket_of_the_other()
+    {
+        using var stage = new Stage();
+        stage.StartGame(Game, GameSample.Model("""
+            {"question":"@cat","data":[{"type":7,"items":[{"id_answer":1,"data1":["@cat"],"data2":["@food/milk"]},
+                                                          {"id_answer":2,"data1":["@dog"],"data2":["@food/apple"]}]}]}
+            """).Renamed("dog", "Cat"));
+        stage.ExpectState("PlayGame");
+        var sockets = stage.Game.GetAllInChildren<BERV09PIBPowerOutlet>();
+
+        foreach (var (plug, socket) in Plugs(stage).Zip(sockets.AsEnumerable().Reverse())) Pull(stage, plug, socket.Owner);
+
+        stage.ExpectEnd(completed: true);
+        Assert.DoesNotContain("wrong", stage.Sounds);
     }
 
     [Theory]

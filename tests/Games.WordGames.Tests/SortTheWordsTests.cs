@@ -1,3 +1,4 @@
+using Pivran.Tools;
 using Pivran.XQ5.BESTW01SortTheWords;
 
 namespace Pivran.Games.Tests;
@@ -25,6 +26,20 @@ public sealed class SortTheWordsTests
         stage.Until(() => stage.Sounds.Contains("right"));
         stage.Drag(Reachable(stage, card => card != cat).Owner, stage.Shown("Box1"));
         stage.ExpectEnd(completed: true);
+    }
+
+    [Fact]
+    public void A_word_of_two_kinds_belongs_in_either_box()
+    {
+        using var stage = new Stage();
+        stage.StartGame(Game, GameSample.Model(Config("""{"question":"Fruit","answer_rights":["@food/apple"]}""",
+            """{"question":"Red","answer_rights":["@food/tomato"]}""")).Renamed("tomato", "Apple"));
+
+        foreach (var (kind, otherBox) in ((string, string)[])[("Fruit", "Box2"), ("Red", "Box1")])
+            stage.Drag(Reachable(stage, card => card.DataCardItem.TypeBox == kind).Owner, stage.Shown(otherBox));
+
+        stage.ExpectEnd(completed: true);
+        Assert.DoesNotContain("wrong", stage.Sounds);
     }
 
     [Fact]

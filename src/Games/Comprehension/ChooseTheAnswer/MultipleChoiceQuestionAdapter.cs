@@ -6,13 +6,14 @@ namespace Pivran.Game.MultipleChoiceQuestion;
 /// <summary>Each entry is a turn with its first right answer and up to two wrong ones, in a random order.</summary>
 public sealed class MultipleChoiceQuestionAdapter : LessonAdapter<Turn>
 {
-    protected override IEnumerable<Turn> MakeTurns(GameModel model) => model.Config<DataServer>().ListTurn.Select(entry =>
+    protected override IEnumerable<Turn> MakeTurns(GameModel model) => model.Config<DataServer>().ListTurn.SelectPlayable(entry =>
     {
-        if (entry.RightAnswerIds is not [var right, ..]) throw new InvalidDataException("A question has no right answer.");
+        if (entry.RightAnswerIds is not [var rightId, ..]) throw new InvalidDataException("A question has no right answer.");
         var question = model.Word(entry.QuestionDataId);
-        var answers = WrongWords.Beside(model.Word(right).Text, entry.WrongAnswerIds, id => model.Word(id).Text)
-            .Select(wrong => new Answer(SentenceOf(model.Word(wrong)), IsRight: false))
-            .Append(new Answer(SentenceOf(model.Word(right)), IsRight: true));
+        var right = SentenceOf(model.Word(rightId));
+        var others = model.Words(entry.WrongAnswerIds, SentenceOf);
+        var answers = WrongWords.Beside(right.Text, others, other => other.Text)
+            .Select(wrong => new Answer(wrong, IsRight: false)).Append(new Answer(right, IsRight: true));
         return new Turn(question.ListImage?.FirstOrDefault()?.Sprite, SentenceOf(question), Chance.Shuffled(answers));
     });
 

@@ -7,7 +7,7 @@ namespace Pivran.Game.CompareAndContrast;
 public sealed class CompareAndContrastAdapter : LessonAdapter<Turn>
 {
     protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
-        (model.Config<DataServer>().ListDataTurnServer ?? []).Select(entry => TurnOf(entry, model));
+        model.Config<DataServer>().ListDataTurnServer.SelectPlayable(entry => TurnOf(entry, model));
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(
         () => turn,
@@ -27,14 +27,14 @@ public sealed class CompareAndContrastAdapter : LessonAdapter<Turn>
     {
         if (picture.ListIDWordItem is null) throw new InvalidDataException("A picture has no list of features.");
         var word = model.Word(picture.IDWordAnswer);
-        var tags = picture.ListIDWordItem.ConvertAll(model.Word).ConvertAll(tag => new Tag(tag.FirstClip(), tag.Text));
+        var tags = model.Words(picture.ListIDWordItem, word => new Tag(word.FirstClip(), word.Text));
         return new Answer(picture.IDWordAnswer, word.FirstClip(), word.Text, word.FirstPicture(), tags);
     }
 
     /// <summary>What both pictures have would be wrong on one of them.</summary>
     static Answer WithoutThoseOf(Answer other, Answer answer) => answer with
     {
-        ListTag = [.. answer.ListTag.ExceptBy(other.ListTag.Select(tag => tag.TextTag), tag => tag.TextTag, WordComparer.ByEar)],
+        ListTag = [.. answer.ListTag.ExceptBy(other.ListTag.Select(tag => tag.TextTag), tag => tag.TextTag, WordComparer.ByText)],
     };
 
     /// <summary>The features of both pictures, in another order at every call.</summary>

@@ -11,17 +11,16 @@ public sealed class OpenQuestionAdapter : Adapter
     public override void SetData<T>(T data)
     {
         var model = ConvertToType<GameModel>(data);
-        if (model.Config<DataServer>().ListObjectIDWordQuestion is not [var first, ..])
-            throw new InvalidDataException("There is no topic.");
-
-        var word = model.Word(first.QuestionData);
-        topic = new DataConfig(word.Text, word.FirstPicture(), word.FirstClip());
+        topic = model.Words(model.Config<DataServer>().ListObjectIDWordQuestion?.Select(entry => entry.QuestionData), TopicOf)
+            .FirstOrDefault() ?? throw new InvalidDataException("There is no topic.");
     }
 
     public override T GetData<T>(int turn) =>
         Serve<T>(() => new InitStateData(topic.AudioTopic, topic.TextTopic, topic.ImageTopic));
 
     public override int GetMaxTurn() => 0;
+
+    static DataConfig TopicOf(GameWord word) => new(word.Text, word.FirstPicture(), word.FirstClip());
 
     sealed record DataServer([JsonProperty("data")] List<QuestionServer>? ListObjectIDWordQuestion);
 

@@ -11,8 +11,17 @@ public sealed class StoryElementsAdapter : Adapter
     public override void SetData<T>(T data)
     {
         var model = ConvertToType<GameModel>(data);
-        if (model.Config<DataServer>().ListObjectQuestion is not [var story])
-            throw new InvalidDataException("There must be exactly one story.");
+        gameData = model.Config<DataServer>().ListObjectQuestion.SelectPlayable(entry => Read(entry, model)) is [var story]
+            ? story
+            : throw new InvalidDataException("There must be exactly one story.");
+    }
+
+    public override T GetData<T>(int turn) => Serve<T>(() => gameData);
+
+    public override int GetMaxTurn() => 0;
+
+    static InitStateData Read(QuestionServer story, GameModel model)
+    {
         if (story.MainCharacterData is not [var main, ..]) throw new InvalidDataException("The story has no main character.");
 
         int[] ids = [main.MainCharacterID, story.ProblemID, story.SettingID, story.SolutionID];
@@ -24,12 +33,8 @@ public sealed class StoryElementsAdapter : Adapter
             cards.Add(new(word.ListImage.FirstOrDefault()?.Sprite, cards.Count + 1, word.ListAudio.FirstOrDefault()?.AudioClip));
         }
 
-        gameData = new InitStateData(cards, story.StoryName ?? "");
+        return new(cards, story.StoryName ?? "");
     }
-
-    public override T GetData<T>(int turn) => Serve<T>(() => gameData);
-
-    public override int GetMaxTurn() => 0;
 
     sealed record DataServer([JsonProperty("data")] List<QuestionServer>? ListObjectQuestion);
 

@@ -7,7 +7,7 @@ namespace Pivran.Game.LetMakeFirework;
 public sealed class LetMakeFireworkAdapter : LessonAdapter<Turn>
 {
     protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
-        (model.Config<DataServer>().ListObjectIDWordQuestion ?? []).Select(entry => MakeTurn(entry, model));
+        model.Config<DataServer>().ListObjectIDWordQuestion.SelectPlayable(entry => MakeTurn(entry, model));
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(
         () => new DataGamePlay(turn.Question, turn.AudioQuestion, turn.ImageQuestion, turn.ListAnswer));

@@ -7,13 +7,14 @@ namespace Pivran.Game.WhatHappenNext;
 public sealed class WhatHappenNextAdapter : LessonAdapter<Turn>
 {
     protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
-        from entry in model.Config<DataServer>().ListObjectIDQuestion ?? []
-        let question = model.Word(entry.QuestionData)
-        let right = model.Word(entry.AnswerIDCorrect)
-        let other = model.Word(entry.AnswerIDWrong)
-        let isRightToo = WordComparer.ByEar.Equals(other.Text, right.Text)
-        select new Turn(question.FirstPicture(), question.FirstClip(), question.Text,
-            [MakeAnswer(right, isCorrect: true), MakeAnswer(other, isRightToo)]);
+        model.Config<DataServer>().ListObjectIDQuestion.SelectPlayable(entry =>
+        {
+            var question = model.Word(entry.QuestionData);
+            var (right, other) = (model.Word(entry.AnswerIDCorrect), model.Word(entry.AnswerIDWrong));
+            var isRightToo = WordComparer.ByText.Equals(other.Text, right.Text);
+            return new Turn(question.FirstPicture(), question.FirstClip(), question.Text,
+                [MakeAnswer(right, isCorrect: true), MakeAnswer(other, isRightToo)]);
+        });
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(() => new IntroData(turn));
 

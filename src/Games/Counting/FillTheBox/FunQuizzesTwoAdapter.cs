@@ -11,29 +11,25 @@ public sealed class FunQuizzesTwoAdapter : LessonAdapter<Turn>
     [Scene] SoundNumberConfig soundNumberConfig;
 
     protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
-        model.Config<ListDataServer>().ListData.SelectMany(block =>
+        model.Config<ListDataServer>().ListData.SelectPlayable(block =>
             block.Option.QuestionData.Template.Exists(part => part.Is("optional"))
                 ? NumberTurns(block, model)
-                : [FixedTurn(block, model)]);
+                : [FixedTurn(block, model)]).SelectMany(turns => turns);
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(
         () => new InitData(turn.Questions.Text, turn.ListAnswers),
         () => new IntroData(turn.Questions.AudioClipList),
         () => new GamePlayData(turn.Questions.Number, turn.Questions.AudioClipList));
 
-    IEnumerable<Turn> NumberTurns(DataServer block, GameModel model)
-    {
-        foreach (var group in block.Data)
-        {
-            var words = group.Answers.ConvertAll(answer => model.Word(answer.WordId));
-            foreach (var word in words)
-            {
-                var answers = words.Select(shown =>
-                    new Answer(shown.FirstPicture(), IsRight: WordComparer.ByEar.Equals(shown.Text, word.Text)));
-                yield return new Turn(NumberQuestion(block.Option, word, model), [.. answers]);
-            }
-        }
-    }
+    List<Turn> NumberTurns(DataServer block, GameModel model) =>
+    [
+        .. from grouped in block.Data
+           let ids = grouped.Answers.Select(answer => answer.WordId)
+           let shown = model.Words(ids, word => (Word: word, Picture: word.FirstPicture()))
+           from asked in shown
+           let answers = shown.ConvertAll(each => new Answer(each.Picture, AreEqual(each.Word, asked.Word)))
+           select new Turn(NumberQuestion(block.Option, asked.Word, model), answers),
+    ];
 
     Question NumberQuestion(Option option, GameWord word, GameModel model)
     {
@@ -55,11 +51,12 @@ public sealed class FunQuizzesTwoAdapter : LessonAdapter<Turn>
     /// <summary>The first answer of each group is right, and is kept even when the row is full.</summary>
     static Turn FixedTurn(DataServer block, GameModel model)
     {
+        var rights = block.Data.SelectMany(group => group.Answers.Take(1)).SelectPlayable(answer => model.Word(answer.WordId));
         var answers = new List<Answer>();
         foreach (var (place, answer) in block.Data.SelectMany(group => group.Answers.Index()))
         {
             if (place > 0 && answers.Count >= MAX_ANSWER_AMOUNT) continue;
-            answers.Add(new Answer(model.Word(answer.WordId).FirstPicture(), IsRight: place == 0));
+            answers.Add(new Answer(PictureOf(answer, model), rights.Exists(right => AreEqual(right, model.Word(answer.WordId)))));
         }
 
         if (answers is []) throw new InvalidDataException("A block has nothing to put into the box.");
@@ -69,6 +66,10 @@ public sealed class FunQuizzesTwoAdapter : LessonAdapter<Turn>
         var question = new Question(text, block.Option.NumberDragEachGroup.Minimum, [.. spoken.Select(word => word.FirstClip())]);
         return new Turn(question, answers);
     }
+
+    static Sprite? PictureOf(AnswerData answer, GameModel model) => model.Word(answer.WordId).FirstPicture();
+
+    static bool AreEqual(GameWord one, GameWord other) => WordComparer.ByText.Equals(one.Text, other.Text);
 
     sealed record ListDataServer([JsonProperty("data", Required = Required.Always)] List<DataServer> ListData);
 

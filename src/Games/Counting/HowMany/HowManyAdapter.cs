@@ -11,31 +11,43 @@ public sealed class HowManyAdapter : LessonAdapter<Turn>
     [Scene] ConfigAudioNumber configAudioNumber;
 
     protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
-        from entry in model.Config<ListDataServer>().ListData ?? []
-        from words in entry.ListAnswerServer ?? []
-        from counted in words.ListAnswerID ?? []
-        select MakeTurn(counted, words.ListAnswerID!, entry.ValueOfItemConfig, model);
+        from turns in model.Config<ListDataServer>().ListData.SelectPlayable(entry => TurnsOf(entry, model))
+        from turn in turns
+        select turn;
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(() => new InitStateData(turn));
 
-    Turn MakeTurn(int countedId, List<int> group, ValueOfItemConfig? option, GameModel model)
+    List<Turn> TurnsOf(DataServer entry, GameModel model)
     {
-        if (option is not { ConfigNumberIcon: { } kinds, ItemConfig: { } amount })
+        if (entry.ValueOfItemConfig is not { ConfigNumberIcon: { } kinds, ItemConfig: { } amount })
             throw new InvalidDataException("An entry does not say how many pictures it wants.");
         if (amount.Minimum < 1 || Math.Max(amount.Minimum, amount.Maximum) > configAudioNumber.ListAudioNumber.Count)
             throw new InvalidDataException($"Not every amount from {amount.Minimum} to {amount.Maximum} can be spoken.");
+        return
+        [
+            .. from words in entry.ListAnswerServer ?? []
+               let offered = words.ListAnswerID.SelectPlayable(id => Kind.Of(id, model.Word(id)))
+               from counted in offered
+               select MakeTurn(counted, offered, kinds, amount),
+        ];
+    }
 
+    Turn MakeTurn(Kind counted, List<Kind> offered, Limits kinds, Limits amount)
+    {
         // A word that is listed twice would put more pictures on the cloth than the right answer says.
-        var others = Chance.Shuffled(group.Except([countedId])).Take(kinds.Draw() - 1);
-        var fruits = others.Prepend(countedId)
-            .Select(id => new Fruit(model.Word(id).FirstPicture(), amount.Draw(), model.Word(id).FirstClip(), id)).ToList();
+        var others = WrongWords.Beside(counted.Name, offered, kind => kind.Name, count: kinds.Draw() - 1);
+        var fruits = others.Prepend(counted).Select(kind => new Fruit(kind.Picture, amount.Draw(), kind.Clip, kind.Id)).ToList();
         var right = fruits[0].Quantity;
         var fakes = Chance.Shuffled(Enumerable.Range(MinNumberRandom, MaxNumberRandom).Except([right])).Take(CountFakeAnswersMax);
-        var name = model.Word(countedId).Text;
-        return new Turn(name, fruits[0].AudioFruit, right, GetAudioNumber(right), fruits, [right, .. fakes]);
+        return new Turn(counted.Name, counted.Clip, right, GetAudioNumber(right), fruits, [right, .. fakes]);
     }
 
     AudioClip GetAudioNumber(int number) => configAudioNumber.ListAudioNumber[number - 1];
+
+    sealed record Kind(int Id, string Name, Sprite? Picture, AudioClip? Clip)
+    {
+        public static Kind Of(int id, GameWord word) => new(id, word.Text, word.FirstPicture(), word.FirstClip());
+    }
 
     sealed record ListDataServer([JsonProperty("data")] List<DataServer>? ListData);
 

@@ -12,8 +12,8 @@ public sealed class NumberChallengeAdapter : Adapter
 
     public override void SetData<T>(T data)
     {
-        var row = ConvertToType<GameModel>(data).Config<ListDataServer>().ListData?.LastOrDefault()?.QuestionServer
-            ?? throw new InvalidDataException("There is no row of numbers.");
+        var rows = ConvertToType<GameModel>(data).Config<ListDataServer>().ListData?.Select(entry => entry.QuestionServer);
+        var row = rows?.OfType<QuestionServer>().LastOrDefault() ?? throw new InvalidDataException("There is no row of numbers.");
         dataConfig = new DataConfig(new Turn(row.Min, row.Step));
     }
 

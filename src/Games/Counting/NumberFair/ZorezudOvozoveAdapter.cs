@@ -17,10 +17,8 @@ public sealed class ZorezudOvozoveAdapter : Adapter
         var model = ConvertToType<GameModel>(data);
         var entries = model.Config<DataServer>().ListAnswerServer ?? [];
 
-        gameData = new DataConfig([..
-            from entry in entries
-            from id in entry.ListAnswerID ?? throw new InvalidDataException("An entry has no list of words.")
-            select MakeTurn(entry.Question, model.Word(id))]);
+        gameData = new DataConfig(
+            [.. entries.SelectMany(entry => model.Words(entry.ListAnswerID, word => MakeTurn(entry.Question, word)))]);
         if (GetMaxTurn() == 0) throw new InvalidDataException("There is nothing to count.");
     }
 

@@ -11,8 +11,9 @@ public sealed class LetCountAdapter : LessonAdapter<Turn>
 
     protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
         from turns in model.Config<ListDataServer>().Data ?? []
-        from entry in turns.Data ?? []
-        select MakeTurn(entry, turns.Option?.Data?.Object?.Number?.MaxValueOfItem ?? 0, model);
+        let count = turns.Option?.Data?.Object?.Number?.MaxValueOfItem ?? 0
+        from turn in turns.Data.SelectPlayable(entry => MakeTurn(entry, count, model))
+        select turn;
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(
         () => new InitStateData(turn.MiniTurnOne, turn.NumberImageAnswer, turn.ImageQuestion),

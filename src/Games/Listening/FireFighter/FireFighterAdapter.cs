@@ -7,7 +7,7 @@ namespace Pivran.Game.FireFighter;
 public sealed class FireFighterAdapter : LessonAdapter<Turn>
 {
     protected override IEnumerable<Turn> MakeTurns(GameModel model) => model.Config<DataServer>().LstWordID
-        .SelectMany(question => question.LstWordID).Select(model.Word).Select(word => new Turn(word.Text, word.FirstClip()));
+        .SelectMany(question => model.Words(question.LstWordID, word => new Turn(word.Text, word.FirstClip())));
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(
         () => new InitData(), () => new GamePlayStateData(IndexOf(turn), turn.Word, turn.AudioClip));

@@ -11,8 +11,8 @@ public sealed class DAVIdovizevAdapter : Adapter
     public override void SetData<T>(T data)
     {
         var model = ConvertToType<GameModel>(data);
-        var words = model.Config<DataServer>().ListObjectIDWordQuestion?.ConvertAll(entry => Read(entry, model));
-        if (words is null || words.DistinctBy(word => word.Word, WordComparer.ByEar).Count() < 2)
+        var words = model.Config<DataServer>().ListObjectIDWordQuestion.SelectPlayable(entry => Read(entry, model));
+        if (words.DistinctBy(word => word.Word, WordComparer.ByText).Count() < 2)
             throw new InvalidDataException("There is nothing to choose from.");
         gameData = new DataConfig(words, [.. words.Select((_, index) => MakeTurn(words, index))]);
     }

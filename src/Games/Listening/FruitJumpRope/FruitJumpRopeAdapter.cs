@@ -17,14 +17,13 @@ public sealed class FruitJumpRopeAdapter : LessonAdapter<Turn>
 
     static IEnumerable<Answer> WordsOf(DataTurnServer entry, GameModel model)
     {
-        var asked = (entry.ListIDWordQuestion ?? []).ConvertAll(model.Word);
-        var others = (entry.ListIDAnswerWrong ?? []).ConvertAll(id => model.Word(id).Text ?? "");
-        foreach (var word in asked)
+        var asked = model.Words(entry.ListIDWordQuestion, word => (Text: word.Text ?? "", Clip: word.FirstClip()));
+        var others = model.Words(entry.ListIDAnswerWrong, word => word.Text ?? "");
+        var all = asked.Select(word => word.Text).Concat(others).ToList();
+        foreach (var (text, clip) in asked)
         {
-            var text = word.Text ?? "";
-            var all = asked.Select(each => each.Text ?? "").Concat(others);
             var wrong = WrongWords.Beside(text, others, other => other, fallback: all);
-            if (wrong.Count == WrongWords.Count) yield return new Answer(text, word.FirstClip(), wrong);
+            if (wrong.Count == WrongWords.Count) yield return new Answer(text, clip, wrong);
             else DebugPivran.Log(() => "NOT ENOUGHT COUNT DATA FOR GAME");
         }
     }

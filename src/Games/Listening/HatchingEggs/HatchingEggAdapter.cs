@@ -22,7 +22,7 @@ public sealed class HatchingEggAdapter : LessonAdapter<Turn>
 
     protected override IEnumerable<Turn> MakeTurns(GameModel model)
     {
-        var questions = (model.Config<DataServer>().Data ?? []).ConvertAll(entry => MakeMiniTurn(entry, model));
+        var questions = model.Config<DataServer>().Data.SelectPlayable(entry => MakeMiniTurn(entry, model));
         while (questions.Count >= FewestEggs)
         {
             var size = NextRowSize(questions.Count);
@@ -39,15 +39,16 @@ public sealed class HatchingEggAdapter : LessonAdapter<Turn>
 
     MiniTurn MakeMiniTurn(AnswerServer entry, GameModel model)
     {
-        if (entry is not { AnswerRightID: [var rightId, ..], ListAnswerWrongID: [_, _, ..] wrongIds })
+        var others = model.Words(entry.ListAnswerWrongID, word => word.Text);
+        if (entry.AnswerRightID is not [var rightId, ..] || others.Count < WrongWords.Count)
             throw new InvalidDataException("An entry needs one right and two wrong words.");
 
         var asked = model.Word(entry.QuestionData);
         var right = new Word(model.Word(rightId).Text, model.Word(rightId).FirstClip(), IsCorrect: true);
 
         // Two hens with the same text are both right, whatever their ids.
-        var wrong = WrongWords.Draw(wrongIds).Select(id => model.Word(id).Text)
-            .Select(text => WordComparer.ByEar.Equals(text, right.Text) ? right : new Word(text, null, IsCorrect: false));
+        var wrong = WrongWords.Draw(others)
+            .Select(text => WordComparer.ByText.Equals(text, right.Text) ? right : new Word(text, null, IsCorrect: false));
         var prompt = ChooseAudioGuidingForMiniTurn(entry.Kind);
         return new MiniTurn(asked.Text, asked.FirstClip(), prompt, Chance.Shuffled(wrong.Prepend(right)));
     }

@@ -27,15 +27,14 @@ public sealed class RidozAzoAdapter : Adapter
     IEnumerable<Turn> MakeTurns(QuestionServer entry)
     {
         var words = gameModel.DictionaryGameWord;
-        var rights = entry.AnswerIDCorrect ?? throw new InvalidDataException("An entry has no \"answer_rights\".");
+        var rights = entry.AnswerIDCorrect ?? [];
         var others = entry.ListAnswerIDWrong ?? [];
-        foreach (var id in rights.Where(words.ContainsKey))
+        foreach (var (id, clip) in rights.Where(words.ContainsKey).SelectPlayable(id => (id, words[id].FirstClip())))
         {
             var pool = others.Concat(rights).Where(words.ContainsKey);
             var wrong = WrongWords.Beside(words[id].Text, pool, other => words[other].Text);
             if (wrong.Count < WrongWords.Count) continue;
 
-            var clip = words[id].FirstClip();
             var answers = wrong
                 .Select(other => new Answer(words[other].Text, Audio: null, IsCorrect: false))
                 .Prepend(new Answer(words[id].Text, clip, IsCorrect: true))

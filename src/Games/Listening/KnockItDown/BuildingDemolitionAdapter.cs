@@ -17,7 +17,7 @@ public sealed class BuildingDemolitionAdapter : Adapter
         var pairOf = (model.Config<DataServer>().ListObjectIDWordAnswer ?? []).SelectMany(entry => entry.ListAnswer ?? [])
             .DistinctBy(item => item.WordID).ToDictionary(item => item.WordID, item => item.CompareType ?? -1);
         var answers = Chance.Shuffled(pairOf.Keys).Take(Windows).Where(words.ContainsKey)
-            .Select(id => new Answer(words[id].FirstClip(), words[id].Text, id)).ToList();
+            .SelectPlayable(id => new Answer(words[id].FirstClip(), words[id].Text, id));
         if (answers is []) throw new InvalidDataException("There is no word for the windows.");
 
         gameData = new DataConfig(answers, Chance.Shuffled(answers.Select(asked =>

@@ -29,12 +29,12 @@ public sealed class VARireradAdapter : Adapter
         var words = gameModel.DictionaryGameWord;
         var rights = entry.AnswerIDCorrect?.Take(MAXTURN).ToList() ?? [];
         var others = entry.ListAnswerIDWrong ?? [];
-        foreach (var id in rights.Where(words.ContainsKey))
+        foreach (var (id, clip) in rights.Where(words.ContainsKey).SelectPlayable(id => (id, words[id].FirstClip())))
         {
             var pool = others.Concat(rights).Where(words.ContainsKey);
             var answers = WrongWords.Beside(words[id].Text, pool, other => words[other].Text)
                 .Select(other => new AnswerData(words[other].Text, Audio: null, IsCorrect: false))
-                .Append(new AnswerData(words[id].Text, words[id].FirstClip(), IsCorrect: true));
+                .Append(new AnswerData(words[id].Text, clip, IsCorrect: true));
             yield return new Turn(Chance.Shuffled(answers));
         }
     }

@@ -12,15 +12,15 @@ public sealed class ZaradorIvovezAdapter : LessonAdapter<Turn>
     protected override IEnumerable<Turn> MakeTurns(GameModel model)
     {
         sceneCamera = model.SceneCamera;
-        foreach (var entry in model.Config<DataServer>().ListDataTurnServer ?? [])
+        return model.Config<DataServer>().ListDataTurnServer.SelectPlayable(entry =>
         {
             var asked = model.Word(entry.IDWordQuestion);
-            var answers = (entry.ListIDWordAnswer ?? []).ConvertAll(id =>
-                new Answer(WordComparer.ByEar.Equals(model.Word(id).Text, asked.Text), model.Word(id).Text ?? ""));
+            var answers = model.Words(entry.ListIDWordAnswer, word =>
+                new Answer(WordComparer.ByText.Equals(word.Text, asked.Text), word.Text ?? ""));
             if (answers.Count > houses.Count) throw new InvalidDataException($"\"{asked.Text}\" has more answers than houses.");
             if (!answers.Exists(answer => answer.IsCorrect)) throw new InvalidDataException($"No house says \"{asked.Text}\".");
-            yield return new Turn(new Question(asked.FirstClip()), answers);
-        }
+            return new Turn(new Question(asked.FirstClip()), answers);
+        });
     }
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(

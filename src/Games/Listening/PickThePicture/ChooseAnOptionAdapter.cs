@@ -11,9 +11,9 @@ public sealed class ChooseAnOptionAdapter : Adapter
     public override void SetData<T>(T data)
     {
         var model = ConvertToType<GameModel>(data);
-        var entries = model.Config<DataServer>().ListObjectIDWordQuestion;
-        if (entries is null or []) throw new InvalidDataException("There is no word to ask for.");
-        gameData = new DataConfig(entries.ConvertAll(entry => MakeTurn(entry, model)));
+        var turns = model.Config<DataServer>().ListObjectIDWordQuestion.SelectPlayable(entry => MakeTurn(entry, model));
+        if (turns is []) throw new InvalidDataException("There is no word to ask for.");
+        gameData = new DataConfig(turns);
     }
 
     public override T GetData<T>(int turn) => Serve<T>(() => new InitData(gameData.ListTurn[turn]));
@@ -23,11 +23,12 @@ public sealed class ChooseAnOptionAdapter : Adapter
     static Turn MakeTurn(QuestionServer entry, GameModel model)
     {
         var asked = model.Word(entry.Question);
-        if (entry.AnswerIDCorrect is not [var right, ..])
+        if (entry.AnswerIDCorrect is not [var rightId, ..])
             throw new InvalidDataException($"\"{asked.Text}\" has no right answer.");
-        int[] ids = [right, .. entry.ListAnswerIDWrong ?? []];
-        var answers = ids.Select((id, place) => new Answer(model.Word(id).FirstPicture(), IsCorrect: place == 0));
-        return new Turn(asked.Text, asked.FirstClip(), [.. answers]);
+        var right = model.Word(rightId);
+        var others = model.Words(entry.ListAnswerIDWrong, word =>
+            new Answer(word.FirstPicture(), WordComparer.ByText.Equals(word.Text, right.Text)));
+        return new Turn(asked.Text, asked.FirstClip(), [new Answer(right.FirstPicture(), IsCorrect: true), .. others]);
     }
 
     sealed record DataServer([JsonProperty("data")] List<QuestionServer>? ListObjectIDWordQuestion);

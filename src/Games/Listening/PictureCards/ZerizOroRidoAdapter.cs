@@ -14,9 +14,9 @@ public sealed class ZerizOroRidoAdapter : Adapter
     public override void SetData<T>(T data)
     {
         var model = ConvertToType<GameModel>(data);
-        var entries = model.Config<DataServer>().ListObjectIDWordQuestion;
-        if (entries is null or []) throw new InvalidDataException("There is no word to ask for.");
-        gameData = new DataConfig(entries.ConvertAll(entry => MakeTurn(entry, model)));
+        var turns = model.Config<DataServer>().ListObjectIDWordQuestion.SelectPlayable(entry => MakeTurn(entry, model));
+        if (turns is []) throw new InvalidDataException("There is no word to ask for.");
+        gameData = new DataConfig(turns);
     }
 
     public override T GetData<T>(int turn) => Serve<T>(() => new IntroData(gameData.ListTurn[turn]));
@@ -26,13 +26,11 @@ public sealed class ZerizOroRidoAdapter : Adapter
     Turn MakeTurn(QuestionServer entry, GameModel model)
     {
         var asked = model.Word(entry.QuestionData);
-        if (entry.AnswerData is not { } ids || ids.Count != cards.Count || !ids.Contains(entry.QuestionData))
+        var offered = (entry.AnswerData ?? []).ConvertAll(model.Word).ConvertAll(word => new Element(
+            WordComparer.ByText.Equals(word.Text, asked.Text), word.FirstPicture(), word.Text, word.FirstClip()));
+        if (offered.Count != cards.Count || !offered.Exists(card => card.IsCorrect))
             throw new InvalidDataException($"\"{asked.Text}\" needs {cards.Count} cards, its own among them.");
-
-        return new Turn(asked.FirstClip(), Chance.Shuffled(
-            from id in ids
-            let word = model.Word(id)
-            select new Element(id == entry.QuestionData, word.FirstPicture(), word.Text, word.FirstClip())));
+        return new Turn(asked.FirstClip(), Chance.Shuffled(offered));
     }
 
     sealed record DataServer([JsonProperty("data")] List<QuestionServer>? ListObjectIDWordQuestion);

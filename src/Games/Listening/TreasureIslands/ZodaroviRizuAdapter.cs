@@ -10,17 +10,15 @@ public sealed class ZodaroviRizuAdapter : LessonAdapter<Turn>
     {
         foreach (var entry in model.Config<DataServer>().ListDataTurnServer ?? [])
         {
-            var rights = entry.ListAnswerRight ?? [];
-            foreach (var id in rights)
+            var rights = entry.ListAnswerRight.SelectPlayable(id =>
+                new Word(id, IsCorrect: true, model.Word(id).Text ?? "", model.Word(id).FirstClip()));
+            var others = model.Words(entry.ListAnswerOther, word => word.Text ?? "");
+            foreach (var right in rights)
             {
-                var wrong = WrongWords.Beside(TextOf(id), entry.ListAnswerOther ?? [], TextOf, fallback: rights);
-                yield return new Turn(
-                    new Word(id, IsCorrect: true, TextOf(id), model.Word(id).FirstClip()),
-                    wrong.ConvertAll(other => new Word(-1, IsCorrect: false, TextOf(other), AudioWord: null)));
+                var wrong = WrongWords.Beside(right.TextWord, others, text => text, rights.Select(word => word.TextWord));
+                yield return new Turn(right, wrong.ConvertAll(text => new Word(-1, IsCorrect: false, text, AudioWord: null)));
             }
         }
-
-        string TextOf(int id) => model.Word(id).Text ?? "";
     }
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(() => new InitData(

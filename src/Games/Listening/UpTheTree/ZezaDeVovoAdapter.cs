@@ -22,15 +22,15 @@ public sealed class ZezaDeVovoAdapter : LessonAdapter<Turn>
 
     static IEnumerable<ButtonAnswer> WordsOf(DataTurnServer entry, GameModel model)
     {
-        var rights = (entry.ListAnswerRight ?? []).ConvertAll(model.Word);
-        var others = (entry.ListAnswerOther ?? []).ConvertAll(id => model.Word(id).Text ?? "");
+        var rights = entry.ListAnswerRight.SelectPlayable(model.Word);
+        var others = model.Words(entry.ListAnswerOther, word => word.Text ?? "");
         List<string> all = [.. rights.Select(word => word.Text ?? ""), .. others];
-        foreach (var word in rights)
+        return rights.SelectPlayable(word =>
         {
             var wrong = WrongWords.Beside(word.Text, others, text => text, fallback: all);
             if (wrong.Count < WrongWords.Count) throw new InvalidDataException($"\"{word.Text}\" needs two wrong words.");
-            yield return new ButtonAnswer(word.Text ?? "", word.FirstClip(), wrong);
-        }
+            return new ButtonAnswer(word.Text ?? "", word.FirstClip(), wrong);
+        });
     }
 
     sealed record DataServer([JsonProperty("data")] List<DataTurnServer>? ListDataTurnServer);

@@ -24,15 +24,15 @@ public sealed class DizeduvOzaruvazUvurAdapter : Adapter
     IEnumerable<Turn> MakeTurns(QuestionServer entry)
     {
         var words = gameModel.DictionaryGameWord;
-        var rights = entry.AnswerIDCorrect ?? throw new InvalidDataException("An entry has no right words.");
+        var rights = entry.AnswerIDCorrect ?? [];
         var others = entry.ListAnswerIDWrong ?? [];
-        foreach (var id in rights.Where(words.ContainsKey))
+        foreach (var (id, clip) in rights.Where(words.ContainsKey).SelectPlayable(id => (id, words[id].FirstClip())))
         {
             var pool = others.Concat(rights).Where(words.ContainsKey);
             var answers = WrongWords.Beside(words[id].Text, pool, other => words[other].Text)
                 .Select(other => new Answer(words[other].Text, IsCorrect: false))
                 .Append(new Answer(words[id].Text, IsCorrect: true));
-            yield return new Turn(words[id].FirstClip(), Chance.Shuffled(answers));
+            yield return new Turn(clip, Chance.Shuffled(answers));
         }
     }
 

@@ -13,11 +13,11 @@ public sealed class CatPuzzleAdapter : LessonAdapter<Turn>
         List<Turn> turns = [];
         foreach (var entry in model.Config<CatPuzzleConfigGameData>().Data ?? [])
         {
-            var ids = entry.QuestionData ?? throw new InvalidDataException("An entry has no list of words.");
+            var ids = entry.QuestionData ?? [];
             DebugPivran.Log(() => "--- TURN GỐC ---");
             DebugPivran.Log(() => $"Word gốc count = {ids.Count}");
             DebugPivran.Log(() => $"List gốc = {string.Join(',', ids)}");
-            if (ids.Count > 0) Split(ids.ConvertAll(id => CreateItemData(model, id)), turns);
+            if (ids.SelectPlayable(id => CreateItemData(model, id)) is [_, ..] words) Split(words, turns);
         }
 
         turns.RemoveAll(turn => !turn.ListWord.Exists(word => word.IsActive));
@@ -60,7 +60,8 @@ public sealed class CatPuzzleAdapter : LessonAdapter<Turn>
         {
             foreach (var word in earlier.ListWord)
             {
-                if (turn.ListWord.Count < MostCards && !turn.ListWord.Exists(held => held.IdWord == word.IdWord))
+                var isThere = turn.ListWord.Exists(held => WordComparer.ByText.Equals(held.TextWord, word.TextWord));
+                if (turn.ListWord.Count < MostCards && !isThere)
                     turn.ListWord.Add(word with { IsActive = false });
             }
         }

@@ -11,9 +11,9 @@ public sealed class RurazirAzEdorAdapter : Adapter
     public override void SetData<T>(T data)
     {
         var model = ConvertToType<GameModel>(data);
-        var entries = model.Config<RurazirAzEdorConfigGameData>().Data;
-        if (entries is null or []) throw new InvalidDataException("There are no words for the coops.");
-        dataConfig = new DataConfig(entries.ConvertAll(entry => MakeTurn(entry, model)));
+        var turns = model.Config<RurazirAzEdorConfigGameData>().Data.SelectPlayable(entry => MakeTurn(entry, model));
+        if (turns is []) throw new InvalidDataException("There are no words for the coops.");
+        dataConfig = new DataConfig(turns);
     }
 
     public override T GetData<T>(int turn) => Serve<T>(() => new InitData(dataConfig.ListTurn[turn].ListWordAnswer));
@@ -22,9 +22,11 @@ public sealed class RurazirAzEdorAdapter : Adapter
 
     static Turn MakeTurn(RurazirAzEdorData entry, GameModel model)
     {
-        if (entry.WordIds is not { Count: >= 1 and <= 3 }) throw new InvalidDataException("A turn takes one to three words.");
-        var words = entry.WordIds.Select(model.Word).DistinctBy(word => word.Text, WordComparer.ByEar);
-        return new Turn([.. words.Select(word => new WordAnswer(word.Text, word.FirstClip()))]);
+        var words = model.Words(entry.WordIds, word => new WordAnswer(word.Text, word.FirstClip()))
+            .DistinctBy(word => word.Text, WordComparer.ByText).ToList();
+        return words.Count is >= 1 and <= 3
+            ? new Turn(words)
+            : throw new InvalidDataException("A turn takes one to three words.");
     }
 
     sealed record RurazirAzEdorConfigGameData([JsonProperty("data")] List<RurazirAzEdorData>? Data);

@@ -14,19 +14,15 @@ public sealed class CleaningTheWallAdapter : Adapter
     public override void SetData<T>(T data)
     {
         var model = ConvertToType<GameModel>(data);
-        var entry = model.Config<DataServer>().ListIdWordServer.FirstOrDefault();
-        if (entry is not { LstIDWordAnswer.Count: > 0 }) throw new InvalidDataException("There is no turn to play.");
+        var (rights, wrongs) = model.Config<DataServer>().ListIdWordServer
+            .Select(entry => (model.Words(entry.LstIDWordAnswer, RightOf), entry.LstIDWordWrong))
+            .FirstOrDefault(entry => entry.Item1.Count > 0);
+        if (rights is null) throw new InvalidDataException("There is no turn to play.");
 
-        var lessons = entry.LstIDWordAnswer.Select(model.Word)
-            .Select(word => new Lesson(word.Text, word.FirstPicture(), word.FirstClip())).ToList();
-        maxTurn = lessons.Count;
-        if (maxTurn < MAX_TURN)
-        {
-            lessons.AddRange((entry.LstIDWordWrong ?? []).Take(MAX_TURN - maxTurn).Select(model.Word).Select(word => new Lesson(
-                word.Text, word.ListImage?.FirstOrDefault()?.Sprite, word.ListAudio?.FirstOrDefault()?.AudioClip)));
-        }
-
-        dataLesson = new(lessons, model.SceneCamera);
+        maxTurn = rights.Count;
+        var others = wrongs.SelectPlayable(model.Word).Take(MAX_TURN - maxTurn).Select(word => new Lesson(
+            word.Text, word.ListImage?.FirstOrDefault()?.Sprite, word.ListAudio?.FirstOrDefault()?.AudioClip));
+        dataLesson = new([.. rights, .. others], model.SceneCamera);
     }
 
     public override T GetData<T>(int turn) => Serve<T>(
@@ -36,6 +32,8 @@ public sealed class CleaningTheWallAdapter : Adapter
         () => new GamePlayStateCorrectTxtData(turn, GetStringsWord(), GetAudioClipsWord()));
 
     public override int GetMaxTurn() => maxTurn;
+
+    static Lesson RightOf(GameWord word) => new(word.Text, word.FirstPicture(), word.FirstClip());
 
     string[] GetStringsWord() => [.. dataLesson.Lessons.Select(lesson => lesson.Word)];
 
@@ -48,7 +46,7 @@ public sealed class CleaningTheWallAdapter : Adapter
         return
         [
             .. dataLesson.Lessons.Select(lesson =>
-                lesson != asked && WordComparer.ByEar.Equals(lesson.Word, asked.Word) ? null : lesson.SpriteWord),
+                lesson != asked && WordComparer.ByText.Equals(lesson.Word, asked.Word) ? null : lesson.SpriteWord),
         ];
     }
 

@@ -11,9 +11,9 @@ public sealed class FunQuizzesSortingTwoAdapter : Adapter
     public override void SetData<T>(T data)
     {
         var model = ConvertToType<GameModel>(data);
-        var entries = model.Config<DataServer>().ListObjectIDWordQuestion;
-        if (entries is null or []) throw new InvalidDataException("There is nothing to find.");
-        gameData = new DataConfig(entries.ConvertAll(entry => MakeTurn(entry, model)));
+        var turns = model.Config<DataServer>().ListObjectIDWordQuestion.SelectPlayable(entry => MakeTurn(entry, model));
+        if (turns is []) throw new InvalidDataException("There is nothing to find.");
+        gameData = new DataConfig(turns);
     }
 
     public override T GetData<T>(int turn) => Serve<T>(() => new InitData(gameData.ListTurn[turn]));
@@ -24,8 +24,10 @@ public sealed class FunQuizzesSortingTwoAdapter : Adapter
     {
         var pieces = entry.ListIDQuestion?.ConvertAll(model.Word) ?? throw new InvalidDataException("An entry has no question.");
         var question = new Question([.. pieces.Select(piece => piece.FirstClip())], [.. pieces.Select(piece => piece.Text)]);
-        var wrong = (entry.ListAnswerIDWrong ?? []).Select(id => new Answer(model.Word(id).FirstPicture(), IsCorrect: false));
-        return new Turn(question, [new Answer(model.Word(entry.AnswerIDCorrect).FirstPicture(), IsCorrect: true), .. wrong]);
+        var right = model.Word(entry.AnswerIDCorrect);
+        var others = model.Words(entry.ListAnswerIDWrong, word =>
+            new Answer(word.FirstPicture(), WordComparer.ByText.Equals(word.Text, right.Text)));
+        return new Turn(question, [new Answer(right.FirstPicture(), IsCorrect: true), .. others]);
     }
 
     sealed record DataServer([JsonProperty("data")] List<QuestionServer>? ListObjectIDWordQuestion);

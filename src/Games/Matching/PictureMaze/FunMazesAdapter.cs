@@ -7,10 +7,15 @@ namespace Pivran.Game.FunMazes;
 public sealed class FunMazesAdapter : LessonAdapter<Turn>
 {
     protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
-        model.Config<DataServer>().ListTurn.Select(entry => new Turn(
-            entry.ListIDQuestionData.ConvertAll(id => model.Word(id).FirstClip()),
-            model.Word(entry.MainWordId).Text,
-            entry.ListIDAnswerData.ConvertAll(id => new Ball(model.Word(id).FirstPicture(), IsRight: id == entry.MainWordId))));
+        model.Config<DataServer>().ListTurn.SelectPlayable(entry =>
+        {
+            var asked = model.Word(entry.MainWordId).Text;
+            return new Turn(
+                entry.ListIDQuestionData.ConvertAll(id => model.Word(id).FirstClip()),
+                asked,
+                model.Words(entry.ListIDAnswerData, word =>
+                    new Ball(word.FirstPicture(), WordComparer.ByText.Equals(word.Text, asked))));
+        });
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(
         () => new InitData(turn.ContentQuestion, turn.ListBall),

@@ -12,7 +12,7 @@ public sealed class ShadowMatchingAdapter : LessonAdapter<Turn>
     {
         foreach (var entry in model.Config<DataServer>().ListDataTurnServer)
         {
-            var items = entry.IDWordQuestion.ConvertAll(
+            var items = entry.IDWordQuestion.SelectPlayable(
                 id => new Item(model.Word(id).FirstClip(), model.Word(id).FirstPicture(), id));
             if (items.Count > MostWords) items = GetRandomIndexes(items.Count, MostWords).ConvertAll(index => items[index]);
             if (items is []) DebugPivran.LogWarning(() => "A turn without words is left out.");

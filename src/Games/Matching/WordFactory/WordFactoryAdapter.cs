@@ -24,27 +24,27 @@ public sealed class WordFactoryAdapter : LessonAdapter<Turn>
 
         foreach (var set in sets)
         {
-            var pairs = set.LstQuestionItems ?? throw new InvalidDataException("A set has no items.");
+            var type = set.TypeQuestion;
+            var pairs = set.LstQuestionItems.SelectPlayable(pair => (
+                Question: new Question(MakeWord(model.Word(pair.QuestionID), type is PictureToPicture or PictureToText)),
+                Answer: new Answer(MakeWord(model.Word(pair.AnwserID), type is PictureToPicture or TextToPicture))));
             if (pairs.Count == 0)
             {
                 log.Warning("A set without pairs is skipped.");
                 continue;
             }
 
-            var type = set.TypeQuestion;
-            yield return new Turn(
-                prompt,
-                pairs.ConvertAll(pair => new Question(
-                    MakeWord(model.Word(pair.QuestionID), type is PictureToPicture or PictureToText))),
-                pairs.ConvertAll(pair => new Answer(
-                    MakeWord(model.Word(pair.AnwserID), type is PictureToPicture or TextToPicture))));
+            yield return new Turn(prompt, pairs.ConvertAll(pair => pair.Question), pairs.ConvertAll(pair => pair.Answer));
         }
     }
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(() => new InitData(camera), () => new GamePlayData(turn));
 
-    static Word MakeWord(GameWord word, bool asPicture) =>
-        new(asPicture ? "" : word.Text, asPicture ? word.FirstPicture() : null, word.ListAudio.FirstOrDefault()?.AudioClip);
+    static Word MakeWord(GameWord word, bool asPicture)
+    {
+        var (text, picture) = asPicture ? ("", word.FirstPicture()) : (word.Text, null);
+        return new(word.Text, text, picture, word.ListAudio.FirstOrDefault()?.AudioClip);
+    }
 
     sealed record DataServer(
         [JsonProperty("data")] List<QuestionSetServer>? LstQuestionSet,

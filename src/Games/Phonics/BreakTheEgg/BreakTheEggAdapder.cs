@@ -15,20 +15,18 @@ public sealed class BreakTheEggAdapder : Adapter
     {
         var model = ConvertToType<GameModel>(data);
         var config = model.Config<DataServer>();
-        if (config.ListObjectIDWordQuestion is not { } entries || entries.Count < eggs.Count)
-            throw new InvalidDataException($"The eggs need {eggs.Count} words.");
-
         var phonic = config.IDPhonic == 0 ? null : model.Word(config.IDPhonic);
-        gameData = new DataConfig([..
-            from entry in entries.Take(eggs.Count)
-            let word = model.Word(entry.QuestionData)
-            select new ButtonEggData(
-                phonic?.Text ?? "", word.Text ?? "", word.FirstPicture(), word.FirstClip(), phonic?.FirstClip())]);
+        var words = config.ListObjectIDWordQuestion.SelectPlayable(entry => EggOf(model.Word(entry.QuestionData), phonic));
+        if (words.Count < eggs.Count) throw new InvalidDataException($"The eggs need {eggs.Count} words.");
+        gameData = new DataConfig(words[..eggs.Count]);
     }
 
     public override T GetData<T>(int turn) => Serve<T>(() => new InitStateData(gameData.ConfigEgg));
 
     public override int GetMaxTurn() => 0;
+
+    static ButtonEggData EggOf(GameWord word, GameWord? phonic) =>
+        new(phonic?.Text ?? "", word.Text ?? "", word.FirstPicture(), word.FirstClip(), phonic?.FirstClip());
 
     sealed record DataServer(
         [JsonProperty("data")] List<QuestionServer>? ListObjectIDWordQuestion,

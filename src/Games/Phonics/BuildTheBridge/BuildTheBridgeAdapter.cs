@@ -7,7 +7,7 @@ public sealed class BuildTheBridgeAdapter : LessonAdapter<Turn>
 {
     [Scene] BubbleSystem bubbleSystem;
 
-    protected override IEnumerable<Turn> MakeTurns(GameModel model) => BlendedWord.AllOf(model).Select(MakeTurn);
+    protected override IEnumerable<Turn> MakeTurns(GameModel model) => BlendedWord.AllOf(model).SelectPlayable(MakeTurn);
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(
         () => new InitData(turn.ListBalls, turn.Image, turn.Word),

@@ -8,7 +8,7 @@ public sealed class CactusJumbleAdapter : LessonAdapter<Turn>
     [Scene] CactusCtrl cactusCtrl;
 
     protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
-        BlendedWord.AllOf(model).Select(word => new Turn(word, ProcessCompoundPhonics(word)));
+        BlendedWord.AllOf(model).SelectPlayable(word => new Turn(word, ProcessCompoundPhonics(word)));
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(
         () => new InitStateData(), () => new GamePlayStateData(IndexOf(turn), turn.Word, turn.AnswerOrder));

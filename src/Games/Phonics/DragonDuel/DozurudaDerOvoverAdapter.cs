@@ -13,7 +13,7 @@ public sealed class DozurudaDerOvoverAdapter : LessonAdapter<Turn>
     protected override IEnumerable<Turn> MakeTurns(GameModel model)
     {
         sceneCamera = model.SceneCamera;
-        var words = (model.Config<DataServer>().ListDataTurnServer ?? []).ConvertAll(entry => MiniTurnOf(entry, model));
+        var words = model.Config<DataServer>().ListDataTurnServer.SelectPlayable(entry => MiniTurnOf(entry, model));
         return words.Count == 0 ? [] : [new Turn(words)];
     }
 
@@ -36,7 +36,7 @@ public sealed class DozurudaDerOvoverAdapter : LessonAdapter<Turn>
         var word = model.Word(entry.IDWordQuestion);
         var right = model.Word(entry.IDWordRight);
         var sounds = (entry.ListIDWordAnswer ?? []).ConvertAll(model.Word).ConvertAll(sound =>
-            new Answer(sound.Text ?? "", sound.FirstClip(), WordComparer.ByEar.Equals(sound.Text, right.Text)));
+            new Answer(sound.Text ?? "", sound.FirstClip(), WordComparer.ByText.Equals(sound.Text, right.Text)));
         if (sounds.Count > buttons.Capacity) throw new InvalidDataException($"\"{word.Text}\" has too many sounds.");
         if (!sounds.Exists(sound => sound.IsCorrect))
             throw new InvalidDataException($"The sound to find is not among those of \"{word.Text}\".");

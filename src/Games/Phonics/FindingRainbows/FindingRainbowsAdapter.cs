@@ -14,9 +14,10 @@ public sealed class FindingRainbowsAdapter : Adapter
     public override void SetData<T>(T data)
     {
         var model = ConvertToType<GameModel>(data);
-        var entries = model.Config<DataServer>().ListQuestionServer;
-        if (entries is null or []) throw new InvalidDataException("There is no word to listen to.");
-        gameData = new DataConfig(entries.ConvertAll(entry => new Turn(MakeQuestion(entry, model), DrawAnswers(entry))));
+        var turns = model.Config<DataServer>().ListQuestionServer
+            .SelectPlayable(entry => new Turn(MakeQuestion(entry, model), DrawAnswers(entry)));
+        if (turns is []) throw new InvalidDataException("There is no word to listen to.");
+        gameData = new DataConfig(turns);
     }
 
     public override T GetData<T>(int turn) =>

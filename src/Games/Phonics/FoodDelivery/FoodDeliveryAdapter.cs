@@ -13,7 +13,7 @@ public sealed class FoodDeliveryAdapter : LessonAdapter<InitData>
 {
     protected override IEnumerable<InitData> MakeTurns(GameModel model)
     {
-        var words = (model.Config<DataServer>().ListDataTurnServer ?? []).ConvertAll(entry => AnswerOf(entry, model));
+        var words = model.Config<DataServer>().ListDataTurnServer.SelectPlayable(entry => AnswerOf(entry, model));
         return words.Count >= 2
             ? [new InitData(model.SceneCamera, words)]
             : throw new InvalidDataException("Dont Match File Data: it takes at least two words.");

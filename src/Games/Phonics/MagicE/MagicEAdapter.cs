@@ -10,7 +10,7 @@ public sealed class MagicEAdapter : LessonAdapter<Turn>
     const int MostLetters = 4;
 
     protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
-        (model.Config<DataServer>().ListDataQuestion ?? []).Select(entry => MakeTurn(entry, model));
+        model.Config<DataServer>().ListDataQuestion.SelectPlayable(entry => MakeTurn(entry, model));
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(() => new IntroStateData(turn.WordQuestion, turn.WordAnswer));
 

@@ -20,8 +20,8 @@ public sealed class MightyWizardAdapter : LessonAdapter<Turn>
     protected override IEnumerable<Turn> MakeTurns(GameModel model)
     {
         camera = model.SceneCamera;
-        return BlendedWord.AllOf(model)
-            .Select(blended => new Turn(blended, blended.Word.ListImage.FirstOrDefault()?.Sprite, blended.Word.FirstClip()));
+        return BlendedWord.AllOf(model).SelectPlayable(blended =>
+            new Turn(blended, blended.Word.ListImage.FirstOrDefault()?.Sprite, blended.Word.FirstClip()));
     }
 
     protected override T DataOf<T>(Turn turn) =>

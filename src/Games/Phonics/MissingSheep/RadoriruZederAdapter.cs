@@ -15,9 +15,10 @@ public sealed class RadoriruZederAdapter : Adapter
     public override void SetData<T>(T data)
     {
         var model = ConvertToType<GameModel>(data);
-        var entries = model.Config<DataServer>().ListObjectIDWordQuestion;
-        if (entries is null or []) throw new InvalidDataException("There is no word to complete.");
-        gameData = new DataConfig(entries.ConvertAll(entry => Checked(MakeTurn(entry, model))));
+        var turns = model.Config<DataServer>().ListObjectIDWordQuestion
+            .SelectPlayable(entry => Checked(MakeTurn(entry, model)));
+        if (turns is []) throw new InvalidDataException("There is no word to complete.");
+        gameData = new DataConfig(turns);
     }
 
     public override T GetData<T>(int turn) => Serve<T>(
@@ -35,11 +36,13 @@ public sealed class RadoriruZederAdapter : Adapter
         var question = new Question(
             word.Text ?? "", word.FirstClip(), word.FirstPicture(), phonics.ConvertAll(phonic => phonic.FirstClip()),
             phonics.ConvertAll(phonic => phonic.Text ?? ""));
-        var offered = (entry.ListPhonicWrongID ?? []).Prepend(entry.PhonicCorrectID).Select(model.Word)
-            .DistinctBy(phonic => phonic.Text, WordComparer.ByEar);
+        var wrong = model.Words(entry.ListPhonicWrongID, word => AnswerOf(word, isCorrect: false));
         return new Turn(question, Chance.Shuffled(
-            offered.Select((phonic, index) => new Answer(phonic.Text ?? "", phonic.FirstClip(), IsCorrect: index == 0))));
+            wrong.Prepend(AnswerOf(model.Word(entry.PhonicCorrectID), isCorrect: true))
+                .DistinctBy(answer => answer.Letter, WordComparer.ByText)));
     }
+
+    static Answer AnswerOf(GameWord phonic, bool isCorrect) => new(phonic.Text ?? "", phonic.FirstClip(), isCorrect);
 
     Turn Checked(Turn turn)
     {
@@ -48,7 +51,7 @@ public sealed class RadoriruZederAdapter : Adapter
             throw new InvalidDataException($"\"{word}\" has more than {answers.Capacity} answers.");
         if (turn.Question.SheepLetters.Count > row.Capacity)
             throw new InvalidDataException($"\"{word}\" has more than {row.Capacity} sounds.");
-        if (!turn.Question.SheepLetters.Contains(turn.MissingLetter))
+        if (!turn.Question.SheepLetters.Contains(turn.MissingLetter, WordComparer.ByText))
             throw new InvalidDataException($"No sheep of \"{word}\" carries \"{turn.MissingLetter}\".");
         return turn;
     }

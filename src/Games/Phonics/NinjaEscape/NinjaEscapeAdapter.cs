@@ -23,13 +23,13 @@ public sealed class NinjaEscapeAdapter : LessonAdapter<GamePlayData>
     protected override IEnumerable<GamePlayData> MakeTurns(GameModel model)
     {
         camera = model.SceneCamera;
-        return model.Config<DataServer>().ListObjectIDWordQuestion.Select((entry, turn) =>
+        return model.Config<DataServer>().ListObjectIDWordQuestion.SelectPlayable(entry =>
         {
             var blended = new BlendedWord(model, entry.QuestionData, entry.ListIdPhonic);
             return new GamePlayData(
-                turn, blended, blended.Word.FirstClip(), blended.Word.ListImage.FirstOrDefault()?.Sprite,
-                entry.ListIDPhonicBK.ConvertAll(id => model.Word(id).Text));
-        });
+                Turn: 0, blended, blended.Word.FirstClip(), blended.Word.ListImage.FirstOrDefault()?.Sprite,
+                model.Words(entry.ListIDPhonicBK, word => word.Text));
+        }).Select((turn, index) => turn with { Turn = index });
     }
 
     protected override T DataOf<T>(GamePlayData turn) => Serve<T>(() => new InitData(camera), () => Told(turn));

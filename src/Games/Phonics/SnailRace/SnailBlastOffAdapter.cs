@@ -10,7 +10,8 @@ public sealed class SnailBlastOffAdapter : LessonAdapter<GameplayData>
 {
     const int MAX_TURN_IN_LESSON = 3;
 
-    protected override IEnumerable<GameplayData> MakeTurns(GameModel model) => BlendedWord.AllOf(model).SelectMany(RunsOf);
+    protected override IEnumerable<GameplayData> MakeTurns(GameModel model) =>
+        BlendedWord.AllOf(model).SelectPlayable(RunsOf).SelectMany(runs => runs);
 
     protected override T DataOf<T>(GameplayData turn) => Serve<T>(() => turn);
 

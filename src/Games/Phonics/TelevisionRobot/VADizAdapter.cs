@@ -16,10 +16,10 @@ public sealed class VADizAdapter : Adapter
     public override void SetData<T>(T data)
     {
         var model = ConvertToType<GameModel>(data);
-        var entries = model.Config<DataServer>().ListObjectIDWordQuestion?.FindAll(
-            entry => entry.ListPhonicID is not { Count: > MAX_PHONICS });
-        if (entries is null or []) throw new InvalidDataException($"There is no word of at most {MAX_PHONICS} sounds.");
-        gameData = new DataConfig(entries.ConvertAll(entry => MakeTurn(entry, model)));
+        var turns = model.Config<DataServer>().ListObjectIDWordQuestion
+            ?.Where(entry => entry.ListPhonicID is not { Count: > MAX_PHONICS }).SelectPlayable(entry => MakeTurn(entry, model));
+        if (turns is null or []) throw new InvalidDataException($"There is no word of at most {MAX_PHONICS} sounds.");
+        gameData = new DataConfig(turns);
     }
 
     public override T GetData<T>(int turn) => Serve<T>(() => Introduce(gameData.ListTurn[turn]));
@@ -43,9 +43,8 @@ public sealed class VADizAdapter : Adapter
         var question = new Question(
             phonics.ConvertAll(phonic => phonic.Text ?? ""), phonics.ConvertAll(phonic => phonic.FirstClip()),
             word.Text ?? "", word.FirstClip(), word.FirstPicture());
-        return new Turn(
-            question,
-            Chance.Shuffled(ids.Select(id => new Answer(model.Word(id).FirstPicture(), id == entry.QuestionID))));
+        return new Turn(question, Chance.Shuffled(ids.Select(model.Word).Select(
+            answer => new Answer(answer.FirstPicture(), WordComparer.ByText.Equals(answer.Text, word.Text)))));
     }
 
     sealed record DataServer([JsonProperty("data")] List<QuestionServer>? ListObjectIDWordQuestion);

@@ -22,19 +22,18 @@ public sealed class DivozUdiVovediAdapter : LessonAdapter<InitData>
         var call = config.QuestionCTA?.ListIdQuestion is [not 0 and var id, ..] ? model.Word(id).FirstClip() : null;
         foreach (var entry in config.ListDataTurnServer ?? [])
         {
-            var words = entry.ListIDWord is [not 0, ..] ids ? ids.Select(model.Word) : null;
-            foreach (var letter in (entry.ListIdLetter ?? []).Select(model.Word))
+            var words = entry.ListIDWord is [not 0, ..] ids ? model.Words(ids, ExampleOf) : null;
+            foreach (var (text, clip) in model.Words(entry.ListIdLetter, word => (word.Text ?? "", word.FirstClip())))
             {
-                var text = letter.Text ?? "";
-                var word = words?.FirstOrDefault(each => each.Text?.Contains(text, StringComparison.Ordinal) == true);
+                var word = words?.Find(each => each.TextWord.Contains(text, StringComparison.Ordinal));
                 if (words is not null && word is null)
                 {
                     DebugPivran.Log(() => "NOT FOUND WORD");
                 }
                 else if (GetIdChar(text, table) is { } figure)
                 {
-                    DebugPivran.Log(() => $"{text}{word?.Text}");
-                    yield return new(model.SceneCamera, call, figure, text, letter.FirstClip(), ExampleOf(word));
+                    DebugPivran.Log(() => $"{text}{word?.TextWord}");
+                    yield return new(model.SceneCamera, call, figure, text, clip, word);
                 }
                 else
                 {
@@ -53,7 +52,7 @@ public sealed class DivozUdiVovediAdapter : LessonAdapter<InitData>
         return letter;
     }
 
-    static ExampleWord? ExampleOf(GameWord? word) => word is null ? null : new(word.Text!, word.FirstClip(), word.FirstPicture());
+    static ExampleWord ExampleOf(GameWord word) => new(word.Text ?? "", word.FirstClip(), word.FirstPicture());
 
     sealed record DataServer(
         [JsonProperty("option")] Question? QuestionCTA, [JsonProperty("data")] List<DataTurnServer>? ListDataTurnServer);

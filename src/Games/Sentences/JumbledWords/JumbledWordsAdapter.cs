@@ -11,19 +11,15 @@ public sealed class JumbledWordsAdapter : LessonAdapter<InitData>
     {
         DebugPivran.Log(() => "SetData");
         sceneCamera = model.SceneCamera;
-        foreach (var entry in model.Config<DataServer>().ListDataTurnServer)
+        return model.Config<DataServer>().ListDataTurnServer.SelectPlayable(entry =>
         {
             var sentence = TimedSentence.Of(model.Word(entry.IDWordQuestion));
-            var keyWords = entry.ListIDWordRight.ConvertAll(model.Word);
+            var keyWords = model.Words(entry.ListIDWordRight, word => (word.Text, Picture: word.FirstPicture()));
             foreach (var word in sentence.Words) DebugPivran.Log(() => word.Word is "" ? "null text" : word.Word);
             if (sentence.Words.Count == 0)
-            {
-                DebugPivran.LogError(() => $"\"{sentence.Text}\" is skipped: its recording has no times of words.");
-                continue;
-            }
-
-            yield return new(sentence, keyWords.ConvertAll(word => word.FirstPicture()), keyWords.ConvertAll(word => word.Text));
-        }
+                throw new InvalidDataException($"The recording of \"{sentence.Text}\" has no times of words.");
+            return new InitData(sentence, keyWords.ConvertAll(word => word.Picture), keyWords.ConvertAll(word => word.Text));
+        });
     }
 
     protected override T DataOf<T>(InitData turn) => Serve<T>(() => turn, () => new NameGameData(sceneCamera));

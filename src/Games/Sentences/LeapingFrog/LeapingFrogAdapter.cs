@@ -12,9 +12,8 @@ public sealed class LeapingFrogAdapter : LessonAdapter<InitData>
         sceneCamera = model.SceneCamera;
         var sentences = model.Config<DataServer>().ListDataTurnServer;
         var listIdWordRight = sentences.SelectMany(sentence => sentence.ListIDWordAnswer).Select(word => word.IDWordRight).ToList();
-        return sentences.Count == 0
-            ? []
-            : [new InitData(sentences.ConvertAll(sentence => QuestionOf(model, sentence, listIdWordRight)))];
+        var questions = sentences.SelectPlayable(sentence => QuestionOf(model, sentence, listIdWordRight));
+        return questions.Count == 0 ? [] : [new InitData(questions)];
     }
 
     protected override T DataOf<T>(InitData turn) => Serve<T>(() => turn, () => new NameGameData(sceneCamera));
@@ -33,13 +32,14 @@ public sealed class LeapingFrogAdapter : LessonAdapter<InitData>
     }
 
     /// <summary>The right word and the first two others: from its own candidates, then from the game's right words.</summary>
-    static List<ButtonAnswer> Offer(GameModel model, WordData position, List<int> listIdWordRight) => Chance.Shuffled(
-        position.ListIDAnswer.Concat(listIdWordRight).Prepend(position.IDWordRight)
-            .DistinctBy(id => model.Word(id).Text, WordComparer.ByEar).Take(1 + WrongWords.Count).Select(id =>
-            {
-                var word = model.Word(id);
-                return new ButtonAnswer(id, id == position.IDWordRight, word.ListAudio.FirstOrDefault()?.AudioClip, word.Text);
-            }));
+    static List<ButtonAnswer> Offer(GameModel model, WordData position, List<int> listIdWordRight)
+    {
+        var right = model.Word(position.IDWordRight);
+        var words = position.ListIDAnswer.Concat(listIdWordRight).SelectPlayable(model.Word).Prepend(right)
+            .DistinctBy(word => word.Text, WordComparer.ByText).Take(1 + WrongWords.Count);
+        return Chance.Shuffled(words.Select(word =>
+            new ButtonAnswer(word.WordID, word == right, word.ListAudio.FirstOrDefault()?.AudioClip, word.Text)));
+    }
 
     sealed record DataServer([JsonProperty("data", Required = Required.Always)] List<DataTurnServer> ListDataTurnServer);
 

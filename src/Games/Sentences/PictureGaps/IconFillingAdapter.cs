@@ -10,28 +10,29 @@ public sealed class IconFillingAdapter : LessonAdapter<Turn>
 
     protected override IEnumerable<Turn> MakeTurns(GameModel model)
     {
-        foreach (var entry in model.Config<DataServer>().ListTurnData)
+        return model.Config<DataServer>().ListTurnData.SelectPlayable(entry =>
         {
             var sentences = entry.ListSentence.Select(sentence => model.Word(sentence.Sentence));
             var questions = sentences.Select(sentence => new Question(sentence.Text, sentence.FirstClip())).ToList();
             var answers = entry.ListSentence.SelectMany(sentence => sentence.Words).Select(AnswerOf).ToList();
-            if (!EachWordHasItsGap(questions, answers))
-            {
-                DebugPivran.LogError(() => "Check data");
-                continue;
-            }
+            if (!EachWordHasItsGap(questions, answers)) throw new InvalidDataException("Check data");
 
-            var wrong = (entry.ListIDAnswerWrong ?? []).ConvertAll(AnswerOf).FindAll(answer => !HasGap(answer));
-            if (answers.Count < MINIUM_DATA_QUESTION && wrong.Count > 0) answers.Add(Chance.Pick(wrong));
-            yield return new Turn(questions, answers);
+            // Of two equal words, each fits both gaps.
+            answers = answers.ConvertAll(answer => answer with { Id = answers.Find(same => AreEqual(same, answer))!.Id });
+            if (answers.Count < MINIUM_DATA_QUESTION
+                && entry.ListIDAnswerWrong.SelectPlayable(AnswerOf).FindAll(answer => !HasGap(answer)) is [_, ..] wrong)
+                answers.Add(Chance.Pick(wrong));
+            return new Turn(questions, answers);
 
             bool HasGap(Answer answer) => QuestionController.MaskWords(questions, [answer]).Gaps.Count > 0;
-        }
+        });
 
         Answer AnswerOf(int id) => new(model.Word(id).Text, model.Word(id).FirstPicture(), id);
     }
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(() => new InitData(turn.ListQuestions, turn.ListAnswers));
+
+    static bool AreEqual(Answer one, Answer other) => WordComparer.ByText.Equals(one.Text, other.Text);
 
     static bool EachWordHasItsGap(List<Question> questions, List<Answer> answers) =>
         answers.Count > 0 && QuestionController.MaskWords(questions, answers).Gaps.Count == answers.Count;

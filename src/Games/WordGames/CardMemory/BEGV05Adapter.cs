@@ -25,9 +25,10 @@ public sealed class BEGV05Adapter : Adapter
     public override void SetData<T>(T data)
     {
         var model = ConvertToType<GameModel>(data);
-        var ids = model.Config<QuestionLists>().Data?.LastOrDefault()?.QuestionData ?? [];
-        var shown = Chance.Shuffled(ids).Where(id => HasPicture(model.Word(id))).Take(MostPairs);
-        turnData = new([.. shown.Select(id => Read(id, model.Word(id)))]);
+        var lists = (model.Config<QuestionLists>().Data ?? [])
+            .Select(entry => entry.QuestionData.SelectPlayable(id => Read(id, model.Word(id))));
+        var words = lists.LastOrDefault(list => list.Count > 0) ?? [];
+        turnData = new([.. Chance.Shuffled(words.DistinctBy(word => word.TextContent, WordComparer.ByText)).Take(MostPairs)]);
         if (GetMaxTurn() < FewestPairs) throw new InvalidDataException("Pairs need at least two words.");
     }
 
@@ -35,13 +36,6 @@ public sealed class BEGV05Adapter : Adapter
         Serve<T>(() => new BEGV05InitStateData(turnData.Words), () => new BEGV05IntroStateData(turnData.Words));
 
     public override int GetMaxTurn() => turnData.Words.Count;
-
-    static bool HasPicture(GameWord word)
-    {
-        if (word.ListImage.Count > 0) return true;
-        DebugPivran.LogError(() => $"\"{word.Text}\" is skipped: it has no picture.");
-        return false;
-    }
 
     static BEGV05WordData Read(int id, GameWord word) => new(id, word.FirstPicture(), word.Text, word.FirstClip());
 }

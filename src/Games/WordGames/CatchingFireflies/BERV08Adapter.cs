@@ -18,7 +18,11 @@ public sealed class BERV08Adapter : LessonAdapter<BERV08Turn>
     {
         foreach (var entry in model.Config<QuestionLists>().Data ?? [])
         {
-            var items = (entry.QuestionData ?? []).ConvertAll(id => Read(id, model.Word(id)));
+            List<BERV08ItemData> items =
+            [
+                .. entry.QuestionData.SelectPlayable(id => Read(id, model.Word(id)))
+                    .DistinctBy(item => item.Word, WordComparer.ByText),
+            ];
             var first = items.Count is > Jars and <= 2 * Jars ? items.Count / 2 : 0;
             if (first > 0) yield return new(items[..first]);
             if (items.Count > 0) yield return new(items[first..]);

@@ -11,10 +11,10 @@ public sealed class BEIV01DinosaurAdapter : LessonAdapter<BEIV01PlayData>
 {
     protected override IEnumerable<BEIV01PlayData> MakeTurns(GameModel model)
     {
-        var entries = model.Config<QuestionLists>().Data;
-        if (entries is not [{ QuestionData: [_, ..] }, ..]) throw new InvalidDataException("There is no word to collect.");
-        var turns = entries.ConvertAll(
-            entry => new BEIV01PlayData((entry.QuestionData ?? []).ConvertAll(id => Read(id, model.Word(id)))));
+        var turns = (model.Config<QuestionLists>().Data ?? []).ConvertAll(
+            entry => new BEIV01PlayData(entry.QuestionData.SelectPlayable(id => Read(id, model.Word(id)))));
+        turns.RemoveAll(turn => turn.LstItem is []);
+        if (turns is []) throw new InvalidDataException("There is no word to collect.");
         DebugPivran.Log(() => $"{turns[0].LstItem.Count}");
         foreach (var item in turns[0].LstItem) DebugPivran.Log(() => item.Text);
         return turns;

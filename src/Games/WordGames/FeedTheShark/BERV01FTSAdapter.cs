@@ -16,13 +16,10 @@ public sealed class BERV01FTSAdapter : Adapter
     {
         var model = ConvertToType<GameModel?>(data) ?? throw new InvalidDataException("dataGameModel BERV01FeedTheShark == null");
         var entries = model.Config<BERV01FTSDataConversation>().data ?? [];
-        if (entries.Any(entry => entry is not { question_data: not null, answer_w: not null }))
-            throw new InvalidDataException("An entry lacks \"question_data\" or \"answer_w\".");
-
-        int[] allAsked = [.. entries.SelectMany(entry => entry.question_data)];
-        if (allAsked is []) throw new InvalidDataException("No word is asked.");
-        var turns = from entry in entries from asked in entry.question_data select Turn(model, asked, entry, allAsked);
+        int[] allAsked = [.. entries.SelectMany(entry => entry.question_data ?? [])];
+        var turns = entries.SelectMany(entry => entry.question_data.SelectPlayable(id => Turn(model, id, entry, allAsked)));
         gamePlayData = new([.. turns]);
+        if (GetMaxTurn() == 0) throw new InvalidDataException("No word is asked.");
     }
 
     public override T GetData<T>(int turn)
@@ -42,17 +39,20 @@ public sealed class BERV01FTSAdapter : Adapter
         var clip = word.FirstClip();
         DebugPivran.Log(() => $"Type{word.Type}");
 
-        var others = Array.FindAll(entry.answer_w, id => id != asked);
-        if (others is []) others = Array.FindAll(allAsked, id => id != asked);
+        var others = OthersAmong(entry.answer_w);
+        if (others is []) others = OthersAmong(allAsked);
         if (others is []) throw new InvalidDataException($"There is no other word to swim beside \"{word.Text}\".");
 
         List<BERV01FTSFishData> fishes =
         [
             .. Enumerable.Repeat(new BERV01FTSFishData(asked, TextOf(word), clip, true), BERV01FTSHandleData.RightFishEachTurn),
-            .. Enumerable.Range(0, WrongFishEachTurn).Select(place => WrongFish(model, others[place % others.Length])),
+            .. Enumerable.Range(0, WrongFishEachTurn).Select(place => others[place % others.Count]),
         ];
         fishes.Shuffle();
         return new(word.Type, clip, fishes);
+
+        List<BERV01FTSFishData> OthersAmong(int[]? ids) => ids.SelectPlayable(id => WrongFish(model, id))
+            .FindAll(fish => !WordComparer.ByText.Equals(fish.text, word.Text));
     }
 
     static BERV01FTSFishData WrongFish(GameModel model, int id)
@@ -67,7 +67,7 @@ public sealed class BERV01FTSAdapter : Adapter
 
     sealed record BERV01FTSDataConversation(BERV01FTSData[]? data);
 
-    sealed record BERV01FTSData(int[] question_data, int[] answer_w);
+    sealed record BERV01FTSData(int[]? question_data, int[]? answer_w);
 
     sealed record BERV01FTSGamePlayData(List<BERV01FTSDataTurn> dataTurns);
 

@@ -36,7 +36,7 @@ public sealed class BEMC05FSIWAdapter : LessonAdapter<BEMC05FSIWConversationData
         List<int> places = [];
         foreach (var part in phonic.Split('_', StringSplitOptions.RemoveEmptyEntries))
         {
-            var found = word.IndexOf(part, places is [.., var last] ? last + 1 : 0, StringComparison.Ordinal);
+            var found = word.IndexOf(part, places is [.., var last] ? last + 1 : 0, StringComparison.OrdinalIgnoreCase);
             if (found >= 0) places.AddRange(Enumerable.Range(found, part.Length));
         }
 
@@ -44,8 +44,7 @@ public sealed class BEMC05FSIWAdapter : LessonAdapter<BEMC05FSIWConversationData
     }
 
     protected override IEnumerable<BEMC05FSIWConversationData> MakeTurns(GameModel model) =>
-        (model.Config<BEMC05FSIWConfigGameData>().data ?? []).Select(entry => TurnOf(model, entry))
-            .OfType<BEMC05FSIWConversationData>();
+        model.Config<BEMC05FSIWConfigGameData>().data.SelectPlayable(entry => TurnOf(model, entry));
 
     protected override T DataOf<T>(BEMC05FSIWConversationData turn) => Serve<T>(
         () => new BEMC05FSIWInitStateData(turn),
@@ -53,29 +52,30 @@ public sealed class BEMC05FSIWAdapter : LessonAdapter<BEMC05FSIWConversationData
         () => new BEMC05FSIWEndTurnStateData(turn.audioWord),
         () => turn.listAnswers.First(answer => answer.isCorrect));
 
-    /// <summary>Null if the word lacks the sound.</summary>
-    static BEMC05FSIWConversationData? TurnOf(GameModel model, BEMC05FSIWDataServer entry)
+    static BEMC05FSIWConversationData TurnOf(GameModel model, BEMC05FSIWDataServer entry)
     {
         if (entry is not { answer_w: { } wrong, listPhonic: { } sounds })
             throw new InvalidDataException("An entry lacks \"phonic_wrong\" or \"phonics\".");
 
         var word = model.Word(entry.question_data);
         var missing = model.Word(entry.right_w).Text;
-        var answers = wrong.Prepend(entry.right_w).Select(id => new BEMC05FSIWPAnswer(
-            id, model.Word(id).Text, model.Word(id).ListAudio.FirstOrDefault()?.AudioClip, id == entry.right_w));
-        var right = sounds.FindIndex(id => model.Word(id).Text == missing);
+        var answers = wrong.SelectPlayable(model.Word).Prepend(model.Word(entry.right_w))
+            .DistinctBy(sound => sound.Text, WordComparer.ByText)
+            .Select((sound, index) => new BEMC05FSIWPAnswer(
+                sound.WordID, sound.Text, sound.ListAudio.FirstOrDefault()?.AudioClip, isCorrect: index == 0));
+        var right = sounds.FindIndex(id => WordComparer.ByText.Equals(model.Word(id).Text, missing));
         var phonics = sounds.Select(model.Word)
             .Select((sound, index) => new BEMC05FSIWPPhonic(sound.Text, sound.FirstClip(), index == right)).ToList();
         phonics.ForEach(phonic => DebugPivran.Log(() => $"count{phonic.text}isCorrect{phonic.isCorrect}"));
 
         var turn = new BEMC05FSIWConversationData(
             word.ListImage.FirstOrDefault()?.Sprite, word.Text, word.FirstClip(),
-            GetPhonicIndexes(word.Text.ToLowerInvariant(), missing), phonics is [] ? null : phonics,
+            GetPhonicIndexes(word.Text, missing), phonics is [] ? null : phonics,
             [.. Chance.Shuffled(answers)]);
         var boxes = turn.Runs().Count(run => run.IsMissing);
-        if (boxes == 1 || boxes == missing.Split('_').Length) return turn;
-        DebugPivran.LogError(() => $"\"{word.Text}\" is skipped: it lacks its sound \"{missing}\".");
-        return null;
+        return boxes == 1 || boxes == missing.Split('_').Length
+            ? turn
+            : throw new InvalidDataException($"\"{word.Text}\" lacks its sound \"{missing}\".");
     }
 
     sealed record BEMC05FSIWConfigGameData(BEMC05FSIWDataServer[]? data);

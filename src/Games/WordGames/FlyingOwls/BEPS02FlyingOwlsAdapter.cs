@@ -13,34 +13,33 @@ public sealed class BEPS02FlyingOwlsAdapter : LessonAdapter<Turn>
 {
     const int MostWords = 10;
 
-    protected override IEnumerable<Turn> MakeTurns(GameModel model)
-    {
-        foreach (var entry in model.Config<DataServer>().ListData ?? [])
-        {
-            var sentence = model.Word(entry.AudioNormalID);
-            var tokens = sentence.Text.Split(' ');
-            if (tokens.Length > MostWords)
-            {
-                DebugPivran.Log(() => " Count Word in Sentence > 10 word ");
-                continue;
-            }
-
-            var words = tokens.Select(token => WordOf(model, entry, token)).ToList();
-            if (!words.Exists(word => word.IsJumpDown))
-            {
-                DebugPivran.LogWarning(() =>
-                    $"\"{sentence.Text}\" is left out: none of its words stands in \"jump_down\" as it is written.");
-                continue;
-            }
-
-            var slow = entry.AudioSlowID == 0 ? null : model.Word(entry.AudioSlowID).ListAudio.FirstOrDefault()?.AudioClip;
-            yield return new(sentence.FirstPicture(), words, TimedSentence.Of(sentence).WithTimesInOrder(), slow);
-        }
-    }
+    protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
+        model.Config<DataServer>().ListData.SelectPlayable(entry => TurnOf(model, entry)).OfType<Turn>();
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(
         () => turn,
         () => new BEPS02FlyingOwlsInitStateData(turn.ListWord, turn.ImageQuestion));
+
+    static Turn? TurnOf(GameModel model, DataWordServer entry)
+    {
+        var sentence = model.Word(entry.AudioNormalID);
+        var tokens = sentence.Text.Split(' ');
+        if (tokens.Length > MostWords)
+        {
+            DebugPivran.Log(() => " Count Word in Sentence > 10 word ");
+            return null;
+        }
+
+        var words = tokens.Select(token => WordOf(model, entry, token)).ToList();
+        if (!words.Exists(word => word.IsJumpDown))
+        {
+            DebugPivran.LogWarning(() => $"\"{sentence.Text}\" is left out: it has none of the words in \"jump_down\".");
+            return null;
+        }
+
+        var slow = entry.AudioSlowID == 0 ? null : model.Word(entry.AudioSlowID).ListAudio.FirstOrDefault()?.AudioClip;
+        return new(sentence.FirstPicture(), words, TimedSentence.Of(sentence).WithTimesInOrder(), slow);
+    }
 
     static WordData WordOf(GameModel model, DataWordServer entry, string token)
     {

@@ -12,7 +12,7 @@ public sealed record GapQuestion(TimedSentence Sentence, Sprite? Picture, List<G
 
     /// <summary>Reads the configuration <c>{"data": [{"question_data", "answer_rights", "answer_wrong"}]}</c>.</summary>
     public static List<GapQuestion> AllOf(GameModel model) =>
-        [.. model.Config<DataServer>().Data.Select((entry, turn) => Read(model, entry, turn))];
+        model.Config<DataServer>().Data.Index().SelectPlayable(entry => Read(model, entry.Item, entry.Index));
 
     static GapQuestion Read(GameModel model, DataTurnServer entry, int turn)
     {
@@ -22,10 +22,10 @@ public sealed record GapQuestion(TimedSentence Sentence, Sprite? Picture, List<G
         foreach (var (w, ts, te, s, e) in timed.Words)
             DebugPivran.Log(() => $"turn {turn} Data syncText--------------- w---{w} ts---{ts} te---{te} s---{s} e---{e}");
 
+        var wrong = model.Words(entry.ListAnswerWrong, word => AnswerOf(word, isCorrect: false));
         List<GapAnswer> answers =
         [
-            .. entry.ListAnswerWrong.Prepend(right).DistinctBy(id => model.Word(id).Text, WordComparer.ByEar)
-                .Select(id => AnswerOf(model.Word(id), id == right)),
+            .. wrong.Prepend(AnswerOf(model.Word(right), isCorrect: true)).DistinctBy(answer => answer.Text, WordComparer.ByText),
         ];
         DebugPivran.Log(() => $"textRight{answers[0].Text}");
         var picture = sentence.ListImage.FirstOrDefault()?.Sprite;
@@ -52,7 +52,7 @@ public sealed record GapQuestion(TimedSentence Sentence, Sprite? Picture, List<G
         return grouped;
 
         bool IsPhrase(string run) =>
-            WordComparer.ByEar.Equals(run, phrase) || FlowBuilder.createFlow().SuperSoftCompareString(run, phrase);
+            WordComparer.ByText.Equals(run, phrase) || FlowBuilder.createFlow().SuperSoftCompareString(run, phrase);
     }
 
     sealed record DataServer([JsonProperty(Required = Required.Always)] List<DataTurnServer> Data);

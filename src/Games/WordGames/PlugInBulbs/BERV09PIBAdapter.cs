@@ -18,7 +18,7 @@ public sealed class BERV09PIBAdapter : Adapter
         var model = ConvertToType<GameModel>(data);
         var server = model.Config<DataServer>();
         List<BERV09PIBTurnData> turns =
-            [.. (server.ListDataItems ?? []).Where(turn => turn.ListObjectItem is [_, ..]).Select(turn => TurnOf(model, turn))];
+            [.. server.ListDataItems.SelectPlayable(turn => TurnOf(model, turn)).Where(turn => turn.listData1 is [_, ..])];
         if (turns is []) throw new InvalidDataException("There is no turn to play.");
         if (turns.Max(turn => turn.listData1.Count) > Enum.GetValues<BERV09PIBTypeRope>().Length)
             throw new InvalidDataException("A turn has more pairs than there are ropes.");
@@ -35,15 +35,22 @@ public sealed class BERV09PIBAdapter : Adapter
 
     public override int GetMaxTurn() => gamePlayData.listTurn.Count;
 
-    static BERV09PIBTurnData TurnOf(GameModel model, DataItems turn) => new(
-        turn.Type,
-        turn.ListObjectItem.ConvertAll(pair => SideOf(model, KeyOf(turn, pair), pair.ListIDAnswer1)),
-        turn.ListObjectItem.ConvertAll(pair => SideOf(model, KeyOf(turn, pair), pair.ListIDAnswer2)));
+    static BERV09PIBTurnData TurnOf(GameModel model, DataItems turn)
+    {
+        var pairs = turn.ListObjectItem.SelectPlayable(pair =>
+            (Card: SideOf(model, pair.AnswerID, pair.ListIDAnswer1), Box: SideOf(model, pair.AnswerID, pair.ListIDAnswer2)));
 
-    /// <summary>Pairs that look alike on one side share a key: either socket is right.</summary>
-    static int KeyOf(DataItems turn, DataItem pair) => turn.ListObjectItem.First(other =>
-        other.ListIDAnswer1?.FirstOrDefault() == pair.ListIDAnswer1?.FirstOrDefault()
-        || other.ListIDAnswer2?.FirstOrDefault() == pair.ListIDAnswer2?.FirstOrDefault()).AnswerID;
+        // Pairs with the same word on one side share a key: either socket is right.
+        var keys = pairs.ConvertAll(pair =>
+            pairs.Find(other => AreEqual(other.Card, pair.Card) || AreEqual(other.Box, pair.Box)).Card.id);
+        return new(
+            turn.Type,
+            [.. pairs.Zip(keys, (pair, key) => pair.Card with { id = key })],
+            [.. pairs.Zip(keys, (pair, key) => pair.Box with { id = key })]);
+    }
+
+    static bool AreEqual(BERV09PIBPictureData one, BERV09PIBPictureData other) =>
+        WordComparer.ByText.Equals(one.text, other.text);
 
     static BERV09PIBPictureData SideOf(GameModel model, int key, List<int>? ids)
     {
@@ -54,7 +61,7 @@ public sealed class BERV09PIBAdapter : Adapter
 
     sealed record DataServer(int Question, [JsonProperty("data")] List<DataItems>? ListDataItems);
 
-    sealed record DataItems(ContentType Type, [JsonProperty("items")] List<DataItem> ListObjectItem);
+    sealed record DataItems(ContentType Type, [JsonProperty("items")] List<DataItem>? ListObjectItem);
 
     sealed record DataItem(
         [JsonProperty("id_answer")] int AnswerID,

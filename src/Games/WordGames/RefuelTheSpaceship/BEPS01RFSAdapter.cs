@@ -13,7 +13,7 @@ public sealed class BEPS01RFSAdapter : LessonAdapter<BEPS01RFSConversationData>
 
     protected override IEnumerable<BEPS01RFSConversationData> MakeTurns(GameModel model)
     {
-        var turns = (model.Config<DataServer>().ListDataTurnServer ?? []).Select(entry => TurnOf(model, entry))
+        var turns = model.Config<DataServer>().ListDataTurnServer.SelectPlayable(entry => TurnOf(model, entry))
             .Where(turn => TubesToDrag(turn) > 0).ToList();
         return turns.Count > Stations ? Chance.Shuffled(turns).Take(Stations) : turns;
     }
@@ -28,7 +28,7 @@ public sealed class BEPS01RFSAdapter : LessonAdapter<BEPS01RFSConversationData>
         DebugPivran.Log(() => $"count word in sentence{words.Count}");
         return Math.Min(
             words.Count switch { <= 4 => 1, <= 8 => 2, <= 11 => 3, _ => 4 },
-            words.Where(word => word != "").Distinct(WordComparer.ByEar).Count());
+            words.Where(word => word != "").Distinct(WordComparer.ByText).Count());
     }
 
     static BEPS01RFSConversationData TurnOf(GameModel model, DataTurnServer entry)

@@ -11,8 +11,8 @@ public sealed class BEPV03Adapter : LessonAdapter<BEPV03ItemData>
 {
     protected override IEnumerable<BEPV03ItemData> MakeTurns(GameModel model) =>
         from entry in model.Config<QuestionLists>().Data ?? []
-        from id in entry.QuestionData ?? []
-        select Read(id, model.Word(id));
+        from item in entry.QuestionData.SelectPlayable(id => Read(id, model.Word(id)))
+        select item;
 
     protected override T DataOf<T>(BEPV03ItemData turn) => Serve<T>(
         () => new BEPV03InitStateData(turn, IsFirstTurnVideo: false),

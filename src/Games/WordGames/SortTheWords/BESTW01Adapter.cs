@@ -20,13 +20,12 @@ public sealed class BESTW01Adapter : Adapter
         var option = server.AudioIntro ?? throw new InvalidDataException("The configuration lacks \"option\".");
         List<Box> boxes =
         [
-            .. (server.ListObjectIDWordQuestion ?? []).Where(kind => kind.Question != "").Select(kind => BoxOf(model, kind)),
+            .. (server.ListObjectIDWordQuestion ?? []).Where(kind => kind.Question != "")
+                .SelectPlayable(kind => BoxOf(model, kind)),
         ];
 
         var named = boxes.FindAll(box => box.TypeBox is not null);
         if (named is []) throw new InvalidDataException("There is nothing to sort.");
-        if (named.Find(box => box.ListAnswer is []) is { } empty)
-            throw new InvalidDataException($"\"{empty.TypeBox}\" has no words.");
         if (boxes.IndexOf(named[^1]) >= Owner.Require<BESTW01Dependency>().BoxCount)
             throw new InvalidDataException("There are more kinds than boxes.");
         dataConfig = new(model.Word(option.AudioCTA).FirstClip(), boxes);
@@ -38,11 +37,14 @@ public sealed class BESTW01Adapter : Adapter
 
     public override int GetMaxTurn() => 0;
 
-    static Box BoxOf(GameModel model, QuestionServer kind) => new(kind.Question,
-    [
-        .. (kind.AnswerIDCorrect ?? []).Select(model.Word)
-            .Select(word => new Answer(kind.Question, word.Text, word.FirstClip(), word.FirstPicture())),
-    ]);
+    static Box BoxOf(GameModel model, QuestionServer kind)
+    {
+        var words = model.Words(kind.AnswerIDCorrect, word =>
+            new Answer(kind.Question, word.Text, word.FirstClip(), word.FirstPicture()));
+        return kind.Question is null || words is [_, ..]
+            ? new(kind.Question, words)
+            : throw new InvalidDataException($"\"{kind.Question}\" has no words.");
+    }
 
     sealed record DataServer(
         [JsonProperty("data")] List<QuestionServer>? ListObjectIDWordQuestion, [JsonProperty("option")] AudioIntro? AudioIntro);

@@ -15,8 +15,6 @@ public sealed record MGMC02AfkStateData(AudioClip? CorrectAudio);
 /// <summary>Makes a turn of every right word. One that has no other word to stand beside is left out.</summary>
 public sealed class MGMC02Adapter : LessonAdapter<MGMC02TurnData>
 {
-    const int Distractors = 2;
-
     protected override IEnumerable<MGMC02TurnData> MakeTurns(GameModel model)
     {
         var count = 0;
@@ -26,10 +24,9 @@ public sealed class MGMC02Adapter : LessonAdapter<MGMC02TurnData>
             var rights = Read(model, entry.ListAnswerRight);
             foreach (var right in rights)
             {
-                var pool = others.FindAll(word => word.text != right.text);
-                if (pool.Count < Distractors) pool = [.. rights.Where(word => word.text != right.text), .. pool];
-                if (pool.Count == 0) continue;
-                List<MGMC02Word> words = [right, .. Chance.Shuffled(pool).Take(Distractors)];
+                var wrong = WrongWords.Beside(right.text, others, word => word.text, fallback: rights.Concat(others));
+                if (wrong.Count == 0) continue;
+                List<MGMC02Word> words = [right, .. wrong];
                 DebugPivran.Log(() => $"CountListAnswer{words.Count}");
                 yield return new(Chance.Shuffled(words), right);
                 count++;
@@ -44,11 +41,7 @@ public sealed class MGMC02Adapter : LessonAdapter<MGMC02TurnData>
         () => new MGMC02AfkStateData(turn.correctWord.audio));
 
     static List<MGMC02Word> Read(GameModel model, List<int>? ids) =>
-    [
-        .. from id in ids ?? []
-           let word = model.Word(id)
-           select new MGMC02Word(id, word.Text, word.ListAudio.FirstOrDefault()?.AudioClip),
-    ];
+        ids.SelectPlayable(id => new MGMC02Word(id, model.Word(id).Text, model.Word(id).ListAudio.FirstOrDefault()?.AudioClip));
 
     sealed record DataServer([JsonProperty("data")] List<DataTurnServer>? ListDataTurnServer);
 

@@ -20,7 +20,7 @@ public sealed class BlendedWord
         Word = model.Word(wordId);
         Phonics = [.. phonicIds.Select(model.Word).Select(Phonic.Of)];
         if (Phonics.Count == 0) throw new InvalidDataException($"\"{Text}\" has no phonics.");
-        sounds = new(Text.ToLowerInvariant(), Phonics.ConvertAll(phonic => phonic.Text.ToLowerInvariant()));
+        sounds = new(Text, Phonics.ConvertAll(phonic => phonic.Text));
     }
 
     public GameWord Word { get; }
@@ -31,15 +31,10 @@ public sealed class BlendedWord
 
     /// <summary>Reads the configuration <c>{"data": [{"blending": word, "phonic": [sounds]}]}</c>.</summary>
     public static IEnumerable<BlendedWord> AllOf(GameModel model) =>
-        model.Config<DataServer>().Data.Select(item => new BlendedWord(model, item.Blending, item.Phonic));
+        model.Config<DataServer>().Data.SelectPlayable(item => new BlendedWord(model, item.Blending, item.Phonic));
 
     /// <summary>The places of that phonic's letters, whatever their case; none if the word does not spell it.</summary>
-    public IReadOnlyList<int> LettersOf(int phonic)
-    {
-        var places = sounds.PositionsOf(phonic);
-        var found = string.Concat(places.Select(place => Text[place]));
-        return found.Equals(string.Concat(Phonics[phonic].Parts), StringComparison.OrdinalIgnoreCase) ? places : [];
-    }
+    public IReadOnlyList<int> LettersOf(int phonic) => sounds.Spells(phonic) ? sounds.PositionsOf(phonic) : [];
 
     sealed record DataServer([JsonProperty(Required = Required.Always)] List<BlendingItem> Data);
 

@@ -31,6 +31,10 @@ public sealed class WordSounds
     /// <summary>The places in the word of the letters of the phonic with that index, from left to right.</summary>
     public IReadOnlyList<int> PositionsOf(int phonic) => positions[phonic];
 
+    /// <summary>Whether those letters are its own. Where the word spells a phonic otherwise, it has some all the same.</summary>
+    public bool Spells(int phonic) => string.Concat(PositionsOf(phonic).Select(place => word[place]))
+        .Equals(phonics[phonic].Replace($"{Split}", ""), StringComparison.OrdinalIgnoreCase);
+
     /// <summary>
     /// The phonics as they are written from left to right, a split one as its parts: c, a, k, e. The longest that fits comes
     /// first, and what the word lacks is left out.

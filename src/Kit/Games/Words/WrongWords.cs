@@ -21,6 +21,6 @@ public static class WrongWords
         return Draw(Others(candidates), fallback is null ? null : Others(fallback), count);
 
         IEnumerable<T> Others(IEnumerable<T> words) =>
-            words.Where(word => !WordComparer.ByEar.Equals(textOf(word), right)).DistinctBy(textOf, WordComparer.ByEar);
+            words.Where(word => !WordComparer.ByText.Equals(textOf(word), right)).DistinctBy(textOf, WordComparer.ByText);
     }
 }

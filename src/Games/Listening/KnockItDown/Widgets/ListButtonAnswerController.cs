@@ -27,7 +27,8 @@ public sealed class ListButtonAnswerController : Component
     /// </summary>
     public void SetCorrectAnswers(List<Answer> rights)
     {
-        foreach (var window in listAnswer) window.IsCorrect = rights.Exists(right => right.Word == window.Answer?.Word);
+        var words = rights.Select(right => right.Word).ToHashSet(WordComparer.ByText);
+        foreach (var window in listAnswer) window.IsCorrect = window.Answer is { } answer && words.Contains(answer.Word);
         if (Unbroken.Any(window => window.IsCorrect)) return;
         foreach (var window in Unbroken) window.IsCorrect = window.Answer is not null;
     }

@@ -133,7 +133,7 @@ public sealed class CatPuzzleGamePlayState : GameState<GamePlayDependency>, Even
     void ActiveItem()
     {
         foreach (var card in Scene.ListButton.ListBtn)
-            card.IsCorrect = WordComparer.ByEar.Equals(card.Text, Picture.Word);
+            card.IsCorrect = WordComparer.ByText.Equals(card.Text, Picture.Word);
         Scene.ListButton.SetInteractiveAllButton(true);
     }
 }

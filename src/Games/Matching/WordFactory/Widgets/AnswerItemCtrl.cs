@@ -60,7 +60,8 @@ public sealed class AnswerItemCtrl : DragPiece
     void TradeWithTwin(QuestionItemCtrl target)
     {
         var other = answers.Single(card => card.Index == target.Index);
-        if (other.answer == answer || questions[Index].Question == target.Question) (Index, other.Index) = (other.Index, Index);
+        if (other.answer.Content.IsSameAs(answer.Content) || questions[Index].Question.Content.IsSameAs(target.Question.Content))
+            (Index, other.Index) = (other.Index, Index);
     }
 
     void Dock(QuestionItemCtrl question)

@@ -3,7 +3,7 @@ namespace Pivran.Game.FoodDelivery;
 /// <summary>The house. It decides for all mini-turns which word and which customer each window gets, and sets them up.</summary>
 public sealed class InitDataController : Component
 {
-    const int COUNT_LAYOUT1 = 3, COUNT_LAYOUT2 = 6, COUNT_LAYOUT3 = 2, MostDraws = 50, MostShuffles = 10;
+    const int COUNT_LAYOUT1 = 3, COUNT_LAYOUT2 = 6, COUNT_LAYOUT3 = 2, MostShuffles = 10;
     const float LargestFont = 108, LeastFont = 92;
 
     [Scene] List<AnswerController> listWindowAnswer;
@@ -62,19 +62,21 @@ public sealed class InitDataController : Component
     static List<DataAnswer> AddAnswer(int count, List<DataAnswer> answers, DataAnswer correct)
     {
         // A word that has the sound too, though it is listed for another, would be refused: "cat" for the food "t".
-        List<string> phonics = [.. answers.Select(answer => answer.TextPhonic).Distinct()];
-        var others = answers.FindAll(answer => answer.TextPhonic != correct.TextPhonic
-            && !new WordSounds(answer.TextAnswer, phonics).Pieces().Contains(correct.TextPhonic));
-        List<DataAnswer> chosen = [correct with { IsCorrect = true }];
-        for (var draw = 0; draw < MostDraws && chosen.Count < count && others.Count > 0; draw++)
-        {
-            var other = Chance.Pick(others);
-            if (!chosen.Exists(each => each.IdAswer == other.IdAswer)) chosen.Add(other);
-        }
-
+        List<string> phonics = [.. answers.Select(answer => answer.TextPhonic).Distinct(WordComparer.ByText)];
+        var others = answers.FindAll(answer => !Has(answer.TextAnswer, correct.TextPhonic, phonics));
+        List<DataAnswer> chosen =
+        [
+            correct with { IsCorrect = true },
+            .. WrongWords.Beside(correct.TextAnswer, others, other => other.TextAnswer, count: count - 1),
+        ];
         if (chosen.Count < count) DebugPivran.Log(() => $"Exception: Only found {chosen.Count} valid answers.");
         return chosen;
     }
+
+    /// <summary>The other phonics tell that "sheep" begins with sh, and so has no s.</summary>
+    static bool Has(string word, string phonic, List<string> phonics) => phonic.Contains('_')
+        ? new WordSounds(word, [phonic]).Spells(0)
+        : new WordSounds(word, phonics).Pieces().Contains(phonic, WordComparer.ByText);
 
     /// <summary>Shuffles so that the right word is not in the window where the last one was.</summary>
     List<DataAnswer> MoveCorrectOn(List<DataAnswer> answers)

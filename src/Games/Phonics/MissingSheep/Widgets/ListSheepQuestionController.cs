@@ -37,7 +37,7 @@ public sealed class ListSheepQuestionController : Component
     /// <summary>Makes a gap of the first sheep that carries the letter, and tells which one it is.</summary>
     public int GetIndexAndSetCoverForSheep(string letter)
     {
-        var index = listCurrentSheep.FindIndex(sheep => sheep.Question.Value == letter);
+        var index = listCurrentSheep.FindIndex(sheep => WordComparer.ByText.Equals(sheep.Question.Value, letter));
         listCurrentSheep[index].Cover();
         return index;
     }

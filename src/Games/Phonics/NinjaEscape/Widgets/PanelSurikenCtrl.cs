@@ -13,7 +13,7 @@ public sealed class PanelSurikenCtrl : Component
     public async Task ShowBtnSuriken(string phonic, List<string> distractors, CancellationToken cancel)
     {
         correct = Chance.Pick(surikenCtrls);
-        var wrong = Chance.Shuffled(distractors.Except([phonic], WordComparer.ByEar));
+        var wrong = Chance.Shuffled(distractors.Except([phonic], WordComparer.ByText));
         var dealt = 0;
         foreach (var star in surikenCtrls.Where(star => star == correct || wrong.Count > 0))
         {

@@ -46,7 +46,7 @@ public sealed class BEMC05FSIWText : Component
     public async Task PlaySyncTextPhonic(CancellationToken cancel)
     {
         var word = Label.Value;
-        var listInd = GetIdListPhonic(word.ToLowerInvariant(), listPhonic, listIndexCorrect);
+        var listInd = GetIdListPhonic(word, listPhonic, listIndexCorrect);
         foreach (var (phonic, places) in listPhonic.Zip(listInd))
         {
             Label.Value = new WordSounds(word, []).Highlight(places, Highlight);
@@ -64,7 +64,7 @@ public sealed class BEMC05FSIWText : Component
         var from = 0;
         foreach (var part in phonic.Split('_', StringSplitOptions.RemoveEmptyEntries))
         {
-            while (word.IndexOf(part, from, StringComparison.Ordinal) is >= 0 and var found)
+            while (word.IndexOf(part, from, StringComparison.OrdinalIgnoreCase) is >= 0 and var found)
             {
                 foreach (var place in Enumerable.Range(found, part.Length)) yield return place;
                 from = found + 1;

@@ -45,7 +45,7 @@ public sealed class FuelLine : Component
     public static List<BEPS01RFSTubeItem> RandomSelectItems(List<BEPS01RFSTubeItem> tubes, int maxItem) =>
     [
         .. Chance.Shuffled(tubes).Where(tube => tube.TubeData.text != "")
-            .DistinctBy(tube => tube.TubeData.text, WordComparer.ByEar).Take(maxItem),
+            .DistinctBy(tube => tube.TubeData.text, WordComparer.ByText).Take(maxItem),
     ];
 
     public void Build(BEPS01RFSConversationData turn, BEPS01RFSConfigSO settings, BEPS01RFSGuiding guiding)

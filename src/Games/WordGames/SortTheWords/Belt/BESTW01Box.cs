@@ -43,7 +43,7 @@ public sealed class BESTW01Box : BaseButton
 
     /// <summary>Also the card of another kind, if its word belongs to both.</summary>
     public bool Takes(Answer answer) =>
-        answer.TypeBox == typeBox || words.Contains(answer with { TypeBox = typeBox });
+        answer.TypeBox == typeBox || words.Exists(word => WordComparer.ByText.Equals(word.Text, answer.Text));
 
     public override void Enable(bool isEnable) => Owner.Require<Button>().Interactable = isEnable;
 
