@@ -23,7 +23,8 @@ switch (args)
         }
         catch (SourceException error)
         {
-            Console.Error.WriteLine($"{error.Place}: error: {error.Problem}");
+            foreach (var mistake in error.Others.Prepend(error))
+                Console.Error.WriteLine($"{mistake.Place}: error: {mistake.Problem}");
             return 1;
         }
 

@@ -8,4 +8,7 @@ public sealed class AssetException(string place, string problem, Exception? caus
     public string Place => place;
 
     public string Problem => problem;
+
+    /// <summary>Further mistakes that were found with this one.</summary>
+    public IReadOnlyList<AssetException> Others { get; internal set; } = [];
 }

@@ -83,7 +83,9 @@ public sealed partial class AssetFile(AssetStore store, string path, byte[] byte
             return found;
 
         var names = store.Index.VisibleFrom(path).Concat(SharedStore?.Index.VisibleFrom("") ?? []).Where(Fits);
-        var hint = Spelling.Suggest(AssetIndex.ShortName(reference), names.Select(AssetIndex.ShortName));
+        var hint = store.Index.InLibrary(reference).FirstOrDefault(Fits) is { } picture
+            ? $" Did you mean '{System.IO.Path.ChangeExtension(picture, null)}'?"
+            : Spelling.Suggest(AssetIndex.ShortName(reference), names.Select(AssetIndex.ShortName));
         throw new InvalidDataException($"There is no file '{reference}' for a {type.Name}.{hint}");
     }
 

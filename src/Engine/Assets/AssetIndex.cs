@@ -61,6 +61,9 @@ public sealed class AssetIndex
 
     public List<string> Shared(string name, Func<string, bool> fits) => [.. Named(name).Where(IsShared).Where(fits)];
 
+    /// <summary>The library's pictures of that bare name, which only their whole paths reach.</summary>
+    internal IEnumerable<string> InLibrary(string name) => byName[name].Where(IsInLibrary);
+
     /// <summary>The paths that a file reaches by their bare names.</summary>
     internal IEnumerable<string> VisibleFrom(string from)
     {

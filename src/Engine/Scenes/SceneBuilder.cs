@@ -24,18 +24,44 @@ sealed class SceneBuilder
     readonly Dictionary<SceneObject, ScenePlacement> placements = [];
     readonly Dictionary<Component, (XElement Element, SceneScope Scope)> origins = [];
     readonly List<Action> fillings = [];
+    readonly List<AssetException> mistakes = [];
+
+    /// <summary>The steps before have left something out because of a mistake, so what is missing now tells nothing new.</summary>
+    bool isPatchy;
 
     public SceneObject Build(SceneFile scene)
     {
         var root = Track(SceneObject.NewTemplate(scene.File.Name));
         Describe(scene.Root, new SceneScope(root, root));
+        isPatchy = mistakes.Count > 0;
         foreach (var fill in fillings)
-            fill();
+            GoOnAfterMistake(fill);
+        isPatchy = mistakes.Count > 0;
         foreach (var (component, (element, scope)) in origins)
-            new SceneValues(scope).Complete(component, element);
+            GoOnAfterMistake(() => new SceneValues(scope).Complete(component, element));
         foreach (var placement in placements.Values)
-            placement.Apply();
+            GoOnAfterMistake(placement.Apply);
+
+        if (mistakes is [var first, .. var others])
+        {
+            first.Others = others;
+            throw first;
+        }
         return root;
+    }
+
+    /// <summary>So that one build names all mistakes of a file.</summary>
+    void GoOnAfterMistake(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (AssetException mistake)
+        {
+            if (!(isPatchy && mistake.InnerException is MissingPartException))
+                mistakes.AddRange([mistake, .. mistake.Others]);
+        }
     }
 
     SceneObject Track(SceneObject made)
@@ -63,7 +89,7 @@ sealed class SceneBuilder
         foreach (var attribute in element.OwnAttributes().Where(attribute => !IsStructure(attribute)))
         {
             if (PlacementName(attribute, mainType) is { } placing)
-                placements[target].Take(placing, attribute);
+                GoOnAfterMistake(() => placements[target].Take(placing, attribute));
             else
                 FillLater(attribute);
         }
@@ -73,7 +99,7 @@ sealed class SceneBuilder
             if (child.IsField())
                 FillLater(child);
             else
-                AddChild(child, scope);
+                GoOnAfterMistake(() => AddChild(child, scope));
         }
 
         Component Ensure(Type type) => target.Components.FirstOrDefault(type.IsInstanceOfType) ?? Add(type, element, scope);

@@ -78,12 +78,15 @@ public sealed class SceneFile
     }
 }
 
+/// <summary>A file counts on an object, a component or a picture that is not there.</summary>
+sealed class MissingPartException(string message) : Exception(message);
+
 static class SceneNodeExtensions
 {
     public static SceneFile Scene(this XObject node) => node.Document!.Annotation<SceneFile>()!;
 
-    public static AssetException Error(this XObject node, string problem) =>
-        new($"{node.Scene().File.Path}:{((IXmlLineInfo)node).LineNumber}", problem);
+    public static AssetException Error(this XObject node, string problem, Exception? cause = null) =>
+        new($"{node.Scene().File.Path}:{((IXmlLineInfo)node).LineNumber}", problem, cause);
 
     /// <summary>Gives whatever goes wrong the place of this node.</summary>
     public static T Blame<T>(this XObject node, Func<T> work)
@@ -95,7 +98,7 @@ static class SceneNodeExtensions
         catch (Exception error) when (error is not AssetException)
         {
             var cause = error is System.Reflection.TargetInvocationException { InnerException: { } inner } ? inner : error;
-            throw node.Error(node is XAttribute attribute ? $"{attribute}: {cause.Message}" : cause.Message);
+            throw node.Error(node is XAttribute attribute ? $"{attribute}: {cause.Message}" : cause.Message, cause);
         }
     }
 

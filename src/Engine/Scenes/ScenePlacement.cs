@@ -93,7 +93,7 @@ sealed class ScenePlacement(SceneObject target)
             else if (picture is { } natural)
                 size[axis] = SceneValues.Number(sides[1 - axis]) * natural[axis] / natural[1 - axis];
             else
-                throw new FormatException("Only a picture has proportions of its own.");
+                throw new MissingPartException("Only a picture has proportions of its own.");
         }
         (target.AnchorMin, target.AnchorMax, target.SizeDelta) = (min, max, size);
     }

@@ -108,7 +108,7 @@ sealed record SceneScope(SceneObject From, SceneObject Limit)
         return false;
     }
 
-    FormatException Missing(string path, Type type) => new(Nearest(path, typeof(SceneObject)).Found is [var found, ..]
+    MissingPartException Missing(string path, Type type) => new(Nearest(path, typeof(SceneObject)).Found is [var found, ..]
         ? $"{found} has no {type.Name}."
         : $"There is no object '{path}'."
             + Spelling.Suggest(path.Split('/')[^1], Limit.SelfAndDescendants().Select(one => one.Name)));

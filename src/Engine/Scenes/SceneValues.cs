@@ -45,7 +45,8 @@ sealed class SceneValues(SceneScope? scope)
             var found = scope != null && SceneScope.IsReference(member.Type)
                 ? element.Blame(() => scope.Namesake(name, member.Type))
                 : null;
-            member.Set(target, found ?? throw element.Error($"{target.GetType().Name} needs its '{name}' ({member.Type.Name})."));
+            member.Set(target, element.Blame(() => found
+                ?? throw new MissingPartException($"{target.GetType().Name} needs its '{name}' ({member.Type.Name}).")));
         }
     }
 

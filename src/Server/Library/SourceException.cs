@@ -7,4 +7,7 @@ public sealed class SourceException(string place, string problem) : Exception($"
     public string Place => place;
 
     public string Problem => problem;
+
+    /// <summary>Further mistakes that were found with this one.</summary>
+    public IReadOnlyList<SourceException> Others { get; init; } = [];
 }

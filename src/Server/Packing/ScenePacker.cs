@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
@@ -21,6 +22,8 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
 
     /// <summary>Part of every version, so that code and downloaded scenes never drift apart.</summary>
     readonly byte[] knownFields = Encoding.UTF8.GetBytes(SceneTypes.Fingerprint());
+
+    readonly ConcurrentQueue<SourceException> mistakes = [];
 
     readonly string[] paths = [.. sources.Index.Paths.Where(path => !ForAuthorsOnly.Contains(Path.GetFileName(path)))];
 
@@ -46,13 +49,36 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
             var groups = Sets(GroupNames, name => byGroup[name]);
 
             var rest = own.Except(games.Values.Concat(groups.Values).SelectMany(set => set.All));
+            var packedGames = PackAll(games, game => PackGame(game.Key, game.Value));
             PackMain(packaged, WithNeeds(rest.Union(byGroup[LoadingGroup])), groups);
-            return CheckedUnique(games.InParallel(game => PackGame(game.Key, game.Value)));
+            return CheckedUnique(packedGames);
         }
         catch (AssetException error)
         {
             throw Mistake(error);
         }
+    }
+
+    /// <summary>Goes on after a mistake, so that one build names them all. <see cref="ThrowMistakes"/> must follow.</summary>
+    TResult[] PackAll<T, TResult>(IEnumerable<T> items, Func<T, TResult> pack) => items.InParallel(item =>
+    {
+        try
+        {
+            return pack(item);
+        }
+        catch (SourceException mistake)
+        {
+            mistakes.Enqueue(mistake);
+            return default!;
+        }
+    });
+
+    void ThrowMistakes()
+    {
+        var all = mistakes.SelectMany(mistake => mistake.Others.Prepend(mistake))
+            .DistinctBy(mistake => mistake.Message).OrderBy(mistake => mistake.Place, StringComparer.Ordinal);
+        if (all.ToList() is [var first, .. var others])
+            throw new SourceException(first.Place, first.Problem) { Others = others };
     }
 
     /// <summary>Every scene reaches a shared file by its bare name. String tables are never named.</summary>
@@ -144,13 +170,14 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
     void PackMain(string packaged, FileSet start, Dictionary<string, FileSet> groups)
     {
         var startFiles = OutputFiles(start);
-        var startFile = new ContentStore(packaged).Put("", new($"{StartContainer}.bundle", InputsOf(startFiles), () =>
+        var startBundle = new OutputFile($"{StartContainer}.bundle", InputsOf(startFiles), () =>
         {
             BuildScenes(start);
             return AssetContainer.Pack(StartContainer, startFiles.Select(file => (file.Name, file.Make())));
-        }));
-        var archives = groups.InParallel(group =>
-            (Name: group.Key, Archive: PutArchive(MediaLayout.Groups, group.Key, group.Value)));
+        });
+        var startFile = PackAll([startBundle], bundle => new ContentStore(packaged).Put("", bundle)).Single();
+        var archives = PackAll(groups, group => (Name: group.Key, Archive: PutArchive(MediaLayout.Groups, group.Key, group.Value)));
+        ThrowMistakes();
 
         // A scene is found in the group that it names, whoever else carries a copy.
         var placed = groups.Values.SelectMany(set => set.Own).ToArray();
@@ -234,14 +261,21 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
         // Templates share the engine's state.
         lock (sources)
         {
-            try
-            {
-                Array.ForEach(Array.FindAll(set.Own, IsWritten), sources.Check);
-            }
-            catch (AssetException error)
-            {
-                throw Mistake(error);
-            }
+            if (set.Own.Where(IsWritten).SelectMany(MistakesIn).ToList() is [var first, .. var others])
+                throw new SourceException(first.Place, first.Problem) { Others = others };
+        }
+    }
+
+    IEnumerable<SourceException> MistakesIn(string path)
+    {
+        try
+        {
+            sources.Check(path);
+            return [];
+        }
+        catch (AssetException error)
+        {
+            return error.Others.Prepend(error).Select(Mistake);
         }
     }
 
