@@ -7,9 +7,9 @@ public sealed class StaticPageFileTests : PageTest
 {
     const string FullPage = """
         {"bg_img":{"path":"art/bg.svg","position":"{850, 384}"},"highlight_color":"{255,0,0}","fontsize":44,"unknown":1,
-         "text":[{"word_id":101,"boundingbox":"{{100, 50}, {1500, 90}}"},{"word_id":7}],
-         "image":[{"type":"image","word_id":101,"position":"{400, 300}","contentsize":"{200, 100}"},
-          {"type":"Image","word_id":8,"z_order":2,"star_order":1,"touch":[
+         "text":[null,{"word_id":101,"boundingbox":"{{100, 50}, {1500, 90}}"},{"word_id":7}],
+         "image":[null,{"type":"image","word_id":101,"position":"{400, 300}","contentsize":"{200, 100}"},
+          {"type":"Image","word_id":8,"z_order":2,"star_order":1,"touch":[null,
             {"boundingbox":"{{600, 300}, {200, 150}}","star_position":"{700, 375}","vertices":null},
             {"star_position":"{}","vertices":["{1,2}","bad","{3,4}"]}]}]}
         """;
@@ -20,7 +20,7 @@ public sealed class StaticPageFileTests : PageTest
         """;
 
     [Fact]
-    public void A_page_is_put_together_from_its_files_and_shows_although_some_are_missing()
+    public void A_page_is_put_together_from_its_files_and_shows_although_some_are_missing_or_have_empty_entries()
     {
         var provider = Open(("12_page_1.json", FullPage), ("12_page_2.json", "{}"), ("13_page_3.json", "{}"),
             ("101.json", Cat), ("bg.svg", Picture));
@@ -45,7 +45,6 @@ public sealed class StaticPageFileTests : PageTest
     [InlineData("null")]
     [InlineData("no page at all")]
     [InlineData("""{"text":[{"word_id":1""")]
-    [InlineData("""{"text":[null]}""")]
     public void A_damaged_page_is_none_and_the_next_one_loads(string damaged)
     {
         var provider = Open(("12_page_1.json", damaged), ("12_page_2.json", "{}"));

@@ -1,3 +1,4 @@
+using System.Runtime.Serialization;
 using Newtonsoft.Json;
 
 namespace Pivran.Manager.Story.Shared;
@@ -14,6 +15,13 @@ public abstract class RawPage<TImage, TText> where TImage : RawImage where TText
     [JsonProperty("highlight_color")] public string? HighlightColor { get; set; }
     [JsonProperty("normal_color")] public string? NormalColor { get; set; }
     [JsonProperty("fontsize")] public int FontSize { get; set; }
+
+    [OnDeserialized]
+    void DropEmptyEntries(StreamingContext context)
+    {
+        Images.RemoveAll(image => image is null);
+        Texts.RemoveAll(text => text is null);
+    }
 }
 
 /// <summary>The file "{storyId}_page_{n}.json" of a static story, counted from 1.</summary>
@@ -39,6 +47,9 @@ public class RawImage
 
     /// <summary>Animated stories: "begin" holds the first frame until the animation is played.</summary>
     [JsonProperty("animation_type")] public string? AnimationTypeTag { get; set; }
+
+    [OnDeserialized]
+    void DropEmptyEntries(StreamingContext context) => Touch.RemoveAll(area => area is null);
 }
 
 public class RawTouch
