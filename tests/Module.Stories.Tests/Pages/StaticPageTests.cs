@@ -93,10 +93,11 @@ public sealed class StaticPageTests : PageTest
     }
 
     [Fact]
-    public void A_narration_that_follows_a_block_without_timings_can_be_stopped()
+    public void A_narration_that_follows_a_silent_block_can_be_stopped()
     {
         var page = Page("Unspoken", "Two");
         page.TextBlocks[0].WordData!.SyncData = [];
+        page.TextBlocks[0].WordData!.MainAudio = null;
         Show(page, reportBlocks: true);
         view.SetAutoFlipEnabled(true);
 

@@ -154,17 +154,16 @@ public sealed class NarratedReadingTests : ReaderTest
     }
 
     [Fact]
-    public void A_recording_without_times_is_heard_to_its_end_and_its_words_share_it_evenly()
+    public void A_recording_without_times_is_heard_to_its_end_without_colours()
     {
         Write(1, 1);
         AddJson("100.json", new { word_id = 100, text = "Cat zero zero", audio = new[] { new { link = "0-0.wav" } } });
         Open();
 
         Assert.Equal("0-0", Narrated);
-        stage.Advance(BlockSeconds * 0.2);
-        Assert.Equal("Cat", LitWord);
-        stage.Advance(BlockSeconds * 0.6);
-        Assert.Equal(("zero", true), (LitWord, Book.IsNarrationPlaying));
+        stage.Advance(BlockSeconds * 0.8);
+        Assert.True(Book.IsNarrationPlaying);
+        Assert.DoesNotContain("<color", OpenText.Value);
         stage.Advance(BlockSeconds * 0.4);
         Assert.False(Book.IsNarrationPlaying);
     }

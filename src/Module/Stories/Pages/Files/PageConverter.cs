@@ -1,10 +1,9 @@
-using System.Text.RegularExpressions;
 using static Pivran.Manager.Story.Shared.DataParsingUtils;
 
 namespace Pivran.Manager.Story.Shared;
 
 /// <summary>The steps that the converters of all picture books share: from page file to metadata, and on to the page.</summary>
-public static partial class PageConverter
+public static class PageConverter
 {
     /// <summary>Each once: those of the text blocks, then those of the things on the page.</summary>
     public static List<int> GetAllWordIds(RawStoryPage page) =>
@@ -91,21 +90,14 @@ public static partial class PageConverter
             ZOrder = image.ZOrder,
         });
 
-    public static Word? LoadWord(WordMetadata? word, string bundlePath)
+    public static Word? LoadWord(WordMetadata? word, string bundlePath) => word is null ? null : new Word
     {
-        if (word is null) return null;
-        var voice = AssetBundleHelper.Instance.LoadAudioClip(bundlePath, word.AudioPath);
-        return new Word
-        {
-            Id = word.Id,
-            Text = word.Text ?? "",
-            MainAudio = voice,
-            SyncData = word.SyncData is [] && voice is not null
-                ? ShareEvenly(voice.Length, word.Text ?? "")
-                : word.SyncData.ConvertAll(timing =>
-                    new SyncData(timing.Word, timing.StartTimeMs, timing.EndTimeMs, timing.IndexStart, timing.IndexEnd)),
-        };
-    }
+        Id = word.Id,
+        Text = word.Text ?? "",
+        MainAudio = AssetBundleHelper.Instance.LoadAudioClip(bundlePath, word.AudioPath),
+        SyncData = word.SyncData.ConvertAll(timing =>
+            new SyncData(timing.Word, timing.StartTimeMs, timing.EndTimeMs, timing.IndexStart, timing.IndexEnd)),
+    };
 
     /// <summary>The text as it is narrated: each timing's word is written over the characters that the timing names.</summary>
     public static string TextAsNarrated(IReadOnlyList<SyncDataMetadata>? syncDataList, string? originalText)
@@ -124,21 +116,6 @@ public static partial class PageConverter
     }
 
     public static Vector2 PointOf(string? text) => StringToVector2(text) ?? Vector2.Zero;
-
-    /// <summary>For a recording that does not say when its words sound.</summary>
-    static List<SyncData> ShareEvenly(float seconds, string text)
-    {
-        var words = Words().Matches(text);
-        var share = 1000 * seconds / words.Count;
-        return
-        [
-            .. words.Select((word, place) => new SyncData(
-                word.Value, (int)(place * share), (int)((place + 1) * share), word.Index, word.Index + word.Length - 1)),
-        ];
-    }
-
-    [GeneratedRegex(@"\S+")]
-    private static partial Regex Words();
 
     static TouchAreaMetadata Describe(RawTouch touch) => new()
     {

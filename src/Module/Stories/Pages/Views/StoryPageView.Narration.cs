@@ -92,12 +92,12 @@ public abstract partial class StoryPageView<TPage>
 
     protected virtual void OnLastBlockNarrated() => ModeController?.OnPageNarrationComplete();
 
-    /// <summary>Plays the block's clip and colours its words. One without words is not heard.</summary>
+    /// <summary>Plays the block's clip and colours its words. A clip that does not tell their times lasts to its end.</summary>
     protected virtual IEnumerator<Yield> Speak(TextBlockView block)
     {
-        if (block.WordData is not { SyncData: { Count: > 0 } timings } word) yield break;
+        if (block.WordData is not { SyncData: var timings, MainAudio: var clip } || timings is [] && clip is null) yield break;
 
-        var clock = NarrationTimingUtility.InitializeNarrationTiming(word.MainAudio, useSharedAudioSource: true, timings.Count);
+        var clock = NarrationTimingUtility.InitializeNarrationTiming(clip, useSharedAudioSource: true, timings.Count);
         foreach (var (index, timing) in timings.Index())
         {
             yield return Until(timing.StartTimeMs / 1000f, clock);
@@ -106,6 +106,7 @@ public abstract partial class StoryPageView<TPage>
             yield return Until(timing.EndTimeMs / 1000f, clock);
         }
 
+        if (timings is []) yield return Until(clip!.Length, clock);
         clock.LogCompletion();
     }
 

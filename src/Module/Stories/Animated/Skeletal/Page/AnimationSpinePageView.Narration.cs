@@ -28,20 +28,6 @@ public sealed partial class AnimationSpinePageView
         else StartNarration();
     }
 
-    /// <summary>A block without words to colour lasts as long as its clip.</summary>
-    protected override IEnumerator<Yield> Speak(TextBlockView block)
-    {
-        if (block.WordData is { Text.Length: > 0, SyncData.Count: > 0 })
-        {
-            yield return Yield.For(base.Speak(block));
-        }
-        else if (block.WordData?.MainAudio is { } clip)
-        {
-            var clock = NarrationTimingUtility.InitializeNarrationTiming(clip, useSharedAudioSource: true, syncDataCount: 0);
-            yield return Until(clip.Length, clock);
-        }
-    }
-
     protected override void RewindNarration()
     {
         UnsubscribeSpineDrivenNarration();
