@@ -73,10 +73,12 @@ public sealed class FlyingOwlsTests
         Assert.Equal(2, stage.Sounds.Count(sound => sound == "cat"));
     }
 
-    [Fact]
-    public void A_sentence_in_which_no_owl_flies_off_is_left_out()
+    [Theory]
+    [InlineData("@games/flying-owls/cat-and-dog", "@little-words/my")]
+    [InlineData("@questions/which-toy", "@little-words/i")]
+    public void A_sentence_is_left_out_if_no_owl_flies_off_or_the_perch_is_too_short(string sentence, string stray)
     {
-        using var stage = Play(TenWords.Replace("@little-words/the", "@little-words/my").Replace("@animals/dog", "@little-words/my"), Short);
+        using var stage = Play($$"""{"audio_nature":"{{sentence}}","words":[],"jump_down":["{{stray}}"]}""", Short);
 
         Assert.Equal(["Wooden_3", "Wooden_7"], new[] { 0, 4 }.Select(word => Owls(stage)[word].Place.Owner.Name));
     }

@@ -99,6 +99,21 @@ public sealed class SoundCommandTests : IDisposable
         Assert.Equal((1, heard), (done, string.Join(' ', stage.Sounds)));
     }
 
+    [Theory]
+    [InlineData(0.5, "sentence Farm/yes")]
+    [InlineData(1.5, "sentence")]
+    public void A_games_own_line_waits_for_two_seconds_at_most(double heard, string playedAtOnce)
+    {
+        var (sentence, yes) = (Spoken("../games/flying-owls/cat-and-dog"), Spoken("cow"));
+        (sentence.Name, yes.Name) = ("sentence", "Farm/yes");
+        SoundCommand.Play(SoundChannel.PLAY_SOUND, sentence);
+        stage.Advance(heard);
+
+        Raise(new(SoundChannel.PLAY_SOUND_NEW_OBJECT, yes));
+
+        Assert.Equal(playedAtOnce, string.Join(' ', stage.Sounds));
+    }
+
     [Fact]
     public void A_character_can_call_out_without_ending_what_the_narrator_says()
     {
