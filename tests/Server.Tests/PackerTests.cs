@@ -316,10 +316,12 @@ public sealed partial class PackerTests : IDisposable
     [InlineData("crow thirsty", "{crow thirsty", 14, "brace")]
     [InlineData("backdrop: white", "camera: 850 384", 11, "3 number")]
     [InlineData("backdrop: white", "camera: 1400 384 600", 13, "cannot be touched")]
+    [InlineData("    touch: cat", "    touch: cat\n  picture: red at 400 600 size 400\n    touch: cat", 13, "cannot be touched")]
     [InlineData("game: 3", "game: 33", 16, "no game \"33\"")]
     [InlineData("\"answer_w\": [\"@phonics/s\"]", "\"answer_right\": [\"@cat\"], \"answer_w\": [\"@phonics/s\", \"@cat\"]", 17,
         "\"@cat\" stands in \"answer_right\" and in \"answer_w\"")]
     [InlineData("\"answer_w\": [\"@phonics/s\"]", "\"blending\": \"@cat\", \"phonic\": [\"@phonics/s\"]", 17, "do not spell \"cat\"")]
+    [InlineData("\"answer_w\": [\"@phonics/s\"]", "\"blending\": \"@cat\", \"phonic\": [5]", 17, "5 is no word")]
     public void A_mistake_is_told_with_its_line(string right, string wrong, int line, string advice)
     {
         Write("stories/one/story.txt", Story.Replace(right, wrong));

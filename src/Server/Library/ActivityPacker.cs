@@ -85,7 +85,7 @@ sealed class ActivityPacker(WordLibrary words, PackedGame[] games, ContentStore 
     {
         EnsureNoAnswerIsRightAndWrong(Parse(config.Text, config.Place), config.Place);
         var resolved = words.Resolve(config.Text, config.Place);
-        EnsureSoundsSpellTheirWord(Parse(resolved.Json, config.Place), resolved.Words.ToDictionary(word => word.Id), config.Place);
+        EnsureSoundsSpellTheirWord(Parse(resolved.Json, config.Place), resolved.Words, config.Place);
         var zip = store.PutBundle(MediaLayout.Activities, $"{activity.ActivityId}.zip",
         [
             OutputFile.Json("config.json", Parse(resolved.Json, config.Place)),
@@ -101,53 +101,44 @@ sealed class ActivityPacker(WordLibrary words, PackedGame[] games, ContentStore 
     }
 
     /// <summary>Two equal buttons would stand there, and one of them would be wrong.</summary>
-    static void EnsureNoAnswerIsRightAndWrong(JsonNode? part, string place)
+    static void EnsureNoAnswerIsRightAndWrong(JsonNode config, string place)
     {
-        if (part is JsonObject question)
-        {
-            var answers = question.SelectMany(list => AnswersIn(list.Value).Select(answer => (answer, List: list.Key))).ToList();
-            var clash = (
-                from right in answers
-                from wrong in answers
-                where right.answer == wrong.answer && right.List.Contains("right") && IsForWrongAnswers(wrong.List)
-                select $"\"{right.answer}\" stands in \"{right.List}\" and in \"{wrong.List}\" of one question.").FirstOrDefault();
-            if (clash != null)
-                throw new SourceException(place, clash);
-        }
-
-        var inner = part switch
-        {
-            JsonObject named => named.Select(field => field.Value),
-            JsonArray list => list,
-            _ => [],
-        };
-        foreach (var each in inner)
-            EnsureNoAnswerIsRightAndWrong(each, place);
+        var clashes =
+            from question in ObjectsIn(config)
+            let answers = question.SelectMany(list => AnswersIn(list.Value).Select(answer => (answer, List: list.Key))).ToList()
+            from right in answers
+            from wrong in answers
+            where right.answer == wrong.answer && right.List.Contains("right") && IsForWrongAnswers(wrong.List)
+            select $"\"{right.answer}\" stands in \"{right.List}\" and in \"{wrong.List}\" of one question.";
+        if (clashes.FirstOrDefault() is { } clash)
+            throw new SourceException(place, clash);
     }
 
     /// <summary>A letter that no sound has would be missing from the word that the child builds.</summary>
-    static void EnsureSoundsSpellTheirWord(JsonNode? part, Dictionary<int, LibraryWord> words, string place)
+    static void EnsureSoundsSpellTheirWord(JsonNode config, LibraryWord[] words, string place)
     {
-        if (part is JsonObject item && item["blending"] is JsonValue whole && item["phonic"] is JsonArray sounds)
+        foreach (var item in ObjectsIn(config))
         {
+            if (item["blending"] is not JsonValue whole || item["phonic"] is not JsonArray sounds)
+                continue;
+
             var (word, spelled) = (TextOf(whole), sounds.Select(TextOf).ToList());
             if (!Letters(word).SequenceEqual(Letters(string.Concat(spelled))))
                 throw new SourceException(place, $"The sounds {string.Join(", ", spelled)} do not spell \"{word}\".");
         }
 
-        var inner = part switch
-        {
-            JsonObject named => named.Select(field => field.Value),
-            JsonArray list => list,
-            _ => [],
-        };
-        foreach (var each in inner)
-            EnsureSoundsSpellTheirWord(each, words, place);
-
-        string TextOf(JsonNode? id) => words[int.Parse($"{id}")].Text;
+        string TextOf(JsonNode? id) => Array.Find(words, word => $"{word.Id}" == $"{id}")?.Text
+            ?? throw new SourceException(place, $"{id} is no word: name one, such as \"@animals/cat\".");
 
         static IEnumerable<char> Letters(string text) => text.ToLowerInvariant().Where(char.IsLetter).Order();
     }
+
+    static IEnumerable<JsonObject> ObjectsIn(JsonNode? part) => part switch
+    {
+        JsonObject named => named.SelectMany(field => ObjectsIn(field.Value)).Prepend(named),
+        JsonArray list => list.SelectMany(ObjectsIn),
+        _ => [],
+    };
 
     static bool IsForWrongAnswers(string list) => list.Contains("wrong") || list is "answer_w" or "answer_other";
 

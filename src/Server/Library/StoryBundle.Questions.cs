@@ -125,7 +125,7 @@ sealed partial class StoryBundle
 
         InView(thing.Box, line["touch"]);
         if (MascotPlace.Contains(thing.Centre.X, thing.Centre.Y))
-            throw line.Mistake("Zur stands there when he asks, left of 480.");
+            throw line.Mistake($"Zur stands there when he asks: left of {MascotPlace.Right} and below {MascotPlace.Top}.");
 
         var painting = Painting.Read(page, PageSize, pictures) with { PixelsPerUnit = PagePixelsPerUnit };
         var scene = painting with { Pictures = [.. painting.Pictures, .. added.Select(each => each.Second).Except([thing])] };

@@ -79,13 +79,14 @@ sealed partial class StoryBundle : IStoryBundle
         };
         var background = Add(painting.ToFile($"painting-{number}"));
         var text = sentences.Select((sentence, index) => TextBlock(sentence, index, card!)).ToList();
-        var stills = page.All("picture").Index()
+        var sources = page.All("picture");
+        var stills = sources.Index()
             .Zip(painting.Pictures, (source, picture) => source.Item.Optional("touch") is { } word
                 ? new Thing(WordFile(word.Value, word), InView(picture.Box, word), (int)(PageSize.X - picture.Size), source.Index)
                 : null)
             .OfType<Thing>().ToList();
         stills = stills.ConvertAll(thing => IsBehindALarger(thing, stills)
-            ? thing with { Box = SKRect.Intersect(thing.Box, painting.SeenPartOf(thing.StarOrder)) }
+            ? thing with { Box = InView(SKRect.Intersect(thing.Box, painting.SeenPartOf(thing.StarOrder)), sources[thing.StarOrder]["touch"]) }
             : thing);
         return IsActed ? ActedPage(name, page, number, stills, Describe) : OutputFile.Json(name, Describe(stills));
 
