@@ -21,4 +21,40 @@ public sealed class ExampleScreenTests : HomesTest
         Assert.Null(World.Find<GreetingScreenController>());
         stage.ExpectNoErrors();
     }
+
+    [Theory]
+    [InlineData(true, "StoryDetail was entered with nonsense")]
+    [InlineData(false, "A planted error")]
+    public void A_state_that_fails_says_so_and_leaves_nothing_behind(bool getsNonsense, string told)
+    {
+        stage.App.Add(StateName.StoryDetail, () => getsNonsense ? new GreetingState() : new FailingState());
+
+        ObserverManager.TriggerEvent(new StateChannel(StateName.StoryDetail, StateStatus.Start, "nonsense"));
+        stage.TapWhenThere("OkButton");
+
+        ArriveAtShelves();
+        Assert.Null(World.Find<GreetingScreenController>());
+        Assert.Single(stage.Errors, error => error.Contains(told));
+    }
+
+    /// <summary>Its update fails as soon as the child sees the screen.</summary>
+    sealed class FailingState : ContentState
+    {
+        GreetingScreenController? screen;
+
+        public override void OnUpdate()
+        {
+            if (screen is not null)
+                throw new InvalidOperationException("A planted error");
+        }
+
+        protected override async Task Visit(object? data, CancellationToken visit)
+        {
+            var created = await CreateScreen<GreetingScreenController>("Greeting", visit);
+            Screens.ShowScreen(created, new GreetingData("Mimi"));
+            screen = created;
+        }
+
+        protected override void ResetState() => Discard(ref screen);
+    }
 }

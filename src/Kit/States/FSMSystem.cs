@@ -5,10 +5,15 @@ using PivranBase.Observer;
 /// </summary>
 public abstract class FSMSystem : Component
 {
+    /// <summary>An update of the current state has failed. It gets no more frames, and is left like any other.</summary>
+    bool hasFailed;
+
     public FSMState? currentState { get; protected set; }
 
     /// <summary>The machine has left its last state and enters no other.</summary>
     public bool IsHalted { get; private set; }
+
+    FSMState? Running => hasFailed ? null : currentState;
 
     /// <summary>Hands every state its record from the <see cref="Dependency"/> given.</summary>
     public abstract void SetupStateData<T>(T data);
@@ -41,12 +46,12 @@ public abstract class FSMSystem : Component
     {
         try
         {
-            currentState?.OnUpdate();
+            Running?.OnUpdate();
         }
         catch (Exception failure) when (currentState is IGivesUpOnFailure state)
         {
             Log.Exception(failure);
-            currentState = null;
+            hasFailed = true;
             state.GiveUp();
         }
 
@@ -55,13 +60,13 @@ public abstract class FSMSystem : Component
 
     protected sealed override void OnLateFrame()
     {
-        currentState?.OnLateUpdate();
+        Running?.OnLateUpdate();
         OnSystemLateUpdate();
     }
 
     protected sealed override void OnFixedStep()
     {
-        currentState?.OnFixedUpdate();
+        Running?.OnFixedUpdate();
         OnSystemFixedUpdate();
     }
 
@@ -73,6 +78,7 @@ public abstract class FSMSystem : Component
     {
         if (IsHalted) return null;
         currentState?.OnExit();
+        hasFailed = false;
         return currentState = newState;
     }
 }

@@ -52,7 +52,7 @@ public sealed class VideoPlayingState : ContentState, EventListener<ButtonChanne
     protected override Task Visit(object? data, CancellationToken visit)
     {
         RememberOrigin(data, HomeConfig.VideoHome);
-        dataVideo = (data as VideoPlayingFromSearchData)?.VideoData ?? data as DataVideo;
+        dataVideo = (data as VideoPlayingFromSearchData)?.VideoData ?? Expect<DataVideo>(data);
         OstrelErrorContext.SetContent("video", dataVideo?.Id, null);
         contentOpenOperation?.Abandon("restarted");
         var opening = contentOpenOperation = TarnelOperationScope.Start("content_open", "video", dataVideo?.Id);

@@ -14,7 +14,7 @@ public sealed class GreetingState : ContentState, EventListener<ButtonChannel>
     {
         ListenDuring<ButtonChannel>(visit, this);
         screen = await CreateScreen<GreetingScreenController>("Greeting", visit);
-        Screens.ShowScreen(screen, data);
+        Screens.ShowScreen(screen, Expect<GreetingData>(data));
     }
 
     protected override void ResetState() => Discard(ref screen);
