@@ -12,6 +12,7 @@ public sealed class GameCheckTests
     {
         None, Listener, Tween, LooseObject, WaitWithoutToken, WaitWithForeignToken, NeverEnds, EndsTwice, Throws, PlaysNothing,
         TakesFirstTarget, JudgesLostPress, HelpEndsWithTap, HasDeafRim, PlaceEndsLow, HandPressesBeside, RefusesTwin,
+        DropsAreSilent,
     }
 
     const string Words = """{"words":["@cat","@dog"]}""";
@@ -31,6 +32,7 @@ public sealed class GameCheckTests
     [InlineData(Fault.PlaysNothing, "must raise CloseGame once, but raised []")]
     [InlineData(Fault.TakesFirstTarget, "brings [wrong, state Play]. In the middle it brings [right, state Play]")]
     [InlineData(Fault.JudgesLostPress, "A piece is judged though the system has taken the finger away")]
+    [InlineData(Fault.DropsAreSilent, "A right drop, a wrong one and one that the system ends sound alike")]
     [InlineData(Fault.HelpEndsWithTap, "After a mere tap no help comes any more")]
     [InlineData(Fault.HasDeafRim, "% of what one sees of Planted/Piece is deaf")]
     [InlineData(Fault.PlaceEndsLow, "of the picture of Target brings [state Play]. In the middle of the place")]
@@ -143,7 +145,7 @@ public sealed class PlantedPiece : DragPiece
             GameCheckTests.Fault.JudgesLostPress => targets.FirstOrDefault(each => each.DropBounds.Contains(Finger)),
             _ => Rule.Best(this, targets),
         };
-        if (taker is not null) PlayAudioHelper.PlayAudio(taker == target ? right : wrong);
+        if (taker is not null && fault != GameCheckTests.Fault.DropsAreSilent) PlayAudioHelper.PlayAudio(taker == target ? right : wrong);
         if (taker == target) SnapTo(target, 0.1f, DestroyToken).Forget();
         else ReturnHome(0.3f, DestroyToken).Forget();
     }

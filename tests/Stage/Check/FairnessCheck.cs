@@ -24,7 +24,9 @@ public sealed class FairnessCheck(Stage stage, string address, string sample, in
         if (choices > 0 && Begin()[0].Thing.Get<DragPiece>() is not null)
         {
             if (verdicts.TrueForAll(verdict => Give(verdict.Index, Middle, End.TakenAway) == verdict.Brings))
-                Report("A piece is judged though the system has taken the finger away.");
+                Report(verdicts.Count > 1
+                    ? "A piece is judged though the system has taken the finger away."
+                    : "A right drop, a wrong one and one that the system ends sound alike. Give each verdict a sound of its own.");
             TapsAreNoAnswers();
         }
     }
