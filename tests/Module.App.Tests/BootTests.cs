@@ -109,6 +109,18 @@ public sealed class BootTests : AppTest
     }
 
     [Fact]
+    public void A_first_start_goes_on_while_another_window_has_the_focus()
+    {
+        ServeAssetGroups();
+        Start(server);
+        AppVisibilityState.StopTime(true);
+        stage.OpenModule();
+
+        AwaitEndsOfLoading(1);
+        Assert.Equal(0, Clock.TimeScale);
+    }
+
+    [Fact]
     public void What_the_build_packs_is_enough_to_show_the_loading_screen_and_the_popup_before_any_download()
     {
         using var library = TestServer.WithLibrary();

@@ -17,7 +17,7 @@ public sealed partial class CheckUpdateDataState
     /// <param name="CanWait">A later boot can make up for it, if an earlier one has stored a course.</param>
     internal sealed record Step(UpdateStep Name, int Percent, Func<Task<bool>> Work, bool CanWait = false);
 
-    const int GroupCheckMilliseconds = 100;
+    const float SecondsBetweenGroupChecks = 0.1f;
     const int ChecksBetweenLogLines = 50;
 
     /// <summary>Groups that nobody has been fetching for this many checks will not come.</summary>
@@ -89,7 +89,7 @@ public sealed partial class CheckUpdateDataState
             if (idleChecks > IdleChecksBeforeGivingUp)
                 return false;
 
-            await Wait.Milliseconds(GroupCheckMilliseconds);
+            await Wait.RealSeconds(SecondsBetweenGroupChecks);
         }
 
         log.Info("All required Addressable groups are ready");

@@ -188,7 +188,7 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
                 break;
             }
 
-            await Wait.Seconds(SecondsUntilPopupReturns, left);
+            await Wait.RealSeconds(SecondsUntilPopupReturns, left);
         }
 
         log.Info($"Retrying step: {currentStep}");

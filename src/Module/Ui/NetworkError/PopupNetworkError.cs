@@ -5,6 +5,7 @@ namespace Pivran.Course;
 
 /// <summary>
 /// Says why something could not be fetched or saved, and offers to try again. It travels with the program, not in a download.
+/// Its waits count real time, since a start goes on behind other windows.
 /// </summary>
 public sealed class PopupNetworkError : PopupBase
 {
@@ -67,7 +68,7 @@ public sealed class PopupNetworkError : PopupBase
     static async Task RetryOnceServerRuns(PopupNetworkError popup, CancellationToken closed)
     {
         while (await Troubles.Find() == Trouble.ServerStopped)
-            await Wait.Seconds(SecondsBetweenLooksForServer, closed);
+            await Wait.RealSeconds(SecondsBetweenLooksForServer, closed);
 
         closed.ThrowIfCancellationRequested();
         popup.Retry();
@@ -114,7 +115,7 @@ public sealed class PopupNetworkError : PopupBase
             {
                 wantsRetry = true;
                 closed.SetResult();
-            }));
+            }).Unscaled());
 
         await closed.Task;
         withdrawal.Unregister();
