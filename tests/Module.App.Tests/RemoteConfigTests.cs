@@ -2,6 +2,7 @@ using Newtonsoft.Json.Linq;
 using Pivran.Config;
 using Pivran.Course;
 using Pivran.Data.CashbackData;
+using Pivran.Support.NativeBridge;
 
 namespace Pivran.Tests.App;
 
@@ -58,11 +59,13 @@ public sealed class RemoteConfigTests : IDisposable
         stage.Host.Answers.Clear();
         var settings = CheckUpdateDataState.GetRemoteConfigAsync();
         var participant = new CashbackGetRemoteData().CheckCashbackParticipantAsync();
+        var hasClaimed = NativeBridgeHelper.Instance.HasSubmittedClaimCashbackForm();
 
         stage.Advance(HostPatience.Seconds + 1);
 
         Assert.True(settings.IsCompletedSuccessfully);
         Assert.False(stage.Await(participant));
+        Assert.False(stage.Await(hasClaimed));
     }
 
     [Theory]

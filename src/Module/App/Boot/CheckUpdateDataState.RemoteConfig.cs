@@ -130,8 +130,7 @@ file sealed record RemoteValue(bool IsAnswer, JToken? Value, string? Error)
     {
         var pending = new TaskCompletionSource<GetRemoteConfigResponse?>();
         NativeBridgeHelper.Instance.GetRemoteConfig(key, pending.SetResult);
-        await HostPatience.Expect(() => pending.Task.IsCompleted, CancellationToken.None);
-        var reply = pending.Task.IsCompleted ? pending.Task.Result : null;
+        var reply = await HostPatience.Await(pending.Task);
         return reply is { IsSuccess: true } ? new(true, reply.value, null) : new(false, null, reply?.error_message);
     }
 

@@ -12,4 +12,8 @@ public static class HostPatience
         await Wait.Until(() => answer() || Clock.RealTime >= end, cancel);
         return answer();
     }
+
+    /// <summary>The answer, or the default if none came in time.</summary>
+    public static async Task<T?> Await<T>(Task<T> answer) =>
+        answer.IsCompleted || await Expect(() => answer.IsCompleted, CancellationToken.None) ? await answer : default;
 }

@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Pivran.Config;
+using Pivran.Course;
 using Pivran.Service.Helper;
 using Pivran.Support.NativeBridge.Models;
 
@@ -108,7 +109,7 @@ public sealed class NativeBridgeHelper
 
         var submitted = new TaskCompletionSource<bool>();
         api.HasSubmittedClaimCashbackForm(reply => submitted.TrySetResult(reply?.isBankInfoSubmitted ?? false));
-        return submitted.Task;
+        return HostPatience.Await(submitted.Task);
     }
 
     public void PushEvent(

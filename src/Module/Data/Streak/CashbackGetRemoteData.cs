@@ -36,8 +36,7 @@ public sealed class CashbackGetRemoteData
         });
         if (!wasSent) return false;
 
-        await HostPatience.Expect(() => reply.Task.IsCompleted, CancellationToken.None);
-        var isParticipant = reply.Task.IsCompleted ? reply.Task.Result : null;
+        var isParticipant = await HostPatience.Await(reply.Task);
         if (isParticipant == null) log.Warning("GetCashbackParticipant response is null, defaulting to false");
         else log.Info($"User is cashback participant: {isParticipant}");
         return isParticipant == true;
