@@ -68,12 +68,16 @@ public sealed partial class BuiltInHost : IDesktopHost
         Boot();
     }
 
-    /// <summary>Asks for name and age, also of a newcomer.</summary>
+    /// <summary>Asks for name and age, also of a newcomer. The module sorts its shelves by the level only when it boots.</summary>
     public async Task EditChild(Child child)
     {
         var form = await screen.Show<HostChildForm>(form => form.Begin(child, isFirst: false));
-        if (form.WasAccepted)
-            Keep(form.Child);
+        if (!form.WasAccepted)
+            return;
+
+        Keep(form.Child);
+        if (child.Id == Family.Child.Id && child.FirstLevel != form.Child.FirstLevel)
+            Boot();
     }
 
     /// <summary>Also tells the module, if this is the child who plays.</summary>

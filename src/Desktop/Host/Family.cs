@@ -7,8 +7,10 @@ namespace Pivran.Desktop;
 /// <param name="Portrait">The address of a picture.</param>
 public sealed record Child(int Id, string Name, int Age, string Portrait)
 {
-    /// <summary>Where a beginner of this age starts to read.</summary>
-    public StoryLevel FirstLevel => Age <= 5 ? StoryLevel.A : Age == 6 ? StoryLevel.B : StoryLevel.C;
+    /// <summary>
+    /// Where a beginner of this age starts to read. The shelf begins with the stage of the level: A to D are the first one.
+    /// </summary>
+    public StoryLevel FirstLevel => Age <= 5 ? StoryLevel.A : Age == 6 ? StoryLevel.B : StoryLevel.E;
 }
 
 /// <summary>Who uses the program, and how. Every choice stays between runs.</summary>

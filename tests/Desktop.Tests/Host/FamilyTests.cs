@@ -9,7 +9,7 @@ public sealed class FamilyTests
     [Theory]
     [InlineData("Nguyễn Bảo Linh", "5", StoryLevel.A)]
     [InlineData("ด.ญ. ใบเตย", "6", StoryLevel.B)]
-    [InlineData("Linh", "8", StoryLevel.C)]
+    [InlineData("Linh", "7", StoryLevel.E)]
     public void The_first_start_asks_who_is_learning_and_greets_that_child(string name, string age, StoryLevel level)
     {
         using var program = new WholeProgram(withTours: true, withFamily: false);

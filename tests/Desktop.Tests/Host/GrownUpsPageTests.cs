@@ -69,6 +69,7 @@ public sealed class GrownUpsPageTests : IDisposable
         {
             Stage.TapWhenThere("Newcomer");
             Stage.Until(() => Stage.CanTap("Yes"));
+            Stage.Tap("Yes");
             Stage.Type($"Child {Family.Children.Count + 1}");
             Stage.Tap("8");
             Stage.Tap("Yes");
@@ -80,7 +81,7 @@ public sealed class GrownUpsPageTests : IDisposable
         Stage.Tap("CloseSettings");
         Stage.TapWhenThere("Child6");
         Stage.Until(() => UserData.ProfileName == "Child 6");
-        Assert.Equal((int)StoryLevel.C, (int?)program.Payloads("change_profile")[^1]["level_id"]);
+        Assert.Equal((int)StoryLevel.E, (int?)program.Payloads("change_profile")[^1]["level_id"]);
     }
 
     [Fact]

@@ -14,6 +14,9 @@ public sealed class HostChildForm : HostView
 
     [Scene] SceneObject yes, no;
 
+    /// <summary>"OK" with an empty field is a slip, and a child who was added cannot be removed.</summary>
+    bool needsName;
+
     public Child Child { get; private set; }
 
     public bool WasAccepted { get; private set; }
@@ -22,6 +25,7 @@ public sealed class HostChildForm : HostView
     public void Begin(Child child, bool isFirst)
     {
         Child = child;
+        needsName = !isFirst && child == Family.Newcomer;
         portrait.Sprite = Catalogue.LoadNow<Sprite>(child.Portrait);
         nameField.Value = child.Name;
         nameField.Submitted += _ => Accept();
@@ -58,11 +62,20 @@ public sealed class HostChildForm : HostView
         nameField.Focus();
     }
 
-    /// <summary>A blank name changes nothing.</summary>
+    /// <summary>A blank name changes nothing, and adds nobody.</summary>
     void Accept()
     {
         if (nameField.Value.Trim() is { Length: > 0 } name)
+        {
             Child = Child with { Name = name };
+        }
+        else if (needsName)
+        {
+            nameField.Owner.PunchScale(0.08f, 0.5f, vibrato: 6);
+            nameField.Focus();
+            return;
+        }
+
         WasAccepted = true;
         Close();
     }
