@@ -1,11 +1,15 @@
 namespace Pivran.Desktop;
 
-/// <summary>Writes the log of the process to Logs/program.log while it lives.</summary>
+/// <summary>
+/// Writes the log of the process while it lives: all of it to Logs/program.log, which holds some twenty minutes, and warnings and
+/// errors to Logs/errors.log too, where they last for weeks.
+/// </summary>
 public sealed class ProgramLog : IDisposable
 {
-    public const string FileName = "program.log";
+    readonly LogFile file = new("program.log"), errors = new("errors.log");
 
-    readonly LogFile file = new(FileName);
+    /// <summary>The faults of this run, by hash code. One that comes in every frame must not push the older ones out.</summary>
+    readonly HashSet<int> told = [];
 
     public ProgramLog() => Log.Written += Write;
 
@@ -20,7 +24,20 @@ public sealed class ProgramLog : IDisposable
     {
         Log.Written -= Write;
         file.Dispose();
+        errors.Dispose();
     }
 
-    void Write(LogEntry entry) => file.Write($"{entry.Level,-11} {entry.Text}");
+    void Write(LogEntry entry)
+    {
+        var line = $"{entry.Level,-11} {entry.Text}";
+        file.Write(line);
+        if (entry.Level >= LogLevel.Warning && IsNew(line))
+            errors.Write(line);
+    }
+
+    bool IsNew(string line)
+    {
+        lock (told)
+            return told.Add(line.GetHashCode());
+    }
 }

@@ -139,6 +139,25 @@ public sealed class StartTests
     }
 
     [Fact]
+    public void Faults_outlast_the_rest_of_the_log_however_often_one_of_them_comes()
+    {
+        using var stage = new Stage();
+        using (new ProgramLog())
+        {
+            Log.Error("the first fault");
+            for (var i = 0; i < 2 * LogFile.FullAtBytes / LogFile.LongestLine; i++)
+            {
+                Log.Info(new string('-', LogFile.LongestLine));
+                Log.Warning(new string('!', LogFile.LongestLine / 2));
+            }
+        }
+
+        var logs = Directory.GetFiles(LogFile.Folder).ToLookup(path => Path.GetFileName(path).Split('.')[0], File.ReadAllText);
+        Assert.DoesNotContain(logs["program"], text => text.Contains("the first fault"));
+        Assert.Equal(2, Assert.Single(logs["errors"]).Split('\n', StringSplitOptions.RemoveEmptyEntries).Length);
+    }
+
+    [Fact]
     public void A_log_that_could_not_be_written_goes_on_later()
     {
         using var stage = new Stage();
