@@ -22,7 +22,8 @@ public sealed class DataFolderLock : IDisposable
     public static DataFolderLock? Take(string folder)
     {
         var taken = new DataFolderLock(folder);
-        if (taken.IsHeldByAnother())
+        taken.TryTake(out var isHeldByAnother);
+        if (isHeldByAnother)
         {
             Log.Guard(() => File.WriteAllBytes(taken.Knock, []));
             return null;
@@ -39,9 +40,14 @@ public sealed class DataFolderLock : IDisposable
         while (file is null)
         {
             await Wait.RealSeconds(SecondsBetweenTries);
-            if (IsHeldByAnother())
+            TryTake(out var isHeldByAnother);
+            if (isHeldByAnother)
                 Window.Close();
         }
+
+        Log.Guard(KeepPrivate);
+        Log.Guard(() => Files.DeleteUnfinished(folder));
+        Log.Guard(ScreenRecorder.DeleteLeftFilms);
 
         while (true)
         {
@@ -62,21 +68,19 @@ public sealed class DataFolderLock : IDisposable
             File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
 
-    bool IsHeldByAnother()
+    /// <summary>Takes nothing while another holds the lock, or while the folder cannot be written.</summary>
+    void TryTake(out bool isHeldByAnother)
     {
         var path = Path.Combine(folder, "lock");
         try
         {
             Directory.CreateDirectory(folder);
             file = File.Open(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
-            Log.Guard(KeepPrivate);
-            Files.DeleteUnfinished(folder);
-            Log.Guard(ScreenRecorder.DeleteLeftFilms);
-            return false;
+            isHeldByAnother = false;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            return file is null && failure is IOException && File.Exists(path);
+            isHeldByAnother = failure is IOException && File.Exists(path);
         }
     }
 }

@@ -52,5 +52,6 @@ public sealed class DropRule(Func<DragPiece, DropTarget, bool> accepts, ShareOf 
     /// <summary>Of the targets that take the piece, the one that it covers most; null after a miss.</summary>
     public T? Best<T>(DragPiece piece, IEnumerable<T> targets) where T : DropTarget =>
         targets.Where(target => Accepts(piece, target)).MaxBy(target => Percent(piece, target, ranking));
+
     static float Area(Rect box) => box.Width * box.Height;
 }

@@ -12,7 +12,6 @@ static class RequiredAssetGroups
 
     static readonly TaggedLog log = new("[GetDataFlutterState]");
 
-
     /// <summary>The videos may arrive after the boot has ended.</summary>
     static readonly string[] Awaited = [.. AddressableHelper.RequiredGroups.Except(["video"])];
 

@@ -25,7 +25,7 @@ public sealed class CourseDependency : Dependency
 
     protected override void OnDestroy() => CourseDataManager.Dispose();
 
-    /// <summary>Each is made when its state asks: the table of games alone takes some time.</summary>
+    /// <summary>One for each state that needs something from outside.</summary>
     Delegate[] Records() =>
     [
         () => new CheckUpdateDataStateDependency(AIGenStoryProgressManager, UserManager),

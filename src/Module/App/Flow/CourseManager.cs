@@ -60,10 +60,6 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
             UpdateTutoringIcon();
             EvaluateBackgroundMusic();
         }
-        else
-        {
-            log.Warning($"{nameof(Resolve)} leads nowhere for {request.StateName} {request.Status}");
-        }
 
         // The host may end any content, and an error on a home must not be blamed on it.
         if (IsHomeState(target))

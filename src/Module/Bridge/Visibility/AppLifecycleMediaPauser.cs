@@ -9,8 +9,9 @@ namespace Pivran.Support.NativeBridge;
 public sealed class AppLifecycleMediaPauser
     : Component, EventListener<TarnelVisibilityChangedEvent>, EventListener<FlutterAppStatusChangedEvent>
 {
-    static readonly TaggedLog log = new("[AppLifecycleMediaPauser]");
     const float ScanInterval = 0.25f;
+
+    static readonly TaggedLog log = new("[AppLifecycleMediaPauser]");
 
     readonly List<IVideoPlayback> pausedPlayers = [];
     bool hiddenByVisibility, backgroundedByApp, unfocusedByFlutter;
