@@ -49,9 +49,11 @@ public sealed class SayItTests : IDisposable
         stage.Speak(Stranger.Says("apple"));
         stage.StartGame("SayIt", """{"data":[{"question_data":["@apple"]}]}""");
         stage.Until(() => Microphone.IsRecording);
-        stage.Advance(0.3);
 
+        // In its first second the recorder ignores such a tap anyway.
+        stage.Advance(1.2);
         stage.Tap("ButtonStopRecord");
+        Assert.True(Microphone.IsRecording);
 
         stage.ExpectEnd(completed: true);
         Assert.DoesNotContain("wrong", stage.Sounds);
@@ -141,11 +143,12 @@ public sealed class SayItTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_refusal_closes_it_unless_the_microphone_is_allowed_in_the_settings(bool relents)
+    public void Who_refuses_the_microphone_plays_on_unheard_unless_it_is_allowed_in_the_settings(bool relents)
     {
         using var server = ScoringServer();
+        stage.Speak(Stranger.Says("apple"));
         parent.Allows = false;
-        stage.StartGame("SayIt");
+        stage.StartGame("SayIt", """{"data":[{"question_data":["@apple"]}]}""");
         stage.Until(() => PopupHelper.Instance.GetCurrentPopup() is PopupMicroPermission);
         stage.Advance(1);
         stage.TapWhenThere(relents ? "OpenSettingButton" : "CloseButton");
@@ -153,7 +156,8 @@ public sealed class SayItTests : IDisposable
         parent.Allows = relents;
 
         if (relents) ObserverManager.TriggerEvent(new FlutterAppStatusChangedEvent(FlutterAppStatus.Focus));
-        stage.ExpectEnd(completed: relents);
+        stage.ExpectEnd(completed: true);
+        Assert.Equal(relents ? 1 : 0, Scores.Count);
     }
 
     static TestServer ScoringServer()

@@ -108,6 +108,12 @@ public abstract class ContentState : AppState
     protected void Go(StateName state, object? data = null, StateStatus status = StateStatus.Start)
     {
         Popups?.DismissOrdinaryPopups();
+        HandOver(state, data, status);
+    }
+
+    /// <summary>Like <see cref="Go"/>, for a state that goes on with what has begun here: an open popup stays.</summary>
+    protected void HandOver(StateName state, object? data, StateStatus status)
+    {
         isLeavingByItself = true;
         ObserverManager.TriggerEvent(new StateChannel(state, status, data));
         isLeavingByItself = false;

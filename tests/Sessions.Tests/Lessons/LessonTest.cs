@@ -14,10 +14,14 @@ namespace Pivran.Sessions.Tests;
 /// The whole program with a course of its own. Stage 1 has nine lessons, stage 4 has two, and the others are empty.
 /// Every lesson has two games, and the very first has a story between them.
 /// </summary>
-public abstract class LessonTest(int firstGame = 1003, int secondGame = 1001)
-    : StoryTest(course => WithOwnLessons(course, [firstGame, secondGame]))
+public abstract class LessonTest : StoryTest
 {
     protected const int FirstLessonId = 9001;
+
+    protected LessonTest(int firstGame = 1003, int secondGame = 1001)
+        : this(course => WithOwnLessons(course, [firstGame, secondGame])) { }
+
+    protected LessonTest(Func<CourseContent, CourseContent> arrange) : base(arrange) { }
 
     protected static MapLessonController Map => World.Find<MapLessonController>()!;
 

@@ -34,17 +34,6 @@ public sealed class SayItLessonTests() : LessonTest(firstGame: SayIt)
     }
 
     [Fact]
-    public void A_microphone_that_stays_refused_leads_back_to_the_lesson()
-    {
-        OpenMap();
-        stage.Tap(Node(1));
-        stage.TapWhenThere("Answers/No");
-        stage.TapWhenThere("Card/CloseButton");
-
-        stage.ExpectAppState(StateName.LessonListActivity);
-    }
-
-    [Fact]
     public void Without_the_scoring_server_the_lesson_goes_on_and_the_game_stays_to_be_played()
     {
         Consents.Set(Consents.Microphone, allowed: true);

@@ -77,6 +77,8 @@ public sealed class PrepareLessonState : ContentState
             activity.gameId, loader.NameOf(activity.gameId), $"{activity.id}", $"{lesson.LessonID}", "lesson",
             lesson.ActivityIndex);
 
+        // A popup that comes from here on is the game's.
+        Popups?.DismissOrdinaryPopups();
         SceneObject game;
         try
         {
@@ -95,7 +97,7 @@ public sealed class PrepareLessonState : ContentState
         }
 
         opening.Succeed();
-        Go(StateName.LessonPrepareData, lesson with { GamePlayObject = game, GameID = activity.gameId }, StateStatus.Finish);
+        HandOver(StateName.LessonPrepareData, lesson with { GamePlayObject = game, GameID = activity.gameId }, StateStatus.Finish);
     }
 
     /// <summary>The next tap on the lesson fetches what is missing or damaged.</summary>

@@ -9,7 +9,10 @@ namespace Pivran.Game.BEPV03;
 
 public sealed record BEPV03CheckPermissionStateDependency(AudioRecorderController Recorder);
 
-/// <summary>Waits until the microphone is allowed. It looks again when the program comes back from the settings.</summary>
+/// <summary>
+/// Asks for the microphone. Who has refused it is told so, and then plays on without being heard, as on a computer that has none.
+/// The state looks again when the program comes back from the settings.
+/// </summary>
 public sealed class BEPV03CheckPermissionState
     : GameState<BEPV03CheckPermissionStateDependency>, EventListener<FlutterAppStatusChangedEvent>
 {
@@ -44,7 +47,7 @@ public sealed class BEPV03CheckPermissionState
         return answer == true;
     }
 
-    static void ShowPopupPermission(CancellationToken visit)
+    void ShowPopupPermission(CancellationToken visit)
     {
         log.Info("ShowPopupPermission");
         if (IsPermissionPopupCurrentlyShowing())
@@ -61,7 +64,7 @@ public sealed class BEPV03CheckPermissionState
         {
             if (button != "Close" || visit.IsCancellationRequested) return;
             log.Info("Permission popup closed via button");
-            GameEnd.Abandon();
+            InitializeRecorder();
         }
     }
 

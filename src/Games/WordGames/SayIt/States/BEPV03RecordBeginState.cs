@@ -2,6 +2,7 @@ using Newtonsoft.Json;
 using Pivran.Manager.Story.Shared;
 using Pivran.Support;
 using Pivran.Support.NativeBridge;
+using Pivran.Support.PermissionService;
 using PivranBase.Record;
 
 namespace Pivran.Game.BEPV03;
@@ -22,6 +23,13 @@ public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDep
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
+        // The child was told so before the game began, and plays on without being heard.
+        if (IsRefused)
+        {
+            Raise(new BEPV03Event(GameEvent.NextTurn, true));
+            return;
+        }
+
         if (!isSetupRecorderComponent) SetupRecorderComponent();
         while (true)
         {
@@ -34,6 +42,10 @@ public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDep
             await Wait.Until(() => !AppVisibilityState.IsHidden, visit);
         }
     }
+
+    static bool IsRefused =>
+        SupportSystem.Find<IPermissionService>(SupportSystem.ServiceIDs.PermissionService)?.GetMicrophoneStatus()
+            == AuthorizationStatus.Denied;
 
     void SetupRecorderComponent()
     {
