@@ -204,6 +204,21 @@ public sealed class MyStoriesTests() : StoryTest(classic: false)
     }
 
     [Fact]
+    public void A_double_tap_on_a_storys_back_arrow_leads_back_one_step_only()
+    {
+        EnterTower();
+        Open(Sample);
+        stage.Until(() => stage.CanTap("BackButton"));
+        var arrow = stage.PointOf("BackButton");
+        stage.Tap(arrow);
+        stage.Advance(0.2);
+        stage.Tap(arrow);
+        stage.Advance(2);
+
+        Assert.True(State == StateName.AIGenStoryHome && stage.CanTap("Tutorial"));
+    }
+
+    [Fact]
     public void An_order_that_fails_says_so_and_can_be_given_again()
     {
         EnterTower();

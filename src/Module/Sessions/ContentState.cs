@@ -80,11 +80,7 @@ public abstract class ContentState : AppState
     protected void RememberOrigin(object? entry, StateName home) =>
         Origin = entry is IContentEntry { OriginState: not StateName.None and var named } ? named : home;
 
-    protected virtual void GoBack()
-    {
-        DoubleTapGuard.Raise();
-        Go(Origin);
-    }
+    protected virtual void GoBack() => Go(Origin);
 
     protected override void GiveUp(OpenFailure reason)
     {
@@ -108,6 +104,7 @@ public abstract class ContentState : AppState
     protected void Go(StateName state, object? data = null, StateStatus status = StateStatus.Start)
     {
         Popups?.DismissOrdinaryPopups();
+        DoubleTapGuard.Raise();
         HandOver(state, data, status);
     }
 
