@@ -22,20 +22,30 @@ sealed class ScoringByHand : IDisposable
     public List<string> Questions =>
         [.. socket.Frames.Select(frame => Encoding.UTF8.GetString(frame.Bytes)).Where(text => text.StartsWith("{\"use_filter\""))];
 
-    public void Say(float score) => Answer($$$"""{"type":1,"data":{"score":{{{score}}}}}""");
+    public void Say(float score) => Answer(Result(score));
 
     /// <summary>Speaks for a second, and waits until the answer is shown.</summary>
     public void Answer(string result)
     {
-        var asked = Questions.Count;
+        var question = Questions.Count + 1;
         stage.TapWhenThere(Record);
         stage.UntilHeard(() => Microphone.IsRecording);
         stage.Advance(1.1);
         stage.Tap("ButtonStopRecord");
-        stage.UntilHeard(() => Questions.Count > asked);
+        Reply(question, result);
+    }
+
+    /// <summary>Answers that question, counted from 1, when it comes.</summary>
+    public void Reply(int question, float score) => Reply(question, Result(score));
+
+    public void Dispose() => socket.Dispose();
+
+    static string Result(float score) => $$$"""{"type":1,"data":{"score":{{{score}}}}}""";
+
+    void Reply(int question, string result)
+    {
+        stage.UntilHeard(() => Questions.Count >= question);
         socket.Say(result);
         stage.Until(() => stage.CanTap(Record));
     }
-
-    public void Dispose() => socket.Dispose();
 }

@@ -372,24 +372,42 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
     }
 
     [Fact]
-    public void Who_holds_the_microphone_while_speaking_is_heard_and_who_drags_it_is_not()
+    public void Who_holds_the_microphone_while_speaking_is_heard_once()
     {
         OpenSpeaking(1);
         stage.Until(() => stage.CanTap(Record));
         stage.Press(Record);
-        stage.Move(new Vector2(1000, 500), seconds: 1);
-        stage.Release();
-        stage.Advance(0.5);
-        Assert.False(Microphone.IsRecording);
-
-        stage.Press(Record);
         stage.Advance(0.4);
         stage.UntilHeard(() => Microphone.IsRecording);
-        stage.Advance(0.4);
-        stage.Release();
-        stage.Advance(0.2);
+        stage.Until(() => !Microphone.IsRecording);
+        scoring.Reply(question: 1, score: 90);
+        stage.Until(() => Star == "threeDone");
 
-        Assert.True(Microphone.IsRecording);
+        stage.Release();
+        stage.Advance(1);
+
+        Assert.Equal((false, "threeDone"), (Microphone.IsRecording, Star));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5)]
+    public void Who_drags_the_microphone_away_is_not_recorded_and_keeps_the_stars(double rest)
+    {
+        OpenSpeaking(1);
+        scoring.Say(90);
+        stage.Until(() => Star == "threeDone" && stage.CanTap(Record));
+
+        stage.Press(Record);
+        stage.Advance(rest);
+        stage.Move(new Vector2(1000, 500), seconds: 1);
+        stage.Release();
+        stage.Advance(1);
+
+        Assert.False(Microphone.IsRecording);
+        Assert.StartsWith("three", Star);
+        scoring.Say(30);
+        Assert.Equal("one", Star);
     }
 
     [Fact]

@@ -37,7 +37,7 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
     /// <summary>Covers all of the screen but the panel.</summary>
     [Scene] CanvasGroup inputBlocker;
 
-    [Scene] Button recordPlayButton;
+    [Scene] SpeakButton recordPlayButton;
     [Scene] ScoredSentence scoredSentence;
 
     /// <summary>Taps the microphone for a child who waits for more after the narrator.</summary>
@@ -47,6 +47,9 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
 
     string currentText = "";
     float currentAudioDuration;
+
+    /// <summary>For the present sentence.</summary>
+    float? earnedScore;
 
     /// <summary>Waits to show how the last attempt ended. A new sentence or a new attempt makes that void.</summary>
     Routine? pendingAnswer;
@@ -67,6 +70,7 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
 
     public void EnableAudioRecorder(string? text, float audioDuration)
     {
+        earnedScore = null;
         SetState(DraggableMicButtonState.ReadyToRecord);
         PrepareForNewRecording(text, audioDuration);
     }
@@ -142,6 +146,7 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
     /// <summary>Shows a score that was earned earlier; only the sentence that was just read has its words coloured.</summary>
     public void ShowScoreResult(float score, bool animationOnly)
     {
+        earnedScore = score;
         scoredSentence.Hide();
         replayRecordedAudioButton.ShowWithScore(score, animationOnly);
         SetState(DraggableMicButtonState.ReadyToRecordWithReplayButton);
@@ -151,7 +156,14 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
 
     public void SetReplayAudioClip(AudioClip? clip) => replayRecordedAudioButton.SetAudioClip(clip);
 
-    public void OnDragBegin(PointerEvent pointer) => recordPlayButton.Owner.Require<HoldToSpeak>().LetGo();
+    /// <summary>Who drags the panel away does not mean to speak, even if the finger lay on the microphone for a moment.</summary>
+    public void OnDragBegin(PointerEvent pointer)
+    {
+        recordPlayButton.LetGo();
+        var isStarting = !recordPlayButton.Owner.ActiveSelf && CurrentState != DraggableMicButtonState.Recording;
+        if (recordPlayButton.IsHeld && (isStarting || Microphone.IsRecording))
+            GiveUpAttempt();
+    }
 
     public void OnDrag(PointerEvent pointer)
     {
@@ -170,14 +182,13 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
         recorderController.RecordErrorAction = OnErrorRecord;
         replayRecordedAudioButton.OnPlayButtonClicked += HandleReplayButtonClicked;
         recordPlayButton.Clicked += HandleRecordPlayButtonClicked;
-        recordPlayButton.Owner.Add<HoldToSpeak>();
         SetState(DraggableMicButtonState.ReadyToRecord);
     }
 
     /// <summary>Time stands still behind another window, where an attempt would keep the microphone open for ever.</summary>
     protected override void OnFrame()
     {
-        if (AppVisibilityState.IsHidden && Microphone.IsRecording) EnableAudioRecorder(currentText, currentAudioDuration);
+        if (AppVisibilityState.IsHidden && Microphone.IsRecording) GiveUpAttempt();
         ShowHandInTime();
     }
 
@@ -200,6 +211,16 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
             hand.SetActive(true);
             hand.Tap(recordPlayButton.Owner.Position);
         }
+    }
+
+    /// <summary>Gets ready for the next one. It takes no stars away that were earned before.</summary>
+    void GiveUpAttempt()
+    {
+        if (earnedScore is { } score)
+            ShowScoreResult(score, animationOnly: true);
+        else
+            SetState(DraggableMicButtonState.ReadyToRecord);
+        PrepareForNewRecording(currentText, currentAudioDuration);
     }
 
     void SetTouchable(bool isTouchable) => canvasGroup.Interactable = canvasGroup.BlocksTouches = isTouchable;
@@ -265,7 +286,7 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
         }
 
         SpeakingNotice.Show(type);
-        AnswerSoon(() => EnableAudioRecorder(currentText, currentAudioDuration));
+        AnswerSoon(GiveUpAttempt);
     }
 
     void AnswerSoon(Action answer)
