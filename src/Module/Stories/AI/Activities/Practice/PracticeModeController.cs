@@ -135,7 +135,7 @@ public sealed class PracticeModeController : Component, IDragHandler
             var isCorrect = Judge(utterance, word);
             if (utterance.Error is not null)
                 log.Info($"Recording error counted as fail {currentWordFailCount}/{MAX_FAIL_COUNT}");
-            else
+            if (utterance.Result is not null)
                 await feedback.PlayFeedbackAsync(isCorrect, ZurAnimationState.PracticeIdle, visit)
                     .OrLog($"{Tag} Feedback flow was cancelled");
             if (isCorrect) return;

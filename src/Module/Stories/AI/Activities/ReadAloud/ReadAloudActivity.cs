@@ -15,6 +15,10 @@ public sealed class ReadAloudActivity : PageActivity
     [Scene] Button practiceButton;
     [Scene] PracticeModeController practiceModeController;
     [Scene] ReadingFeedback feedback;
+
+    /// <summary>Shows the practice to a child who goes on waiting for the microphone.</summary>
+    [Scene] InteractionGuidingHelper guidingHelper;
+
     [Scene] float delayBeforeRecording = 1;
 
     /// <summary>On a page of its own each visit has both attempts, and the practice is offered without score colours.</summary>
@@ -73,12 +77,14 @@ public sealed class ReadAloudActivity : PageActivity
         Visit.IsPaused = true;
         StopSounds();
         AudioRecorder.ResetSession();
+        guidingHelper.StopGuiding();
         practiceModeController.SetPaused(true);
     }
 
     public override void Resume()
     {
         Visit.IsPaused = false;
+        if (practiceButton.Owner.ActiveSelf) guidingHelper.StartGuiding(practiceButton.Owner);
         practiceModeController.SetPaused(false);
     }
 
@@ -129,6 +135,7 @@ public sealed class ReadAloudActivity : PageActivity
     {
         if (isOwnPage) sentenceWordClickHandler.SetupSentenceText();
         practiceButton.Owner.SetActive(true);
+        guidingHelper.StartGuiding(practiceButton.Owner);
         AudioRecorder.Owner.SetShown(false);
         sentenceWordClickHandler.SetInteractable(Visit);
     }
@@ -136,6 +143,7 @@ public sealed class ReadAloudActivity : PageActivity
     void HidePracticeButton()
     {
         practiceButton.Owner.SetActive(false);
+        guidingHelper.StopGuiding();
         sentenceWordClickHandler.SetInteractable(null);
     }
 
