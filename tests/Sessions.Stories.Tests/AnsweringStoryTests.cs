@@ -98,6 +98,8 @@ public sealed class AnsweringStoryTests : StoryTest
         stage.Speak(Stranger.Says("Good night, little bird!"));
         TurnTo(ReadingPage);
         Assert.Equal(2, RecordingsUntil(() => stage.CanTap("PracticeButton")));
+        stage.Advance(7.5);
+        stage.Shown("Hand");
         var sentence = stage.Shown("SentenceText").Require<Text>();
         var duck = sentence.Characters[string.Concat(sentence.Characters.Select(letter => letter.Value)).IndexOf("duck")];
         stage.Tap(Screen.FromWorld(sentence.Owner.ToWorld(duck.Box.Center)));
@@ -327,6 +329,17 @@ public sealed class AnsweringStoryTests : StoryTest
             stage.Drag(banana, banana + new Vector2(300, 60));
             stage.Advance(1);
         }
+    }
+
+    [Fact]
+    public void Once_the_thing_is_found_a_swipe_over_it_turns_the_page()
+    {
+        Open(Chick);
+        TurnTo(TapPage);
+        stage.TapWhenThere("Hotspot");
+        var thing = stage.PointOf("Hotspot");
+        stage.Drag(thing, thing - new Vector2(500, 0));
+        stage.Until(() => Book.CurrentPaper == TapPage + 1, seconds: 2);
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 namespace Pivran.Manager.Story.AIStory;
 
-/// <summary>The thing that the child is to tap. Who takes hold of it to carry it somewhere has found it too.</summary>
-public sealed class SpecialHotspotArea : Component, IClickHandler, IDragHandler
+/// <summary>The thing that the child is to tap.</summary>
+public sealed class SpecialHotspotArea : Component, IClickHandler
 {
     [Scene] Image interactiveImage;
 
@@ -18,15 +18,8 @@ public sealed class SpecialHotspotArea : Component, IClickHandler, IDragHandler
     /// <summary>Whether its rectangle takes taps.</summary>
     public void SetColliderActive(bool isActive) => interactiveImage.TakesTouches = isActive;
 
-    void IClickHandler.OnClick(PointerEvent pointer) => onClickedCallback?.Invoke(pointer.WorldPosition);
-
-    void IDragHandler.OnDragBegin(PointerEvent pointer) => onClickedCallback?.Invoke(pointer.WorldPosition);
-
-    void IDragHandler.OnDrag(PointerEvent pointer) { }
-}
-
-/// <summary>Lies beneath the thing, so that no page turns when a child takes hold of it while Zur still asks.</summary>
-public sealed class SpecialHotspotGrip : Component, IDragHandler
-{
-    void IDragHandler.OnDrag(PointerEvent pointer) { }
+    public void OnClick(PointerEvent pointer)
+    {
+        if (interactiveImage.TakesTouches) onClickedCallback?.Invoke(pointer.WorldPosition);
+    }
 }

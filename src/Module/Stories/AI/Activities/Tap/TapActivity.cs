@@ -39,6 +39,12 @@ public sealed class TapActivity : PageActivity
         CreateAndPositionHotspot(scale, unitsPerPixel: RenderBackgroundImage(scale));
     }
 
+    public override void Appear()
+    {
+        base.Appear();
+        grip.Enabled = true;
+    }
+
     public override void Disappear()
     {
         base.Disappear();
@@ -96,9 +102,8 @@ public sealed class TapActivity : PageActivity
     void CreateAndPositionHotspot(float scale, float unitsPerPixel)
     {
         hotspotInstance.Initialize(interactionData.InteractiveObjectSprite, OnInteractiveObjectClicked);
-        hotspotInstance.Owner.Size = interactionData.InteractiveObjectSprite!.Size * unitsPerPixel;
-        hotspotInstance.Owner.AnchoredPosition = interactionData.InteractiveObjectPosition * scale;
-        (grip.Owner.Size, grip.Owner.AnchoredPosition) = (hotspotInstance.Owner.Size, hotspotInstance.Owner.AnchoredPosition);
+        grip.Owner.Size = interactionData.InteractiveObjectSprite!.Size * unitsPerPixel;
+        grip.Owner.AnchoredPosition = interactionData.InteractiveObjectPosition * scale;
     }
 
     void StartHintAnimation()
@@ -138,6 +143,7 @@ public sealed class TapActivity : PageActivity
     async Task HandleFirstClick(ActivityVisit visit)
     {
         StopInviting();
+        grip.Enabled = false;
         sparkles.Play();
         visit.Cheer();
         await visit.Hear(interactionData.FeedbackAudio);
