@@ -82,6 +82,23 @@ public sealed class VideoReadingTests : VideoReaderTest
     }
 
     [FilmFact]
+    public void A_page_counts_once_its_sentence_was_spoken_and_not_if_it_was_only_turned()
+    {
+        WriteFilm(1, 1);
+        Open();
+        SwipeOn();
+        SwipeOn();
+        stage.TapWhenThere("ReadAgainButton");
+        stage.Until(() => VideoBook.CurrentPaper == 0 && SeenFrame > Last);
+        SwipeOn();
+        stage.Until(() => SeenFrame > PageFrames + Last);
+        Assert.Empty(Ends);
+
+        SwipeOn();
+        Assert.True(Ends.Single().IsCompleted);
+    }
+
+    [FilmFact]
     public void A_pause_outlasts_a_change_of_focus_and_nothing_runs_on_beyond_the_page()
     {
         WriteFilm(1, 1);

@@ -52,7 +52,7 @@ public sealed class VideoStoryController : BaseStoryController
     {
         base.OnEnable();
         bookController.OnPageFlipCompleted += HandlePageFlipCompleted;
-        bookController.OnPageBlocksRegistered += RegisterSlice;
+        bookController.OnPageBlocksRegistered += RegisterPageBlocks;
         bookController.OnSliceHalfPlayed += NoteSliceHeard;
         bookController.OnPlaybackFailed += HandlePlaybackFailed;
     }
@@ -61,7 +61,7 @@ public sealed class VideoStoryController : BaseStoryController
     {
         base.OnDisable();
         bookController.OnPageFlipCompleted -= HandlePageFlipCompleted;
-        bookController.OnPageBlocksRegistered -= RegisterSlice;
+        bookController.OnPageBlocksRegistered -= RegisterPageBlocks;
         bookController.OnSliceHalfPlayed -= NoteSliceHeard;
         bookController.OnPlaybackFailed -= HandlePlaybackFailed;
     }
@@ -107,9 +107,6 @@ public sealed class VideoStoryController : BaseStoryController
     }
 
     void HandlePageFlipCompleted(int newPageIndex) => OnPageFlipForTracking();
-
-    /// <summary>The whole slice is one block: with none, a page would count as heard before it was seen.</summary>
-    void RegisterSlice(int pageIndex, int blockCount) => RegisterPageBlocks(pageIndex, Math.Max(1, blockCount));
 
     void NoteSliceHeard(int pageIndex) => NotifyBlockAudioComplete(pageIndex, blockIndex: 0);
 

@@ -44,8 +44,8 @@ public sealed class VideoPageView : Component
         ScaleStaticPreview();
         ShowStaticPreview();
 
-        // The narration is part of the video, so there are no blocks to be heard one by one.
-        book.InvokeOnPageBlocksRegistered(page.PageIndex, blockCount: 0);
+        // The narration is part of the video, so all of the page is heard as one.
+        book.InvokeOnPageBlocksRegistered(page.PageIndex, blockCount: 1);
     }
 
     /// <summary>Shows that picture in place of the video until the preview takes over, and then destroys it.</summary>
