@@ -174,9 +174,12 @@ public sealed partial class MapLessonController : ScreenServiceController, IList
         characterZurController.SetPosLeftZurCurrentLesson(first, PositionOf(first).X);
     }
 
-    /// <summary>A hand at the last lesson of a finished stage would have the child repeat it for ever.</summary>
-    void ShowWayOn() => levelSelectionMenu.SetGuiding(IsStageFinished && DataRepositoryHelper.Instance.GetLevelProgresses()
-        .Exists(level => level.completedLessonCount < level.totalLessonCount));
+    /// <summary>
+    /// A hand at the last lesson of a finished stage would have the child repeat it for ever. A tour brings its own hand.
+    /// </summary>
+    void ShowWayOn() => levelSelectionMenu.SetGuiding(
+        IsStageFinished && !TooltipHelper.Instance.IsTooltipActive() && DataRepositoryHelper.Instance.GetLevelProgresses()
+            .Exists(level => level.completedLessonCount < level.totalLessonCount));
 
     void OpenLevelSelectionPopup()
     {
