@@ -13,10 +13,13 @@ public sealed class InteractionGuidingHelper : Component
     [Scene] GuidingController guidingController;
 
     SceneObject? currentTarget;
+    Vector2 place;
     int delays;
 
-    public void StartGuiding(SceneObject target)
+    /// <param name="at">Where to tap, in shares of the target's width and height. Usually at the middle of its right edge.</param>
+    public void StartGuiding(SceneObject target, Vector2? at = null)
     {
+        place = at ?? new(1, 0.5f);
         delays = 0;
         WaitAnew(target);
     }
@@ -53,6 +56,6 @@ public sealed class InteractionGuidingHelper : Component
     {
         guidingController.SetActive(true);
         guidingController.Owner.MoveToFront();
-        guidingController.Tap(target.WorldBounds.PointAt(new Vector2(1, 0.5f)));
+        guidingController.Tap(target.WorldBounds.PointAt(place));
     }
 }

@@ -43,6 +43,9 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
     /// <summary>Taps the microphone for a child who waits for more after the narrator.</summary>
     [Scene] GuidingController hand;
 
+    /// <summary>Where it taps, in shares of the microphone's width and height.</summary>
+    [Scene] Vector2 handPlace = new(0.22f, 0.62f);
+
     readonly IdleTimer idle = new(IdleSeconds);
 
     string currentText = "";
@@ -209,7 +212,7 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
         else if (!hand.Owner.ActiveSelf && idle.Tick())
         {
             hand.SetActive(true);
-            hand.Tap(recordPlayButton.Owner.Position);
+            hand.Tap(recordPlayButton.Owner.WorldBounds.PointAt(handPlace));
         }
     }
 

@@ -84,7 +84,7 @@ public sealed class ReadAloudActivity : PageActivity
     public override void Resume()
     {
         Visit.IsPaused = false;
-        if (practiceButton.Owner.ActiveSelf) guidingHelper.StartGuiding(practiceButton.Owner);
+        if (practiceButton.Owner.ActiveSelf) ShowTheWayOn();
         practiceModeController.SetPaused(false);
     }
 
@@ -135,10 +135,13 @@ public sealed class ReadAloudActivity : PageActivity
     {
         if (isOwnPage) sentenceWordClickHandler.SetupSentenceText();
         practiceButton.Owner.SetActive(true);
-        guidingHelper.StartGuiding(practiceButton.Owner);
+        ShowTheWayOn();
         AudioRecorder.Owner.SetShown(false);
         sentenceWordClickHandler.SetInteractable(Visit);
     }
+
+    /// <summary>From below, since the button lies at the page's edge.</summary>
+    void ShowTheWayOn() => guidingHelper.StartGuiding(practiceButton.Owner, at: new(0.5f, 0.3f));
 
     void HidePracticeButton()
     {
