@@ -26,6 +26,19 @@ public sealed class RestlessMapTests : LessonTest
     }
 
     [Fact]
+    public void The_hosts_button_leaves_with_the_maps_own_while_Zur_flies()
+    {
+        OpenMap();
+        Assert.True(stage.CanTap("HostButton"));
+        stage.Tap(Node(1));
+        stage.Until(() => !stage.CanTap("HostButton"));
+        Assert.True(IsFlying);
+
+        LeaveGame();
+        Assert.True(stage.CanTap("HostButton"));
+    }
+
+    [Fact]
     public void A_stage_that_is_chosen_while_Zur_flies_can_be_played()
     {
         OpenMap();
@@ -37,7 +50,7 @@ public sealed class RestlessMapTests : LessonTest
         stage.Until(() => IsBehindTransition);
         ExpectMap();
 
-        Assert.True(stage.CanTap("StoriesTab"));
+        Assert.True(stage.CanTap("StoriesTab") && stage.CanTap("HostButton"));
         stage.Tap(Node(1));
         ExpectGame();
         Assert.Equal([$"{FirstLessonId + 9}"], Events("qz_learn_activity_start", "lesson_id"));

@@ -1,5 +1,6 @@
 using Pivran.Course;
 using Pivran.Support.NativeBridge.Models;
+using Pivran.UI.Lesson;
 using PivranBase.Observer;
 
 namespace Pivran.Desktop;
@@ -8,19 +9,24 @@ namespace Pivran.Desktop;
 /// Puts the host's views over the module, which is told that it is hidden meanwhile. Since the two share one window,
 /// this is also the one place where the host looks at the module instead of asking it.
 /// </summary>
-public sealed class HostScreen : EventListener<CourseStateChangedChannel>
+public sealed class HostScreen : EventListener<CourseStateChangedChannel>, EventListener<AnimZurChannel>
 {
     readonly HostLine line;
     readonly List<Type> shown = [];
     int covers;
     StateName moduleState;
+
+    /// <summary>The lesson map has put its buttons away, and grows dark and then white.</summary>
+    bool fliesIntoLesson;
+
     HostCorner? corner;
     SceneObject? audioBookBackdrop;
 
     public HostScreen(HostLine line)
     {
         this.line = line;
-        this.ObserverStartListening();
+        this.ObserverStartListening<CourseStateChangedChannel>();
+        this.ObserverStartListening<AnimZurChannel>();
     }
 
     public event Action? CoverChanged;
@@ -33,9 +39,12 @@ public sealed class HostScreen : EventListener<CourseStateChangedChannel>
     public void OnMMEvent(CourseStateChangedChannel change)
     {
         if (change.StateName != StateName.None)
-            moduleState = change.StateName;
+            (moduleState, fliesIntoLesson) = (change.StateName, false);
         ShowBackdropIfWanted();
     }
+
+    public void OnMMEvent(AnimZurChannel zur) =>
+        fliesIntoLesson = zur.Status is eAnimZurStatus.FlyIn or eAnimZurStatus.FlyInComplete;
 
     /// <summary>The module has no screen while it waits for the audio player, and that takes some frames to open.</summary>
     public async Task AddAudioBookBackdrop()
@@ -48,7 +57,8 @@ public sealed class HostScreen : EventListener<CourseStateChangedChannel>
     public async Task AddCorner(Action onTap)
     {
         corner = await Create<HostCorner>();
-        corner.Begin(() => CourseManager.IsHomeState(moduleState) && !Support.PopupHelper.Instance.HasActivePopup(), onTap);
+        corner.Begin(
+            () => CourseManager.IsHomeState(moduleState) && !fliesIntoLesson && !Support.PopupHelper.Instance.HasActivePopup(), onTap);
     }
 
     /// <summary>Ends when the view has been closed.</summary>
