@@ -67,6 +67,18 @@ public sealed class PickThePictureTests
     }
 
     [Fact]
+    public void The_word_is_heard_again_when_the_cards_are_there_and_from_the_sign()
+    {
+        using var stage = Stage.Play(Address, $$"""{"data":[{{FourCards}}]}""");
+        stage.ExpectState("GamePlay");
+        Assert.Equal(["cat", "pop", "pop", "pop", "pop", "cat"], stage.Sounds.TakeLast(6));
+
+        stage.Advance(1);
+        stage.Tap("Sign");
+        Assert.Equal(["cat", "cat"], stage.Sounds.TakeLast(2));
+    }
+
+    [Fact]
     public void A_picture_that_is_not_square_gets_the_wide_frame()
     {
         using var stage = Stage.Play(Address, $$"""{"data":[{{FourCards}}]}""");

@@ -6,7 +6,7 @@ public sealed record IntroStateDependency(
     BarQuestionController BarQuestion, SceneObject PointBar, IntroConfig IntroConfig,
     ListButtonAnswerController ListButtonAnswerController);
 
-/// <summary>Lowers the sign, reads its word and pops the cards up.</summary>
+/// <summary>Lowers the sign, reads its word, pops the cards up, and reads it again, now that there are pictures to compare.</summary>
 public sealed class IntroState : GameState<IntroStateDependency>
 {
     protected override async Task Visit(object? data, CancellationToken visit)
@@ -16,6 +16,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
 
         // Four cards take longer than the pause, and leaving the state would leave the last one half grown.
         await Task.WhenAll(PopCardsUp(visit), Wait.Milliseconds(Scene.IntroConfig.Delay1000 / 3 * 2, visit));
+        PlayAudioHelper.PlayAudio(Scene.BarQuestion.AudioQuestion, isShareAudioSource: true);
         Raise(new StateChannel(StateName.Status.IntroFinish));
     }
 

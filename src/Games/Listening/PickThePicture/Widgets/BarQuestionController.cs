@@ -1,7 +1,9 @@
+using Pivran.Game.Helper;
+
 namespace Pivran.Game.ChooseAnOption;
 
-/// <summary>The sign with the asked word.</summary>
-public sealed class BarQuestionController : Component
+/// <summary>The sign with the asked word, which it says when it is touched.</summary>
+public sealed class BarQuestionController : GameButton
 {
     [Scene] Text question;
 
@@ -16,5 +18,11 @@ public sealed class BarQuestionController : Component
 
     public Task MoveBack(CancellationToken cancel) => Move(originPos, 1, cancel);
 
-    protected override void OnWake() => originPos = Owner.Position;
+    protected override void OnWake()
+    {
+        base.OnWake();
+        originPos = Owner.Position;
+    }
+
+    protected override void OnClick() => PlayAudioHelper.PlayAudio(AudioQuestion, isShareAudioSource: true);
 }
