@@ -8,7 +8,7 @@ public class Button : Control, IClickHandler
     /// <summary>What the scene file binds with <c>click="Owner.Method"</c>. It runs before the listeners.</summary>
     [Scene] public Action? Click { get; set; }
 
-    public bool CanBeCarried { get; set; }
+    public bool ClicksWhereverReleased { get; set; }
 
     public void RemoveAllListeners() => Clicked = null;
 

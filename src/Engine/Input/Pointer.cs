@@ -77,7 +77,8 @@ sealed class Pointer(int id)
             ?? candidates.FirstOrDefault() ?? [];
     }
 
-    static bool CanBeCarried(SceneObject? thing) => Handlers.On<IClickHandler>(thing).Any(static handler => handler.CanBeCarried);
+    static bool ClicksWhereverReleased(SceneObject? thing) =>
+        Handlers.On<IClickHandler>(thing).Any(static handler => handler.ClicksWhereverReleased);
 
     bool IsMoreThanTap()
     {
@@ -112,7 +113,7 @@ sealed class Pointer(int id)
     {
         if (clickTarget is null) return false;
         var under = Handlers.Nearest<IClickHandler>(data.Under);
-        if (under == clickTarget || (CanBeCarried(clickTarget) && !CanBeCarried(under))) return true;
+        if (under == clickTarget || (ClicksWhereverReleased(clickTarget) && !ClicksWhereverReleased(under))) return true;
         if (pressed is not { IsLive: true, TakesTouches: true }) return false;
         for (var above = pressed.Owner; above is not null; above = above.Parent)
             if (above.Get<CanvasGroup>() is { IsLive: true, BlocksTouches: false }) return false;

@@ -21,9 +21,9 @@ public interface IReleaseHandler : IPointerHandler
 public interface IClickHandler : IPointerHandler
 {
     /// <summary>
-    /// Young children carry what they choose. Then a press that ends far away clicks too, unless it ends on another such thing.
+    /// A press that ends far away clicks too, unless it ends on another such thing: young children carry what they choose.
     /// </summary>
-    bool CanBeCarried => false;
+    bool ClicksWhereverReleased => false;
 
     void OnClick(PointerEvent pointer);
 }

@@ -16,6 +16,9 @@ public sealed class ItemController : AnswerButton, IPressHandler, IHoverHandler
     /// <summary>It was tapped in its turn, and is lit.</summary>
     public bool IsChecked => imageLight.Owner.ActiveInHierarchy;
 
+    /// <summary>The finger draws a path over the snowballs.</summary>
+    protected override bool CanBeCarried => false;
+
     public bool IsPlayingWrongAnim => shake is { IsActive: true };
 
     public void Init(int indexInPath, Sprite? picture)
