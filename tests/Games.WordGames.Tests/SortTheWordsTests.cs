@@ -57,6 +57,22 @@ public sealed class SortTheWordsTests
     }
 
     [Fact]
+    public void The_belt_waits_while_a_finger_rests_on_a_card()
+    {
+        using var stage = Stage.Play(Game);
+        var card = Reachable(stage, _ => true).Owner;
+        var place = card.Position.X;
+
+        stage.Press(card);
+        stage.Advance(2);
+        Assert.Equal(place, card.Position.X, 0.1);
+
+        stage.Release();
+        stage.Advance(1);
+        Assert.True(card.Position.X < place - 1);
+    }
+
+    [Fact]
     public void Once_the_belt_is_empty_the_next_card_comes_in_at_once()
     {
         using var stage = Stage.Play(Game);

@@ -8,7 +8,7 @@ public sealed class BESTW01CardItem : DragPiece
 {
     const float moveDuration = 0.5f, BeforeWord = 0.5f, ArcHeight = 4;
 
-    static readonly DropRule Rule = DropRule.AtLeast(8, ShareOf.Both);
+    static readonly DropRule Rule = DropRule.AtLeast(15, ShareOf.Piece);
 
     [Scene] Image image;
     [Scene] SkeletonGraphic skeletonCard;
