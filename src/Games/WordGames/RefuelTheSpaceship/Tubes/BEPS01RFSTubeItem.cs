@@ -31,6 +31,9 @@ public sealed class BEPS01RFSTubeItem : DragPiece
     /// <summary>It is adrift, and must be dragged to its gap.</summary>
     public bool IsDragObject { get => IsCorrect; private set => IsCorrect = value; }
 
+    /// <summary>Not while another word is heard.</summary>
+    public bool TakesTaps { get; set; }
+
     /// <summary>Its drop is being played out.</summary>
     public bool IsJudged { get; private set; }
 
@@ -95,7 +98,7 @@ public sealed class BEPS01RFSTubeItem : DragPiece
     protected override void OnDrop()
     {
         if (IsDragObject && WasCarried) Judge(DestroyToken).Forget();
-        else if (IsOpen && !IsChosen) TriggerStateInput(BEPS01RFSUserInput.Click, this);
+        else if (IsOpen && TakesTaps) TriggerStateInput(BEPS01RFSUserInput.Click, this);
     }
 
     async Task Judge(CancellationToken cancel)

@@ -91,13 +91,17 @@ public sealed class FuelLine : Component
     }
 
     /// <summary>A tube whose drop is still being played out stays closed.</summary>
-    public void EnableTubes(bool isEnable) => TubeItems.Where(tube => !tube.IsJudged).SetOpen(isEnable);
+    public void EnableTubes(bool isEnable)
+    {
+        foreach (var tube in TubeItems.Where(tube => !tube.IsJudged)) tube.IsOpen = tube.TakesTaps = isEnable;
+    }
 
     /// <summary>No other word can be tapped until the tubes are enabled again, but what is adrift can be dragged.</summary>
     public void ListenTo(BEPS01RFSTubeItem speaking)
     {
+        TubeItems.ForEach(tube => tube.TakesTaps = false);
         TubeItems.Where(tube => !tube.IsDragObject).SetOpen(false);
-        foreach (var tube in TubeItems.Where(tube => tube.IsDragObject).Append(speaking)) tube.IsChosen = true;
+        speaking.IsChosen = true;
     }
 
     public void Retire()
