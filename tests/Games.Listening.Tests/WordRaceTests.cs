@@ -1,5 +1,6 @@
 using Pivran.Game.DizeduvOzaruvazUvur;
 using PivranBase.Guiding;
+using PivranBase.Observer;
 using WordKey = Pivran.Game.DizeduvOzaruvazUvur.ButtonAnswerController;
 
 namespace Pivran.Games.Tests;
@@ -37,6 +38,15 @@ public sealed class WordRaceTests
         stage.Step();
         Assert.Equal("NextTurn", stage.StateName);
         Assert.False(stage.CanTap(key));
+    }
+
+    [Fact]
+    public void The_passing_track_does_not_end_the_hint()
+    {
+        using var stage = Play(Three, "Zur");
+        stage.ExpectState("Guiding");
+        ObserverManager.TriggerEvent(new AnswerChanel(AnswerChanel.Type.MoveDone));
+        Assert.Equal("Guiding", stage.StateName);
     }
 
     [Theory]

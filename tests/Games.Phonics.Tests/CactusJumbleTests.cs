@@ -41,6 +41,23 @@ public sealed class CactusJumbleTests
     }
 
     [Fact]
+    public void The_hints_put_a_capital_in_front()
+    {
+        using var stage = Stage.Play(Address);
+        var row = Ready(stage);
+        List<Phonic> dad = [.. "Dad".Select(letter => row.GetCactusItem(0).DataPhonic with { Text = $"{letter}" })];
+        row.SpawnCactusItem(dad, timeTxtFadeIn: 0);
+        for (var slot = row.GetIdxCactusCorrect(); slot >= 0; slot = row.GetIdxCactusCorrect())
+        {
+            var misplaced = row.GetCactusItem(slot);
+            misplaced.Owner.AnchoredPosition = row.GetFinishCactusItem(slot).Owner.AnchoredPosition;
+            row.UpdatePosCactus(misplaced);
+        }
+
+        Assert.Equal("Dad", row.GetCurWord());
+    }
+
+    [Fact]
     public void The_hand_asks_for_a_tap_where_there_is_nothing_to_swap()
     {
         using var stage = Stage.Play(Address, Blendings.Of("animals/fox", "f"));

@@ -64,6 +64,20 @@ public sealed class TraceTheLetterTests
     }
 
     [Fact]
+    public void Dots_that_lie_under_the_rim_of_the_crayon_are_reached()
+    {
+        using var stage = Play("l");
+        var beside = new Vector2(0.7f, 0);
+        var start = AwaitPen(stage).Owner.Position;
+
+        stage.Press(Screen.FromWorld(start + beside));
+        stage.Move(Screen.FromWorld(Markers(stage)[^1].Position + beside), seconds: 1);
+        stage.Release();
+
+        Assert.Equal("GamePlay2", stage.StateName);
+    }
+
+    [Fact]
     public void Overshooting_a_sharp_corner_a_little_does_not_spoil_the_stroke()
     {
         using var stage = Play("v");

@@ -103,7 +103,7 @@ public sealed class MonsterController : Component
     /// <summary>The ring of the top strip: the followers on its first and last spot move up.</summary>
     public void SetListPointDown()
     {
-        ShowSpots(index => index is >= 1 and <= 6);
+        ShowSpots(index => index is >= 1 and <= 7);
         foreach (var index in (int[])[0, 7])
         {
             if (listPointFollow[index].Penguin is { } penguin

@@ -4,7 +4,7 @@ namespace Pivran.Game.DizeduvOzaruvazUvur;
 
 public sealed record GuidingStateDependency(GuidingController Guiding, List<ButtonAnswerController> ListButton);
 
-/// <summary>The hand taps the right word once, unless a touch or the next screen of the track comes first.</summary>
+/// <summary>The hand taps the right word once, unless a touch comes first.</summary>
 public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChanel>
 {
     /// <summary>The track that passes is no touch.</summary>

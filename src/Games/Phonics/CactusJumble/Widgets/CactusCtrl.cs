@@ -72,6 +72,7 @@ public sealed class CactusCtrl : Component
     public CactusItem GetFinishCactusItem(int idx) => lstCactus[idx].ListIndexCorrect.Select(GetCactusItem)
         .Where(IsMisplaced).MinBy(cactus => Math.Abs(lstCactus.IndexOf(cactus) - idx))!;
 
+    /// <summary>Capitals count: in "Dad" the D stands in front.</summary>
     static bool IsSame(Phonic one, Phonic other) => one.Text == other.Text;
 
     bool IsMisplaced(CactusItem cactus) => !cactus.ListIndexCorrect.Contains(lstCactus.IndexOf(cactus));
