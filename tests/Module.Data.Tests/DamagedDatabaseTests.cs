@@ -82,7 +82,6 @@ public sealed class DamagedDatabaseTests : DataTest
             if (sizeOfDatabase is { } size) File.WriteAllBytes(path, new byte[size]);
             stage.StartDatabase();
             kept.Add(LessonsKept);
-            if (kept[^1] == 0) File.Copy(copy + ".damaged", "/tmp/progress-bad.sqlite", true);
             Assert.Equal(-1, SyncHelper.Instance.GetSyncVersion($"{An}"));
             Assert.True(File.Exists(stage.Database.LostProgress));
             Assert.False(stage.Database.MustTellOfLoss());
