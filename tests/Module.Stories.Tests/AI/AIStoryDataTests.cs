@@ -77,11 +77,11 @@ public sealed class AIStoryDataTests : IDisposable
     }
 
     [Fact]
-    public void One_bad_activity_costs_the_list_and_no_page()
+    public void A_bad_activity_costs_only_itself()
     {
-        files["activity.json"] = """[{ "id": 9, "game_id": 1000310, "page": 2 }, { "page": null }]""";
+        files["activity.json"] = """[{ "id": 9, "game_id": 1000310, "page": 2 }, { "page": null }, null]""";
 
-        Assert.Equal([AIPageType.Story, AIPageType.Story], Load().Select(page => page.PageType));
+        Assert.Equal([AIPageType.Story, AIPageType.MultipleChoice], Load().Select(page => page.PageType));
     }
 
     /// <param name="expected">For each letter and mark of the page, the place of its partner in the sentence, or a dash.</param>

@@ -15,8 +15,8 @@ public sealed class StaticPageFileTests : PageTest
         """;
 
     const string Cat = """
-        {"word_id":101,"text":"The cat.","image":[{"link":"bg.svg"}],
-         "audio":[{"link":"lost.ogg","sync_data":[{"w":"cat.","s":300,"e":700,"ts":4,"te":7}]},{"link":"other.ogg"}]}
+        {"word_id":101,"text":"The cat.","image":[null,{"link":"bg.svg"}],
+         "audio":[null,{"link":"lost.ogg","sync_data":[null,{"w":"cat.","s":300,"e":700,"ts":4,"te":7}]},{"link":"other.ogg"}]}
         """;
 
     [Fact]

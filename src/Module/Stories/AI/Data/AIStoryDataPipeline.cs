@@ -31,14 +31,14 @@ public sealed class AIStoryDataPipeline(string bundlePath)
     public static bool IsOverlayActivity(AIPageType type) =>
         type is AIPageType.MultipleChoice or AIPageType.Recording or AIPageType.SpecialInteraction;
 
-    /// <summary>Without the two of the detail screen. One bad entry costs the whole list.</summary>
+    /// <summary>Without the two of the detail screen. A bad entry is left out.</summary>
     public async Task<List<RawActivity>> LoadAllActivitiesAsync()
     {
         if (allActivities is not null) return allActivities;
         try
         {
             if (await LoadText("activity") is { Text: var json })
-                return allActivities = JsonConvert.DeserializeObject<List<RawActivity>>(json)!.FindAll(IsInsideStory);
+                return allActivities = [.. JArray.Parse(json).Select(ReadActivity).OfType<RawActivity>().Where(IsInsideStory)];
             log.Warning("Could not find activity.json in bundle");
         }
         catch (Exception failure)
@@ -47,6 +47,19 @@ public sealed class AIStoryDataPipeline(string bundlePath)
         }
 
         return allActivities = [];
+
+        RawActivity? ReadActivity(JToken entry)
+        {
+            try
+            {
+                return entry.ToObject<RawActivity>();
+            }
+            catch (Exception failure) when (failure is JsonException or OverflowException)
+            {
+                log.Error($"An activity is left out: {failure.Message}");
+                return null;
+            }
+        }
 
         static bool IsInsideStory(RawActivity activity) => activity.GameId
             is not (Home.Story.AIStoryDetailDataProvider.INTRO_ACTIVITY_GAME_ID

@@ -1,3 +1,4 @@
+using System.Runtime.Serialization;
 using Newtonsoft.Json;
 using Pivran.Manager.Story.Shared;
 
@@ -14,6 +15,9 @@ public sealed class RawIconImage : RawImage;
 public sealed class RawIconText : RawText
 {
     [JsonProperty("config_image")] public List<RawConfigImage> ConfigImages { get; set; } = [];
+
+    [OnDeserialized]
+    void DropEmptyEntries(StreamingContext context) => ConfigImages.RemoveAll(image => image is null);
 }
 
 /// <summary>A picture that stands in a text in place of its word.</summary>

@@ -1,3 +1,4 @@
+using System.Runtime.Serialization;
 using Newtonsoft.Json;
 
 namespace Pivran.Manager.Story.Shared;
@@ -11,12 +12,22 @@ public class RawWord
     [JsonProperty("text")] public string? Text { get; set; }
     [JsonProperty("image")] public List<RawWordImageLink> ImageLinks { get; set; } = [];
     [JsonProperty("audio")] public List<RawAudio> Audio { get; set; } = [];
+
+    [OnDeserialized]
+    void DropEmptyEntries(StreamingContext context)
+    {
+        ImageLinks.RemoveAll(image => image is null);
+        Audio.RemoveAll(audio => audio is null);
+    }
 }
 
 public class RawAudio
 {
     [JsonProperty("link")] public string? Link { get; set; }
     [JsonProperty("sync_data")] public List<RawSyncData> SyncData { get; set; } = [];
+
+    [OnDeserialized]
+    void DropEmptyEntries(StreamingContext context) => SyncData.RemoveAll(timing => timing is null);
 }
 
 /// <summary>When one word is spoken, and its first and last character in the text.</summary>
