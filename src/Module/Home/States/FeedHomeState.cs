@@ -23,6 +23,8 @@ public abstract class FeedHomeState<TScreen>(string template, string assetGroup,
     SeeAllScreen? openList;
     bool isOpeningList;
 
+    bool HasToFill => feedLoad is null or { IsFaulted: true };
+
     public override void OnDestroy()
     {
         StopListening();
@@ -67,7 +69,8 @@ public abstract class FeedHomeState<TScreen>(string template, string assetGroup,
         SelectEmailPopupHelper.CheckAndShowSelectEmailPopup(visit);
     }
 
-    protected override async Task Refresh(TScreen screen, CancellationToken visit)
+    /// <summary>The list that was left open stays, unless the feed has to be filled anew.</summary>
+    protected override ScreenServiceController ChooseView(TScreen screen)
     {
         // Cleared before the load, so that a change of child during it is not lost.
         if (profileManager?.HasProfileChanged(profileKey) == true)
@@ -79,18 +82,18 @@ public abstract class FeedHomeState<TScreen>(string template, string assetGroup,
             feedLoad = null;
         }
 
-        var hasToLoad = feedLoad is null or { IsFaulted: true };
-        if (HasPendingStory || hasToLoad)
+        if (HasPendingStory || HasToFill)
             ReleaseList();
+        return openList is { } list ? list : screen;
+    }
+
+    protected override async Task Refresh(TScreen screen, CancellationToken visit)
+    {
         if (openList is { } list)
         {
-            screenService?.ShowScreen(list);
             list.RefreshData();
-            return;
         }
-
-        screenService?.ShowScreen(screen);
-        if (hasToLoad)
+        else if (HasToFill)
         {
             await (feedLoad = LoadFeed(screen));
             log.Info("The feed is filled");
@@ -100,9 +103,6 @@ public abstract class FeedHomeState<TScreen>(string template, string assetGroup,
             RefreshFeed(screen);
         }
     }
-
-    /// <summary>Either the feed or the open list is shown, so that the host hears of one view only.</summary>
-    protected override void Present(TScreen screen) { }
 
     /// <summary>A request that comes while a list is loading or open is ignored: it is the second half of a double tap.</summary>
     /// <param name="operation">Names the request in the log.</param>

@@ -43,7 +43,8 @@ public abstract class KeptScreenState<TScreen>(string template, string assetGrou
             screenService?.HideScreen(screen);
     }
 
-    protected virtual void Present(TScreen screen) => screenService?.ShowScreen(screen);
+    /// <summary>What an entry shows: the kept screen, or one that was left open over it. The host hears of this one only.</summary>
+    protected virtual ScreenServiceController ChooseView(TScreen screen) => screen;
 
     /// <summary>Brings the content of the screen up to date, at every entry.</summary>
     protected abstract Task Refresh(TScreen screen, CancellationToken visit);
@@ -59,7 +60,8 @@ public abstract class KeptScreenState<TScreen>(string template, string assetGrou
 
     Task Show(TScreen screen, CancellationToken visit)
     {
-        Present(screen);
+        var view = ChooseView(screen);
+        screenService?.ShowScreen(view);
         return Refresh(screen, visit);
     }
 }
