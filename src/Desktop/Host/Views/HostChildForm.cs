@@ -3,6 +3,8 @@ namespace Pivran.Desktop;
 /// <summary>Asks a parent for a child's name and age. On the very first start it is the first thing that a family sees.</summary>
 public sealed class HostChildForm : HostView
 {
+    const float ShakeSeconds = 0.4f, ShakeStrength = 12;
+
     [Scene] Image portrait;
     [Scene] TextField nameField;
 
@@ -71,7 +73,8 @@ public sealed class HostChildForm : HostView
         }
         else if (needsName)
         {
-            nameField.Owner.PunchScale(0.08f, 0.5f, vibrato: 6);
+            nameField.Owner.KillTweens();
+            nameField.Owner.ShakeSideways(ShakeSeconds, ShakeStrength);
             nameField.Focus();
             return;
         }

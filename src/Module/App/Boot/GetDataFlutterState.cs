@@ -93,15 +93,16 @@ public sealed class GetDataFlutterState : AsyncFSMState
             await HostPatience.Expect(() => hasCome, CancellationToken.None);
             if (thisVisit != visit)
                 return null;
-            if (!IsEmpty())
+            if (!HasAnswer())
+            {
+                log.Error($"Failed to get {what} data from Flutter");
+                await SilentHost.Show(HasAnswer, replaced);
+            }
+
+            if (HasAnswer())
                 return answer;
 
-            log.Error($"Failed to get {what} data from Flutter");
-            await SilentHost.Show(() => !IsEmpty(), replaced);
-            if (!IsEmpty())
-                return answer;
-
-            bool IsEmpty() => answer is null || answer.Equals(new JObject().ToObject<T>());
+            bool HasAnswer() => answer is not null && !answer.Equals(new JObject().ToObject<T>());
         }
     }
 
