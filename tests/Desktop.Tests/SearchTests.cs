@@ -30,7 +30,7 @@ public sealed class SearchTests : IDisposable
     {
         Search(" hat ");
         Stage.Until(() => Stage.CanTap("Story 0"));
-        Assert.Contains("The Flying Hat", Titles("ResultsView"));
+        Assert.Contains("The Cat's Flying Hat", Titles("ResultsView"));
 
         Stage.TapWhenThere("Story 0");
         Stage.TapWhenThere("Favourite");
@@ -44,6 +44,28 @@ public sealed class SearchTests : IDisposable
         Back();
         Stage.Until(() => Stage.CanTap("Search"));
         Assert.Equal(LearnSource.Home, EventValue.Source);
+        Stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void Typing_searches_at_once_and_the_suggestions_stay_free_until_then()
+    {
+        Search("moon");
+        Back();
+        Back();
+        Device.HasKeyboard = true;
+        OpenSearch();
+
+        Stage.Type("hat");
+        Stage.PressKey(Key.Enter);
+        Stage.Until(() => Stage.CanTap("Story 0"));
+        Assert.Contains("The Cat's Flying Hat", Titles("ResultsView"));
+
+        Back();
+        Back();
+        OpenSearch();
+        Stage.Tap("SearchInputField");
+        Assert.Equal(["hat", "moon"], Stage.Shown("HistoryItemsContainer").GetAllInChildren<Text>().ConvertAll(text => text.Value));
         Stage.ExpectNoErrors();
     }
 
@@ -194,7 +216,7 @@ public sealed class SearchTests : IDisposable
         Stage.Type($"#{FlyingHat}");
         Stage.PressKey(Key.Enter);
         Stage.Until(() => Stage.CanTap("Favourite"));
-        Assert.Contains(Stage.Shown("StoryDetailScreenCanvas").GetAllInChildren<Text>(), text => text.Value == "The Flying Hat");
+        Assert.Contains(Stage.Shown("StoryDetailScreenCanvas").GetAllInChildren<Text>(), text => text.Value == "The Cat's Flying Hat");
         Stage.ExpectNoErrors();
     }
 

@@ -18,7 +18,7 @@ namespace Pivran.Desktop.Tests;
 /// <summary>The developers' scenes, opened from the scene browser against the real server.</summary>
 public sealed class ToolTests : IDisposable
 {
-    const string Picnic = "Zur's Picnic";
+    const string Picnic = "A Pig at Zur's Picnic";
 
     readonly TestServer server = TestServer.WithLibrary();
     readonly Stage stage = new();
@@ -255,7 +255,7 @@ public sealed class ToolTests : IDisposable
     }
 
     [Theory]
-    [InlineData("ServiceTests", "Infor : 5 - Player_5 - 500"), InlineData("StoryTestScreen", "Zur's Picnic (Icon)")]
+    [InlineData("ServiceTests", "Infor : 5 - Player_5 - 500"), InlineData("StoryTestScreen", "A Pig at Zur's Picnic (Icon)")]
     [InlineData("ServiceTests", "Đã thêm người chơi mới: Zur", "AddPlayer")]
     [InlineData("GameItemTest", "Tổng số lesson: 7", "Choose the answer")]
     public void A_tester_shows_its_result(string scene, string result, string? button = null)

@@ -36,7 +36,7 @@ public sealed class ActivityListTests : ContentTest
     public void A_story_shows_its_title_over_nameless_cards_and_can_be_closed()
     {
         Open(current: 0, lessonNumber: -1);
-        Assert.Equal("The Flying Hat", stage.Shown("Title").Require<Text>().Value);
+        Assert.Equal("The Cat's Flying Hat", stage.Shown("Title").Require<Text>().Value);
         Assert.Equal("", Card(0).Find("Name")!.Require<Text>().Value);
 
         stage.Tap("CloseButton");
@@ -53,9 +53,9 @@ public sealed class ActivityListTests : ContentTest
         Config.CourseInstallConfig.StoryThumbBaseURL = server.Url("");
         server.Put("cover.svg", File.ReadAllBytes(Path.Combine(TestServer.Repository, "library/backdrops/meadow.svg")));
         var game = new ActivityItem { activityNameDisplay = "Feed the shark", type = 1 };
-        var story = new ActivityItem { storyName = "The Flying Hat", storyThumb = "cover.svg", type = 2, storyDataJson = "{}" };
+        var story = new ActivityItem { storyName = "The Cat's Flying Hat", storyThumb = "cover.svg", type = 2, storyDataJson = "{}" };
         new CreateListActivityHandle().Create(
-            new() { currentIndex = current, activities = [game, game, game, story, game] }, "The Flying Hat", lessonNumber);
+            new() { currentIndex = current, activities = [game, game, game, story, game] }, "The Cat's Flying Hat", lessonNumber);
         stage.Advance(1);
     }
 }

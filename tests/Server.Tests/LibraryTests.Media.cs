@@ -22,9 +22,9 @@ public sealed partial class LibraryTests
     }
 
     [Theory]
-    [InlineData("Zur's Picnic")]
-    [InlineData("The Little Train")]
-    [InlineData("Under the Sea")]
+    [InlineData("A Pig at Zur's Picnic")]
+    [InlineData("A Sheep on the Train")]
+    [InlineData("Where Are the Fish?")]
     public async Task Every_icon_is_a_picture_and_finds_the_word_that_it_stands_for(string title)
     {
         var story = course.List("stories.json").Single(story => $"{story["name"]}" == title);

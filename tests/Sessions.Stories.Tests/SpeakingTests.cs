@@ -13,7 +13,7 @@ public sealed class SpeakingTests : StoryTest
     [Fact]
     public void A_refused_microphone_leads_to_the_settings_and_once_allowed_the_child_speaks_an_icon_story()
     {
-        var id = ReachSpeak("Zur's Picnic");
+        var id = ReachSpeak("A Pig at Zur's Picnic");
         stage.TapWhenThere("SpeakButton");
         stage.TapWhenThere("No");
         CloseBook();

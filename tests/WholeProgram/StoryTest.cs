@@ -13,7 +13,7 @@ namespace Pivran.Testing;
 public abstract class StoryTest : IDisposable
 {
     /// <summary>In these tests its games are Feed the shark and then Open question.</summary>
-    protected const string WithGames = "The Flying Hat";
+    protected const string WithGames = "The Cat's Flying Hat";
 
     protected readonly WholeProgram program = new();
 

@@ -28,6 +28,9 @@ public sealed class TextField : Control
     /// <summary>Enter was pressed in a single-line field.</summary>
     public event Action<string>? Submitted;
 
+    /// <summary>A finger came down on it, also when it had the focus already.</summary>
+    public event Action? Pressed;
+
     public event Action<string>? Selected;
     public event Action<string>? Deselected;
 
@@ -64,6 +67,7 @@ public sealed class TextField : Control
 
     public override void OnPress(PointerEvent pointer)
     {
+        Pressed.Raise();
         if (!HasFocus || !pointer.TryLocalPoint(label.Owner, out var point)) return;
 
         // The line counts before the place in it.

@@ -6,7 +6,7 @@ namespace Pivran.Engine;
 /// <summary>What the program may ask about the machine. Tests set the answers that they depend on.</summary>
 public static unsafe class Device
 {
-    static Func<bool> reachability;
+    static Func<bool> reachability, keyboard;
 
     static Device()
     {
@@ -24,6 +24,9 @@ public static unsafe class Device
 
     /// <summary>In screen units; 0 without an on-screen keyboard.</summary>
     public static float KeyboardHeight { get; set; }
+
+    /// <summary>Without one, a text field that gets the focus calls up a keyboard on the screen.</summary>
+    public static bool HasKeyboard { get => keyboard(); set => keyboard = () => value; }
 
     /// <summary>Keeps the screen saver away.</summary>
     public static bool KeepAwake { get; set; }
@@ -47,6 +50,7 @@ public static unsafe class Device
         MemoryMegabytes = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
         (Model, Name) = ($"{RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}", Environment.MachineName);
         (DisplaySize, KeyboardHeight, KeepAwake) = (Screen.Size, 0, false);
+        keyboard = () => SDL.SDL3.SDL_HasKeyboard();
         reachability = () => NetworkInterface.GetAllNetworkInterfaces().Any(
             link => link.OperationalStatus == OperationalStatus.Up || link.NetworkInterfaceType == NetworkInterfaceType.Loopback);
     }

@@ -27,6 +27,8 @@ public sealed class SearchScreenController : SearchBarScreen, IFeedNavigationHan
         SwitchState(SearchState.Suggesting);
     }
 
+    public void AwaitTyping() => searchBar.AwaitTyping();
+
     public void SetSuggestionData(List<DataFeedSection> sections) => suggestionFeedController.LoadData(sections);
 
     public void ShowSearchResults() => SwitchState(SearchState.DisplayingResults);

@@ -206,6 +206,7 @@ public sealed partial class HomeSearchState : AppState, EventListener<ButtonChan
 
         ShowSearchScreen();
         screen.ShowSuggestions();
+        screen.AwaitTyping();
     }
 
     /// <summary>Nothing that the last child loved or read may show for a moment.</summary>

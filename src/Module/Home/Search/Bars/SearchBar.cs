@@ -10,6 +10,8 @@ public abstract class SearchBarBase : Component
     [Scene] float selectedIconAlpha = 1;
     [Scene] float deselectedIconAlpha = 0.7f;
 
+    bool awaitsTyping;
+
     public event Action<string>? OnInputSelected;
     public event Action<string>? OnInputValueChanged;
 
@@ -35,6 +37,18 @@ public abstract class SearchBarBase : Component
 
     public void ActivateInputField() => searchInputField.Focus();
 
+    /// <summary>
+    /// Takes the focus, but is selected only by the first letter or tap, so that the screen stays free for who does not type.
+    /// </summary>
+    public void AwaitTyping()
+    {
+        if (!Device.HasKeyboard || searchInputField.HasFocus)
+            return;
+
+        awaitsTyping = true;
+        ActivateInputField();
+    }
+
     /// <summary>The selection passes through the fallback, and ends on nothing.</summary>
     public void ForceDeselection(Button? fallback)
     {
@@ -59,6 +73,7 @@ public abstract class SearchBarBase : Component
     {
         searchInputField.Selected += HandleSelected;
         searchInputField.Deselected += HandleDeselected;
+        searchInputField.Pressed += SelectAfterWaiting;
         searchInputField.Changed += HandleChanged;
         searchInputField.Submitted += HandleSubmitted;
         clearSearchButton.Clicked += HandleClear;
@@ -75,14 +90,29 @@ public abstract class SearchBarBase : Component
     void HandleSelected(string text)
     {
         ShowSelection(true);
-        OnInputSelected?.Invoke(text);
+        if (!awaitsTyping)
+            OnInputSelected?.Invoke(text);
     }
 
-    void HandleDeselected(string text) => ShowSelection(false);
+    void HandleDeselected(string text)
+    {
+        awaitsTyping = false;
+        ShowSelection(false);
+    }
+
+    void SelectAfterWaiting()
+    {
+        if (!awaitsTyping)
+            return;
+
+        awaitsTyping = false;
+        OnInputSelected?.Invoke(GetCurrentText());
+    }
 
     void HandleChanged(string text)
     {
         UpdateClearButtonVisibility(text != "");
+        SelectAfterWaiting();
         OnInputValueChanged?.Invoke(text);
     }
 
