@@ -19,7 +19,7 @@ public static class ProgressWriter
     /// <summary>Something that the current child has done is not stored yet, and may not be shown as done.</summary>
     public static bool IsBehind => unstored.Exists(moment => moment.ProfileId == UserData.ProfileID);
 
-    /// <param name="steps">They may run several times. What they show or change in memory belongs into <see cref="WhenStored"/>.</param>
+    /// <param name="steps">May run several times. What they show or change in memory goes into <see cref="WhenStored"/>.</param>
     public static void Store(Action steps)
     {
         unstored.Add((UserData.ProfileID, steps));
