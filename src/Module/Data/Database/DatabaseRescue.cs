@@ -96,6 +96,9 @@ static class DatabaseRescue
 
         void Add(Type record)
         {
+            // The children may never have needed it.
+            if (database.ExecuteScalar<int>("SELECT COUNT(*) FROM pragma_table_info(?, 'damaged')", record.Name) == 0) return;
+
             // Sought first: SQLite refuses to write in a transaction that has met damage.
             var (table, rows) = (record.Name, ReadableRows(database, record.Name));
             database.RunInTransaction(() =>

@@ -40,6 +40,8 @@ public sealed class ProgressCopy
     internal static byte[] Take(SQLiteConnection database)
     {
         using var attached = Attachment.Of(":memory:", "copy", database);
+
+        // Read by older versions only, which make lost tables by it.
         database.Execute("CREATE TABLE copy.Definition (type, name, tbl_name, sql)");
         foreach (var table in SchemaEntry.ReadAll(database, "main.sqlite_master").Where(IsProgressTable))
         {
@@ -102,8 +104,10 @@ public sealed class ProgressCopy
         {
             DatabaseRescue.AddReadableRows(path, database, needed);
             SyncPrefsKeys.ForgetSyncVersions();
-            KeptPath = kept;
         }
+
+        // The day records have no table until a child needs them, so their lack alone is no loss.
+        if (tablesWithGaps.Count > 0 || !present.Overlaps(Tables)) KeptPath = kept;
 
         File.Move(path, kept, overwrite: true);
     }
