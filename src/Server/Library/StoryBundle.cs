@@ -85,10 +85,11 @@ sealed partial class StoryBundle : IStoryBundle
                 ? new Thing(WordFile(word.Value, word), InView(picture.Box, word), (int)(PageSize.X - picture.Size), source.Index)
                 : null)
             .OfType<Thing>().ToList();
-        stills = stills.ConvertAll(thing => IsBehindALarger(thing, stills)
-            ? thing with { Box = InView(SKRect.Intersect(thing.Box, painting.SeenPartOf(thing.StarOrder)), sources[thing.StarOrder]["touch"]) }
-            : thing);
+        stills = stills.ConvertAll(thing => IsBehindALarger(thing, stills) ? thing with { Box = SeenBoxOf(thing) } : thing);
         return IsActed ? ActedPage(name, page, number, stills, Describe) : OutputFile.Json(name, Describe(stills));
+
+        SKRect SeenBoxOf(Thing thing) =>
+            InView(SKRect.Intersect(thing.Box, painting.SeenPartOf(thing.StarOrder)), sources[thing.StarOrder]["touch"]);
 
         object Describe(List<Thing> things) => new
         {

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Pivran.Server;
 
-/// <summary>The comments of an Ogg Vorbis file: its second packet, after the one that opens it and before the decoder's tables.</summary>
+/// <summary>The comments of an Ogg Vorbis file. They are its second packet; the decoder's tables follow.</summary>
 static class OggComments
 {
     // Places in the header of a page.

@@ -13,7 +13,7 @@ sealed class VoiceLibrary(ContentStore store)
 
     public Unspoken Unspoken { get; } = new();
 
-    /// <summary>The recording of a text, named as scripts/voice names it. What it lacks is noted, and the source left out.</summary>
+    /// <summary>The recording of a text, named as scripts/voice names it. If it cannot be used, the source is left out.</summary>
     public Voice Of(string text, Outline line)
     {
         var path = Path.Combine(line.Folder, "voice", $"{Sources.Slug(text)}.ogg");
@@ -29,7 +29,8 @@ sealed class VoiceLibrary(ContentStore store)
             if (voice.HasAsManyWordsAs(text))
                 return voice;
         }
-        return Sources.Find(Path.GetDirectoryName(path)!, Path.ChangeExtension(Path.GetFileName(path), ".*")) is [var other] && other != path
+        var ofAnyKind = Sources.Find(Path.GetDirectoryName(path)!, $"{Path.GetFileNameWithoutExtension(path)}.*");
+        return ofAnyKind is [var other] && other != path
             ? Without(other, line, "A recording must be an Ogg Vorbis file.")
             : Without(path, line, "Not spoken yet. Run scripts/voice library, or record them yourself.");
     }
@@ -38,8 +39,9 @@ sealed class VoiceLibrary(ContentStore store)
     {
         try
         {
-            var copy = store.Put(MediaLayout.Audio, new(voice.FileName,
-                [CodeVersion.Scoring, Encoding.UTF8.GetBytes(text), voice.Bytes],
+            // With the story's name, or two that are read at once might want the same copy while one of them still makes it.
+            var identity = Encoding.UTF8.GetBytes($"{Path.GetFileName(line.Folder)}: {text}");
+            var copy = store.Put(MediaLayout.Audio, new(voice.FileName, [CodeVersion.Scoring, identity, voice.Bytes],
                 () => OggComments.Replace(voice.Bytes, $"WORDS={Json.Text(WordFinder.Find(voice.Bytes, text))}")));
             return Voice.Read(store.PathOf(MediaLayout.Audio + copy)) with { FileName = voice.FileName };
         }

@@ -6,7 +6,7 @@ static class WordFinder
     /// <summary>The loudest sample of a recording. The narrator's is at 0.9, so this is a tenth of his loudness.</summary>
     const float LeastPeak = 0.09f;
 
-    /// <summary>Sentences that are read as written score 70 and more, and few others reach this. Single words tell too little.</summary>
+    /// <summary>A sentence that is read as written scores 70 and more, and few others reach this. Single words tell less.</summary>
     const float LeastScore = 50;
 
     const int FewestWordsToJudge = 3;
