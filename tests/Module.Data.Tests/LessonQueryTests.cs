@@ -18,6 +18,8 @@ public sealed class LessonQueryTests : DataTest
     [InlineData(1, new[] { 3, 10, 0 }, "xoox", 1)]
     [InlineData(1, new[] { 10, 0, 10, 0 }, "xoooo", 4)]
     [InlineData(4, new[] { 0, 5, 0 }, "xooo", 1)]
+    [InlineData(4, new[] { 10, 5, 0 }, "xooo", 2)]
+    [InlineData(4, new[] { 10, 10 }, "xoo", 1)]
     [InlineData(1, new int[0], "x", 1)]
     public void The_first_three_stages_open_lesson_by_lesson(int order, int[] tenths, string map, int current)
     {

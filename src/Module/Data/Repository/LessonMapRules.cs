@@ -28,7 +28,8 @@ static class LessonMapRules
             }),
         ];
 
-        var current = guided ? FindCurrent(items) : 1;
+        // Where all are open it is the first that is not finished, or the hand would show a finished one at every start.
+        var current = guided ? FindCurrent(items) : Math.Max(1, items.FindIndex(1, item => item.Progress < 1));
 
         // A lesson that the course has gained before this one would otherwise stay locked for good.
         foreach (var reached in items.Skip(1).Take(current)) reached.IsLock = false;
