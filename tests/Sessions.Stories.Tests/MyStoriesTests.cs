@@ -330,8 +330,10 @@ public sealed class MyStoriesTests() : StoryTest(classic: false)
         Assert.False(stage.CanTap("CreateStoryButton"));
         Assert.All(World.Find<ControllerAIGenStory>()!.Items, item => Assert.IsType<DataAIGenStoryUi>(item));
 
-        Fetch(Sample);
-        stage.Tap("ReadButton");
+        Open(Sample);
+        stage.TapWhenThere("Easel/ThumbnailImage");
+        stage.Until(() => stage.CanTap("ReadButton"));
+        stage.Tap("Easel/ThumbnailImage");
         ReadToTheEnd();
         stage.TapWhenThere("LaterButton");
         LeaveDetail();

@@ -67,6 +67,15 @@ public sealed class AIGenStoryDetailScreenController : ScreenServiceController
             TooltipHelper.Instance.RequestShowTooltip(TooltipIds.AIGenStoryShareTooltip, DestroyToken);
     }
 
+    /// <summary>A tap on the book itself, which is what a child tries who cannot read the buttons yet.</summary>
+    public void OpenBook()
+    {
+        if (readButton.Owner.ActiveSelf)
+            OnReadButtonClicked();
+        else
+            downloadButton.SetState(DownloadButtonState.Downloading);
+    }
+
     protected override void OnWake()
     {
         readButton.SetOnClickedCallback(OnReadButtonClicked);
