@@ -29,6 +29,24 @@ public sealed class VideoSpeakingTests : VideoReaderTest, IDisposable
     }
 
     [FilmFact]
+    public void The_hand_at_the_microphone_waits_for_the_end_of_a_long_page()
+    {
+        WriteFilm(1, 1, 1, 1, 1, 1, 1, 1, 1);
+        WriteSlices([new(0, 9 * PageFrames - 1)]);
+        Open(StoryMode.Speaking);
+        bool IsHandShown() => stage.Shown("SpeakingPanel").Find("Hand")!.ActiveSelf;
+
+        while (Player.Frame < 9 * PageFrames - 1)
+        {
+            Assert.False(IsHandShown());
+            stage.Step();
+        }
+
+        stage.Advance(8);
+        Assert.True(IsHandShown());
+    }
+
+    [FilmFact]
     public void Swipes_walk_through_the_sentences_and_scores_count_before_and_after_a_replay()
     {
         WriteFilm(3, 0, 1);

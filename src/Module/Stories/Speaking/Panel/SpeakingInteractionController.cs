@@ -65,6 +65,9 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
     /// <summary>Runs before the child's recording is played back.</summary>
     public Action? OnReplayRequest { get; set; }
 
+    /// <summary>A film speaks. The hand waits for it as for any other narrator.</summary>
+    public bool IsFilmPlaying { get; set; }
+
     public DraggableMicButtonState CurrentState { get; private set; }
     public AudioClip? LastRecordedClip => recorderController.GetAudioClip();
 
@@ -205,7 +208,7 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
     void ShowHandInTime()
     {
         var isWaiting = CurrentState == DraggableMicButtonState.ReadyToRecord && canvasGroup.Interactable && !ControlMenu.IsOpen
-            && recordPlayButton.Owner.ActiveSelf && SoundManager.Existing?.isFxPlaying() != true;
+            && recordPlayButton.Owner.ActiveSelf && !IsFilmPlaying && SoundManager.Existing?.isFxPlaying() != true;
         if (!isWaiting) idle.Reset();
 
         if (!isWaiting || Input.Touches.Count > 0) hand.SetActive(false);

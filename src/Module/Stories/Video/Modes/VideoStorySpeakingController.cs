@@ -54,7 +54,11 @@ public sealed class VideoStorySpeakingController : VideoModeController
         base.Resume();
     }
 
-    public override void OnPageNarrationComplete() => UpdateCanDrag();
+    public override void OnPageNarrationComplete()
+    {
+        speakingInteractionController.IsFilmPlaying = false;
+        UpdateCanDrag();
+    }
 
     public override float GetRecordingCompletionPercentage() => records.RecordedShare;
 
@@ -66,6 +70,7 @@ public sealed class VideoStorySpeakingController : VideoModeController
     {
         // Praise for the sentence before must not talk over the narrator.
         speakingInteractionController.CancelCurrentFeedback();
+        speakingInteractionController.IsFilmPlaying = true;
         records.CountPage(currentPageIndex, view.TextBlockCount);
         view.StartPageLifecycle();
         UpdateCanDrag();
@@ -110,6 +115,7 @@ public sealed class VideoStorySpeakingController : VideoModeController
 
     void HandleRecordStart()
     {
+        speakingInteractionController.IsFilmPlaying = false;
         if (currentPageView is { } view) ResetVideoToPageStart(view.StartTimeFrame).Forget();
     }
 
