@@ -48,6 +48,14 @@ public sealed class TapAndCountTests
     }
 
     [Fact]
+    public void A_picture_that_the_child_carries_off_is_counted()
+    {
+        using var stage = Play(count: 1);
+        stage.Drag(stage.PointOf(Pictures(stage)[0].Owner), Screen.Size / 4);
+        Assert.Equal("NextMiniTurnTwo", stage.StateName);
+    }
+
+    [Fact]
     public void The_third_wrong_pick_of_a_turn_makes_the_right_shell_pulse_and_a_pick_then_is_judged()
     {
         using var stage = Play(count: 1);

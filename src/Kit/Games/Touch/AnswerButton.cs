@@ -14,16 +14,9 @@ public abstract class AnswerButton : GameButton
 
     public bool IsPulsing => scaling is { IsActive: true, Id: nameof(Pulse) };
 
-    /// <summary>Whether it is also chosen by a finger that presses it and ends elsewhere.</summary>
-    protected virtual bool CanBeCarried => true;
+    protected override bool CanBeCarried => true;
 
     Graphic Judged => verdictOn ?? Owner.Require<Graphic>();
-
-    protected override void OnWake()
-    {
-        base.OnWake();
-        Owner.Require<Button>().ClicksWhereverReleased = CanBeCarried;
-    }
 
     /// <summary>Colours it as right or wrong.</summary>
     public void ShowVerdict(Color color)

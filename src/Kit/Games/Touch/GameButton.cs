@@ -8,6 +8,9 @@ public abstract class GameButton : Touchable
 
     Loudspeaker? loudspeaker;
 
+    /// <summary>Whether a press that ends elsewhere taps it, too: young children carry what they choose.</summary>
+    protected virtual bool CanBeCarried => false;
+
     private protected override bool IsInUse => loudspeaker is { IsSpeaking: true };
 
     /// <summary>Comes only while the button is open. Most games raise their answer channel here.</summary>
@@ -16,7 +19,9 @@ public abstract class GameButton : Touchable
     protected override void OnWake()
     {
         base.OnWake();
-        Owner.Require<Button>().Clicked += Click;
+        var button = Owner.Require<Button>();
+        button.Clicked += Click;
+        button.ClicksWhereverReleased = CanBeCarried;
         loudspeaker = Owner.GetInChildren<Loudspeaker>(includeInactive: true);
     }
 

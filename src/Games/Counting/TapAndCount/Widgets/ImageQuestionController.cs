@@ -15,6 +15,8 @@ public sealed class ImageQuestionController : GameButton
     /// <summary>It has been counted.</summary>
     public bool IsClick { get; set; }
 
+    protected override bool CanBeCarried => true;
+
     public ImageQuestionController CreateInstance(SceneObject parent)
     {
         var copy = this.Copy(parent);

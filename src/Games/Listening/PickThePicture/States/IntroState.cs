@@ -6,7 +6,7 @@ public sealed record IntroStateDependency(
     BarQuestionController BarQuestion, SceneObject PointBar, IntroConfig IntroConfig,
     ListButtonAnswerController ListButtonAnswerController);
 
-/// <summary>Lowers the sign, reads its word, pops the cards up, and reads it again, now that there are pictures to compare.</summary>
+/// <summary>Lowers the sign, reads its word, pops the cards up, and reads it again: now there are pictures to compare.</summary>
 public sealed class IntroState : GameState<IntroStateDependency>
 {
     protected override async Task Visit(object? data, CancellationToken visit)
