@@ -123,6 +123,27 @@ public sealed class AnsweringStoryTests : StoryTest
     }
 
     [Fact]
+    public void A_word_that_was_not_scored_is_not_called_wrong()
+    {
+        Open(Chick);
+        stage.Speak(Stranger.Says("Good night, little bird!"));
+        TurnTo(ReadingPage);
+        RecordingsUntil(() => stage.CanTap("PracticeButton"));
+        using var scorer = new HandSocket();
+        ServerSettings.UseServer(scorer.Address);
+        var before = stage.Sounds.Count;
+        stage.Tap("PracticeButton");
+        stage.Until(() => Microphone.IsRecording);
+        stage.Until(() => !Microphone.IsRecording);
+        stage.UntilHeard(() => scorer.Frames.Any(frame => frame.Bytes.AsSpan().StartsWith("{\"use_filter\""u8)));
+
+        scorer.Say("""{"type":1}""");
+
+        stage.Until(() => Microphone.IsRecording);
+        Assert.DoesNotContain(stage.Sounds.Skip(before), sound => sound.EndsWith("nice-try"));
+    }
+
+    [Fact]
     public void The_practice_can_be_skipped_while_it_listens()
     {
         Open(Chick);
