@@ -155,6 +155,16 @@ public sealed class MapTests : LessonTest
     }
 
     [Fact]
+    public void A_tour_of_a_finished_stage_has_the_only_hand()
+    {
+        for (var lesson = 0; lesson < 9; lesson++)
+            Recorder.CompleteLesson($"{FirstLessonId + lesson}");
+        OpenMap(withTour: true);
+        stage.Until(() => stage.CanTap("NextButton"));
+        Assert.False(stage.Shown("LevelMenu").Find("Hand")!.ActiveSelf);
+    }
+
+    [Fact]
     public void Every_stage_opens_with_or_without_lessons_and_is_remembered()
     {
         Recorder.CompleteLesson($"{FirstLessonId}");
