@@ -73,6 +73,15 @@ public sealed class WordRaceTests
     }
 
     [Fact]
+    public void A_runner_that_is_carried_to_the_track_is_picked()
+    {
+        using var stage = Stage.Play("DizeduvOzaruvazUvur");
+        stage.Until(() => stage.CanTap("PickZur"));
+        stage.Drag("PickZur", stage.PointOf("PickZur") + new Vector2(0, 400));
+        stage.ExpectState("Intro");
+    }
+
+    [Fact]
     public void The_right_word_never_stands_there_as_a_wrong_one_too()
     {
         using var stage = Play("""{"answer_rights":["@body/arm"],"answer_other":["@body/arm","@body/leg"]}""", "Zur");

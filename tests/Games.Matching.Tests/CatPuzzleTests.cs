@@ -56,6 +56,15 @@ public sealed class CatPuzzleTests
     }
 
     [Fact]
+    public void A_fish_that_is_given_to_the_cat_is_an_answer()
+    {
+        using var stage = Play("ant bee");
+        stage.ExpectState("GamePlay");
+        stage.Drag(stage.Game.GetAllInChildren<Card>().Single(card => card.IsCorrect).Owner, stage.Shown("Cat"));
+        stage.ExpectSound("right");
+    }
+
+    [Fact]
     public void A_wrong_card_returns_and_a_turn_of_one_word_can_be_played()
     {
         using var stage = Play("ant bee;cat");

@@ -46,6 +46,15 @@ public sealed class FindThemAllTests
     }
 
     [Fact]
+    public void A_picture_that_is_held_over_the_basket_falls_into_it()
+    {
+        using var stage = Play("apple");
+        var basket = stage.Shown("Basket").WorldBounds;
+        stage.Drag(stage.PointOf(Right(stage).Owner), Screen.FromWorld(new(basket.Center.X, basket.Top + 0.6f)));
+        stage.ExpectSound("right");
+    }
+
+    [Fact]
     public void The_third_wrong_attempt_repeats_the_question_and_a_tap_counts_only_on_what_has_been_carried()
     {
         using var stage = Play("apple");

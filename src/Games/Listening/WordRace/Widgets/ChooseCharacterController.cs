@@ -11,6 +11,8 @@ public sealed class ChooseCharacterController : GameButton
 
     [Scene] public int Character { get; private set; }
 
+    protected override bool CanBeCarried => true;
+
     protected override void OnClick()
     {
         var originalY = imageFrouground.AnchoredPosition.Y;
