@@ -55,7 +55,7 @@ public sealed class WhatHappensNextTests
         Assert.DoesNotContain(Reminder, stage.Sounds);
 
         stage.Tap("Card2");
-        stage.Advance(31);
+        stage.Advance(35); // the hand takes its time, too
         Assert.Equal(2, stage.Sounds.Count(sound => sound == Reminder));
         Assert.True(stage.Shown("Card2").Require<Card>().IsOpen);
     }

@@ -6,21 +6,20 @@ namespace Pivran.Games.Tests;
 public sealed class FireFighterTests
 {
     [Fact]
-    public void A_fire_keeps_what_it_has_lost_and_burns_down_only_under_the_full_jet()
+    public void A_fire_keeps_what_it_has_lost_so_that_short_presses_put_it_out_too()
     {
         using var stage = Play();
         var fire = stage.Shown("Fire1").Require<FireCtrl>();
-        stage.Press(stage.PointOf(fire.Owner));
-        stage.Advance(0.8);
-        stage.Release();
-        stage.Advance(2);
-        stage.Press(stage.PointOf(fire.Owner));
-        stage.Advance(0.6);
-        Assert.False(fire.IsClear);
+        var presses = 0;
+        for (; presses < 20 && !fire.IsClear; presses++)
+        {
+            stage.Press(stage.PointOf(fire.Owner));
+            stage.Advance(0.1);
+            stage.Release();
+            stage.Advance(0.5);
+        }
 
-        stage.Advance(0.2);
-
-        Assert.True(fire.IsClear);
+        Assert.InRange(presses, 5, 10);
         Assert.Equal("cat", stage.Shown("Txt").Require<Text>().Value);
     }
 

@@ -6,17 +6,18 @@ namespace Pivran.Games.Tests;
 public sealed class CleaningTheWallTests
 {
     [Fact]
-    public void A_patch_goes_with_the_third_step_of_the_finger_once_the_water_flows()
+    public void Quick_wipes_clean_and_a_patch_goes_with_the_third_step_of_the_finger()
     {
         using var stage = Play("cat", "dog");
         var dust = stage.Shown("Dust1").Require<DustCtrl>();
-        stage.Press(stage.PointOf(dust.Owner));
-        Rub(stage, dust, steps: 6);
-        stage.Advance(3);
-        Rub(stage, dust, steps: 2);
-        Assert.False(dust.IsClear);
-
-        Rub(stage, dust, steps: 1);
+        for (var wipes = 0; wipes < 3; wipes++)
+        {
+            Assert.False(dust.IsClear);
+            stage.Press(stage.PointOf(dust.Owner));
+            Rub(stage, dust, steps: 1);
+            stage.Release();
+            stage.Advance(1);
+        }
 
         Assert.True(dust.IsClear);
     }
@@ -27,7 +28,6 @@ public sealed class CleaningTheWallTests
         using var stage = Play("cat", "dog");
         var dust = stage.Shown("Dust1").Require<DustCtrl>();
         stage.Press(stage.PointOf(dust.Owner));
-        stage.Advance(3);
         for (var step = 0; step < 6; step++)
             stage.Move(Screen.FromWorld(dust.Owner.Position + new Vector2(-1.8f, step % 2 * 0.4f)));
 
@@ -97,7 +97,6 @@ public sealed class CleaningTheWallTests
     static void Wash(Stage stage)
     {
         stage.Press("Board");
-        stage.Advance(1);
         foreach (var dust in stage.Game.GetAllInChildren<DustCtrl>()) Rub(stage, dust, steps: 4);
         stage.Advance(20);
         Assert.DoesNotContain("sparkle", stage.Sounds.Select(Path.GetFileName));

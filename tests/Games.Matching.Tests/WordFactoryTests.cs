@@ -35,17 +35,19 @@ public sealed class WordFactoryTests
     }
 
     [Fact]
-    public void After_a_wrong_drop_idling_brings_no_hand_but_the_third_wrong_drop_does()
+    public void The_hand_comes_with_the_third_wrong_drop_and_to_a_child_who_stops_after_it()
     {
         using var stage = Play($$"""{"items":{{Pairs}}}""");
         for (var drop = 0; drop < 3; drop++)
         {
             Assert.DoesNotContain("hint", stage.Sounds);
             stage.Drag(Answer(stage, 0), Question(stage, 1));
-            stage.Advance(drop < 2 ? 12 : 2);
+            stage.Advance(drop < 2 ? 7 : 5);
         }
 
-        Assert.Contains("hint", stage.Sounds);
+        Assert.Single(stage.Sounds, "hint");
+        stage.Advance(10);
+        Assert.Equal(2, stage.Sounds.Count(sound => sound == "hint"));
     }
 
     [Theory]

@@ -35,14 +35,32 @@ public sealed class MightyWizardTests
         stage.Advance(11);
         Assert.Equal([Call, "f"], stage.Sounds);
 
-        stage.Until(() => stage.Sounds.Count == 3);
+        stage.Until(() => stage.Sounds.Count(sound => sound == Call) == 2);
         stage.Tap(bottle);
         stage.Advance(11);
-        Assert.Equal([Call, "f", Call, "n", Call, "f"], stage.Sounds);
+        Assert.Equal([Call, "f", Call, "n", Call, "f"], stage.Sounds.Where(sound => sound != "hint"));
 
         Pour(stage, "n");
         stage.Advance(13);
         Assert.Equal([Call, "f"], stage.Sounds[^2..]);
+    }
+
+    [Fact]
+    public void Listening_to_three_bottles_is_no_call_for_help_but_three_drops_beside_the_pot_are()
+    {
+        using var stage = Stage.Play(Address);
+        var bottle = Bottle(stage, "n");
+        for (var taps = 0; taps < 3; taps++)
+        {
+            stage.Tap(bottle);
+            stage.Advance(0.5);
+        }
+
+        Assert.DoesNotContain("hint", stage.Sounds);
+
+        for (var drops = 0; drops < 3; drops++) Miss(stage, bottle);
+        stage.Advance(0.5);
+        Assert.Contains("hint", stage.Sounds);
     }
 
     [Fact]
@@ -55,6 +73,13 @@ public sealed class MightyWizardTests
             Assert.True(stage.CanTap(bottle.Owner));
             Assert.InRange(bottle.Owner.WorldBounds.Width, 1.9f, 2);
         });
+    }
+
+    static void Miss(Stage stage, SceneObject bottle)
+    {
+        stage.Press(bottle);
+        stage.Move(Screen.Size * 0.9f, 0.2);
+        stage.Release();
     }
 
     static void Pour(Stage stage, string text) => stage.Drag(Bottle(stage, text), stage.Shown("Pot"));

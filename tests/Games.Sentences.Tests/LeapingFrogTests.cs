@@ -40,14 +40,15 @@ public sealed class LeapingFrogTests
     }
 
     [Fact]
-    public void A_word_that_is_held_through_the_hint_returns_to_the_tray()
+    public void No_hint_comes_while_a_word_is_held_and_it_returns_to_the_tray()
     {
         using var stage = Play("i-see-a-frog", Pad(Cat, Dog));
         var right = Items(stage).First(item => item.IsCorrect).Owner;
         var home = right.Position;
         stage.Press(right);
         stage.Move(Screen.Size * 0.8f, 0.2);
-        stage.Until(() => stage.Game.GetInChildren<GuidingController>() is not null, seconds: 11);
+        stage.Advance(15);
+        Assert.Null(stage.Game.GetInChildren<GuidingController>());
 
         stage.Release();
 

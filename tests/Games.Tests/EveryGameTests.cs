@@ -65,6 +65,13 @@ public sealed class EveryGameTests : IDisposable
         for (var seed = 1; seed <= 1 + Seeds / 10; seed++) new SightCheck(stage, address, Sample(address), seed).Run();
     }
 
+    [Theory]
+    [MemberData(nameof(Addresses))]
+    public void It_shows_a_child_who_waits_or_only_taps_that_things_are_dragged(string address)
+    {
+        for (var seed = 1; seed <= 1 + Seeds / 10; seed++) new DragHelpCheck(stage, address, Sample(address), seed).Run();
+    }
+
     [Fact]
     public void No_two_games_share_an_id_a_name_or_an_address()
     {

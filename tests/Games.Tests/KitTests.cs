@@ -69,6 +69,39 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
+    public void Only_a_drag_puts_the_dragging_hand_off_and_one_that_was_cut_short_comes_back_soon()
+    {
+        var idle = new DragIdleTimer(seconds: 5);
+        var due = new List<double>();
+        var start = Clock.Time;
+        stage.Stepped += () =>
+        {
+            if (idle.Tick()) due.Add(Clock.Time - start);
+        };
+
+        for (var taps = 0; taps < 3; taps++)
+        {
+            stage.Advance(1.5);
+            stage.Tap("Left");
+        }
+
+        Assert.Empty(due);
+        stage.Advance(2);
+        Assert.Equal(2, due.Count);
+
+        stage.Drag("Left", "Big");
+        stage.Advance(4.5);
+        Assert.Equal(2, due.Count);
+
+        stage.Advance(1);
+        Assert.Equal(3, due.Count);
+        stage.Await(Hand.ShowDrag(left.Owner.Position, right.Owner.Position, 1, default));
+        due.Clear();
+        stage.Advance(4.5);
+        Assert.Empty(due);
+    }
+
+    [Fact]
     public void A_catchable_piece_is_taken_out_of_its_flight()
     {
         stage.Open("WidgetDragging");

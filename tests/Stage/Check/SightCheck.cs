@@ -1,3 +1,5 @@
+using PivranBase.Guiding;
+
 namespace Pivran.Testing;
 
 /// <summary>
@@ -21,6 +23,9 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
 
     /// <summary>How long a game is watched for things to touch and for the hand.</summary>
     const double Vigil = 150;
+
+    /// <summary>After it the hand must have come.</summary>
+    const double LongestIdleTime = 20;
 
     protected override void Check()
     {
@@ -67,7 +72,12 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
 
     void WhoCopiesTheHandIsRight()
     {
-        if (!AwaitHand()) return;
+        if (!AwaitHand())
+        {
+            if (HasHand()) Report("The hand never comes.");
+            return;
+        }
+
         var touch = Touch.Miss;
         var brings = Listen(() => touch = Player.CopyHand(), End.LetGo, withWords: false);
         if (touch == Touch.Miss)
@@ -88,10 +98,20 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
         int ChoiceCount() => Stage.Game.IsMissing() ? 0 : Player.Choices().Count;
     }
 
+    bool HasHand() => !Stage.Game.IsMissing() && (Stage.Game.GetInChildren<GuidingController>(includeInactive: true) is not null
+        || Stage.Game.GetInChildren<PictureHand>(includeInactive: true) is not null);
+
     bool AwaitHand()
     {
         Begin(() => Player.SeesHand, Manner.Thorough, Vigil, settles: 0);
-        return !Stage.Game.IsMissing() && Player.SeesHand;
+        if (Sees()) return true;
+
+        // Where scenery can be touched early, that child has waited at the wrong time.
+        Begin(() => Open<Touchable>().Count > 0, settles: 0);
+        for (var latest = Clock.UnscaledTime + LongestIdleTime; Clock.UnscaledTime < latest && !Sees();) Stage.Step();
+        return Sees();
+
+        bool Sees() => !Stage.Game.IsMissing() && Player.SeesHand;
     }
 
     /// <summary>Two words are made the same. What one of them brings, the other must bring too.</summary>

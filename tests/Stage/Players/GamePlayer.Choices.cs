@@ -9,10 +9,22 @@ public enum Touch { Miss, Tap, Drag }
 // How a child who drags or steers gives one answer of several.
 public partial class GamePlayer
 {
+    const double LongestHint = 5;
+
     /// <summary>How long after the release the game may take to show its verdict.</summary>
     public virtual double VerdictSeconds => 2.5;
 
     public bool SeesHand => Hand() is not null;
+
+    /// <summary>Where the hand presses now, in world units.</summary>
+    public Vector2? HandPresses => Hand() is { } hand && IsPressing(hand) ? hand.Position : null;
+
+    /// <summary>The open things that a finger can drag.</summary>
+    public List<SceneObject> Draggables() =>
+    [
+        .. Game.GetAllInChildren<Touchable>().Where(thing => thing is IDragHandler && thing.IsOpen && Stage.CanTap(thing.Owner))
+            .Select(thing => thing.Owner),
+    ];
 
     /// <summary>All that could be given now, likely right ones first.</summary>
     public virtual List<Choice> Choices()
@@ -75,15 +87,16 @@ public partial class GamePlayer
     /// <summary>Where the hand presses, and where it lets go.</summary>
     (Vector2 From, Vector2 To) Watch(SceneObject hand)
     {
-        for (var latest = Clock.UnscaledTime + 3; IsShown() && !IsPressing() && Clock.UnscaledTime < latest;) Stage.Step();
+        for (var latest = Clock.UnscaledTime + 3; IsShown() && !IsPressing(hand) && Clock.UnscaledTime < latest;) Stage.Step();
         var from = Screen.FromWorld(hand.Position);
         var to = from;
         var pressed = Input.ObjectsAt(from).FirstOrDefault();
         var grip = pressed?.ToLocal(hand.Position) ?? Vector2.Zero;
-        for (var end = Clock.UnscaledTime + 1; Clock.UnscaledTime < end && IsShown() && IsPressing(); Stage.Step())
+        var latestEnd = Clock.UnscaledTime + LongestHint; // one that rubs never rests
+        for (var end = Clock.UnscaledTime + 1; Clock.UnscaledTime < end && IsShown() && IsPressing(hand); Stage.Step())
         {
             var place = Screen.FromWorld(hand.Position);
-            if (place != to) end = Clock.UnscaledTime + 0.2;
+            if (place != to) end = Math.Min(latestEnd, Clock.UnscaledTime + 0.2);
             to = place;
         }
 
@@ -91,8 +104,8 @@ public partial class GamePlayer
         return (pressed.IsMissing() ? from : Screen.FromWorld(pressed.ToWorld(grip)), to);
 
         bool IsShown() => Hand() == hand;
-
-        // Only the word games' hand has a picture of its own for that.
-        bool IsPressing() => hand.Get<Image>() is not { Alpha: 0 };
     }
+
+    /// <summary>Only the word games' hand has a picture of its own for that.</summary>
+    static bool IsPressing(SceneObject hand) => hand.Get<Image>() is not { Alpha: 0 };
 }

@@ -6,7 +6,8 @@ public static class StateName
 
     public enum Status
     {
-        InitStart, InitFinish, IntroStart, IntroFinish, PlayStart, PlayFinish, NextTurnFinish, GuidingFinish, EndGameStart = 9,
+        InitStart, InitFinish, IntroStart, IntroFinish, PlayStart, PlayFinish, NextTurnFinish, GuidingFinish, GuidingStart,
+        EndGameStart,
     }
 }
 

@@ -10,7 +10,7 @@ public sealed class RurazirAzEdorManager : GameManager<StateChannel>
         switch (eventType.StatusOfState)
         {
             case StateName.Status.IntroFinish: Goto(StateName.Name.Init, adapter.GetData<InitData>(currentTurn)); break;
-            case StateName.Status.InitFinish: Goto(StateName.Name.Guiding); break;
+            case StateName.Status.InitFinish or StateName.Status.GuidingStart: Goto(StateName.Name.Guiding); break;
             case StateName.Status.GuidingFinish: Goto(StateName.Name.GamePlay, eventType.Data); break;
             case StateName.Status.PlayFinish:
                 currentTurn++;

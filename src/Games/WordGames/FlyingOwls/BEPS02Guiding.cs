@@ -15,6 +15,8 @@ public sealed class BEPS02Guiding : Component
 
     [Scene] PictureHand hand;
 
+    DragIdleTimer Idle => field ??= new(guidingConfig.secondWaitStartGuiding);
+
     Vector2 owlPos, shadowOwlPos;
     float toEdge;
     BEPS02FlyingOwlsGuidingConfig guidingConfig;
@@ -36,7 +38,7 @@ public sealed class BEPS02Guiding : Component
 
         async Task Guide(CancellationToken cancel)
         {
-            if (waitsFirst) await Wait.Seconds(guidingConfig.secondWaitStartGuiding, cancel);
+            if (waitsFirst) await Idle.Due(cancel);
             while (true)
             {
                 for (var showing = 0; showing < Showings; showing++) await Demonstrate(speaks: showing == 0, cancel);
@@ -62,7 +64,7 @@ public sealed class BEPS02Guiding : Component
         await Wait.Seconds(3 * beat, cancel);
 
         hand.Press(true);
-        await hand.Owner.MoveTo(shadowOwlPos, MoveSeconds).Eased(Ease.Linear).Await(cancel);
+        await hand.Drag(shadowOwlPos, MoveSeconds, Ease.Linear).Await(cancel);
         await Wait.Seconds(beat, cancel);
         hand.Press(false);
         await hand.FadeTo(0, beat).Await(cancel);

@@ -3,6 +3,12 @@ public abstract class SkipHintButton : BaseButton
 {
     public override void Enable(bool isEnable) => button.Interactable = isEnable;
 
+    protected override void OnWake()
+    {
+        base.OnWake();
+        button.Clicked += DragIdleTimer.RestartAll;
+    }
+
     public void Show(bool isShown)
     {
         var group = Owner.Require<CanvasGroup>();

@@ -9,6 +9,8 @@ public sealed class BEPS01RFSGuiding : Component
 
     readonly Interruptible hint = new();
 
+    DragIdleTimer? idle;
+
     [Scene] PictureHand hand;
     [Scene] SceneObject buttonSKip;
     [Scene] ScrollInput scroll;
@@ -17,18 +19,25 @@ public sealed class BEPS01RFSGuiding : Component
     {
         if (scroll.IsScrolling) return;
         ResetGuiding();
+        idle ??= new(config.secondWaitStartGuiding);
         hint.Run(Guide, DestroyToken).Forget();
 
         async Task Guide(CancellationToken cancel)
         {
             while (true)
             {
-                await Wait.Seconds(config.secondWaitStartGuiding, cancel);
+                await idle.Due(cancel);
                 if (scroll.IsScrolling) return;
                 await scroll.Reveal(tube.Gap.Owner, cancel);
                 var ghost = Ghost.Of(tube.Owner, behind: hand.Owner);
-                using (cancel.Register(() => ghost.Destroy())) await Demonstrate(ghost, tube.Gap.Owner, config, cancel);
-                ghost.Destroy();
+                try
+                {
+                    await Demonstrate(ghost, tube.Gap.Owner, config, cancel);
+                }
+                finally
+                {
+                    ghost.Destroy();
+                }
             }
         }
     }

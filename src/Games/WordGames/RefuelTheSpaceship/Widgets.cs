@@ -11,7 +11,11 @@ public sealed class BEPS01RFSButton : BaseButton
 
     public override void Enable(bool isEnable) => button.Interactable = isEnable;
 
-    public override void OnClick() => TriggerStateInput(userInput);
+    public override void OnClick()
+    {
+        if (userInput == BEPS01RFSUserInput.SkipGuiding) DragIdleTimer.RestartAll();
+        TriggerStateInput(userInput);
+    }
 }
 
 public sealed class BEPS01RFSUserInputListener : ChannelListener<BEPS01RFSInputChanner>

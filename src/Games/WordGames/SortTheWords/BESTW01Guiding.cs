@@ -14,6 +14,7 @@ public sealed class BESTW01Guiding : Component
     [Scene] SkipHintButton buttonSkipGuiding;
     [Scene] SceneObject pointCenter;
 
+    DragIdleTimer idle;
     BESTW01GuidingConfig guidingConfig;
     List<BESTW01Box> boxs;
     BESTW01Carousel carousel;
@@ -21,6 +22,7 @@ public sealed class BESTW01Guiding : Component
     public void InitData(BESTW01GuidingConfig config, List<BESTW01Box> boxes, BESTW01Carousel belt)
     {
         guidingConfig = config;
+        idle = new(config.secondWaitStartGuiding);
         boxs = boxes;
         carousel = belt;
     }
@@ -43,7 +45,7 @@ public sealed class BESTW01Guiding : Component
 
     async Task Guide(bool isDelay, CancellationToken cancel)
     {
-        if (isDelay) await Wait.Seconds(guidingConfig.secondWaitStartGuiding, cancel);
+        if (isDelay) await idle.Due(cancel);
         while (FindNearestTransform() is { } cardGuiding)
         {
             await Wait.Until(() => cardGuiding.IsDragged || IsReady(cardGuiding), cancel);

@@ -58,12 +58,40 @@ public static class HandHints
         hand.Drag(from + grip, to + grip, seconds, onProgress: at => ghost?.Position = at - grip, onFinish: () => isDone = true);
 
         using (cancel.Register(Vanish)) await Wait.Until(() => isDone, cancel);
+        DragIdleTimer.RestartAll();
         ghost?.SetActive(false);
 
         void Vanish()
         {
             hand.Vanish();
             ghost.OrNull()?.SetActive(false);
+        }
+    }
+
+    /// <summary>
+    /// Presses there and stays down until the token fires: still, or rubbing to and fro over that distance in world units.
+    /// </summary>
+    public static async Task ShowHold(
+        this GuidingController hand, Vector2 position, CancellationToken cancel, float rubbing = 0)
+    {
+        const float StrokeSeconds = 0.4f;
+
+        cancel.ThrowIfCancellationRequested();
+        var stroke = new Vector2(rubbing / 2, 0);
+        var isDown = false;
+        hand.Appear(SideWithRoom(position + stroke));
+        hand.Hold(position - stroke, onStart: () => isDown = true);
+        using var vanishing = cancel.Register(hand.Vanish);
+        await Wait.Until(() => isDown, cancel);
+        var strokes = hand.Owner.MoveTo(position + stroke, StrokeSeconds).Eased(Ease.InOutSine)
+            .Looped(Tween.Forever, LoopMode.ThereAndBack);
+        try
+        {
+            await Wait.Until(() => false, cancel);
+        }
+        finally
+        {
+            strokes.Kill();
         }
     }
 

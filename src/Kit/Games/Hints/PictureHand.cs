@@ -29,11 +29,15 @@ public sealed class PictureHand : Component
         return Group.FadeTo(alpha, seconds).Eased(Ease.Linear);
     }
 
-    /// <summary>Moves to a world position and takes along a ghost that the caller shows and destroys.</summary>
+    /// <summary>Moves to a world position, as a finger that carries something.</summary>
+    public Tween Drag(Vector2 to, float seconds, Ease ease) =>
+        Owner.MoveTo(to, seconds).Eased(ease).OnComplete(DragIdleTimer.RestartAll);
+
+    /// <summary>Takes along a ghost that the caller shows and destroys.</summary>
     public Tween Drag(SceneObject ghost, Vector2 to, float seconds, Ease ease)
     {
         var grip = Owner.Position - ghost.Position;
-        return Owner.MoveTo(to, seconds).Eased(ease).OnUpdate(() => ghost.Position = Owner.Position - grip);
+        return Drag(to, seconds, ease).OnUpdate(() => ghost.Position = Owner.Position - grip);
     }
 
     /// <summary>Stops and vanishes at once.</summary>

@@ -159,6 +159,7 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
     {
         if (WasCarried) return;
         WasCarried = true;
+        DragIdleTimer.RestartAll();
         OnCarry();
     }
 

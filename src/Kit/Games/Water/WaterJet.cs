@@ -1,7 +1,7 @@
 /// <summary>Water that arches from a nozzle to a target and splashes there. Its template is WaterJet.</summary>
 public sealed class WaterJet : Component
 {
-    const float TIME_APPEAR_WATER_ICON = 0.3f, Arch = 0.13f, Spread = 0.3f, Wobble = 0.05f, DropsPerSecond = 1.7f;
+    const float TIME_VANISH_WATER_ICON = 0.3f, Arch = 0.13f, Spread = 0.3f, Wobble = 0.05f, DropsPerSecond = 1.7f;
     const int Segments = 18;
 
     [Scene] SceneObject nozzle, target;
@@ -17,13 +17,12 @@ public sealed class WaterJet : Component
     float reach, age;
     bool isOn;
 
-    /// <summary>It has grown all the way to the target.</summary>
-    public bool IsFlowing => isOn && reach >= 1;
+    public bool IsFlowing => isOn;
 
-    /// <summary>Grows from the nozzle.</summary>
+    /// <summary>It is there at once, so that a short press counts too.</summary>
     public void AppearWaterAnim()
     {
-        reach = 0;
+        reach = 1;
         isOn = true;
         Owner.SetActive(true);
     }
@@ -34,7 +33,7 @@ public sealed class WaterJet : Component
     protected override void OnLateFrame()
     {
         age += Clock.Delta;
-        reach = Math.Clamp(reach + (isOn ? Clock.Delta : -Clock.Delta) / TIME_APPEAR_WATER_ICON, 0, 1);
+        if (!isOn) reach = Math.Max(0, reach - Clock.Delta / TIME_VANISH_WATER_ICON);
         foreach (var (index, strand) in strands.Index())
         {
             strand.Points.Clear();

@@ -20,5 +20,8 @@ public abstract class GuidingController : Component
     public abstract void Drag(Vector2 startPositon, Vector2 finishPosition, float duration,
         Action? onStart = null, Action<Vector2>? onProgress = null, Action? onFinish = null);
 
+    /// <summary>Presses and stays down until the next hint.</summary>
+    public abstract void Hold(Vector2 position, Action? onStart = null);
+
     public abstract void SetParent(SceneObject parent);
 }

@@ -51,6 +51,14 @@ public sealed class GuidingSpineController : GuidingController
             if (IsValid(hint)) await Leave(dragFinish, onFinish, hint);
         });
 
+    public override void Hold(Vector2 position, Action? onStart = null) => StartHint("Hold", async hint =>
+    {
+        Owner.Position = position;
+        PlayAudioHelper.PlayAudio(audioClip);
+        await PlayAnimation(dragStart, hint);
+        onStart?.Invoke();
+    });
+
     /// <summary>Logs each reference that the hand cannot do without.</summary>
     public void ValidateFields()
     {

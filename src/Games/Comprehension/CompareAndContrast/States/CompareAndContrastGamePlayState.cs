@@ -19,6 +19,7 @@ public sealed class CompareAndContrastGamePlayState : GameState<GamePlayDependen
     static readonly DropRule Rule = DropRule.MoreThan(25, ShareOf.Piece);
 
     readonly IdleTimer idle = new(seconds: 15);
+    readonly DragIdleTimer undragged = new(seconds: 15);
     readonly WrongCount wrongDrops = new(untilHelp: 3);
     readonly Interruptible hint = new(), reminder = new(), speech = new();
     AudioClip? currentPlayingClip;
@@ -28,6 +29,7 @@ public sealed class CompareAndContrastGamePlayState : GameState<GamePlayDependen
 
     public override void OnUpdate()
     {
+        if (Item.IsOpen && !hint.IsRunning && undragged.Tick()) Run(ShowWay);
         if (reminder.IsRunning || !idle.Tick()) return;
         Run(visit => reminder.Run(
             token => SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, Scene.SoundGuiding, token), visit));
@@ -111,9 +113,13 @@ public sealed class CompareAndContrastGamePlayState : GameState<GamePlayDependen
         await Item.ResetPosition(visit);
         Item.IsOpen = true;
         SetActiveButtonAnswer(true);
-        if (!wrongDrops.Add()) return;
+        if (wrongDrops.Add()) await ShowWay(visit);
+    }
+
+    Task ShowWay(CancellationToken visit)
+    {
         var slot = Scene.ListAnswerController.First(IsRight).GetObjectTagGuiding();
-        await hint.Run(token => Scene.GuidingController.ShowDrag(Item.Owner, slot, seconds: 1.5f, token), visit);
+        return hint.Run(token => Scene.GuidingController.ShowDrag(Item.Owner, slot, seconds: 1.5f, token), visit);
     }
 
     bool IsRight(AnswerController board) => board.IdAnswer == Item.IdItem;

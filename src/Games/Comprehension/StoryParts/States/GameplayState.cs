@@ -13,19 +13,18 @@ public sealed class GameplayState : GameState<GameplayStateDependency>, EventLis
 
     static readonly DropRule Touching = DropRule.MoreThan(0, ShareOf.Either), Covering = DropRule.AtLeast(40, ShareOf.Either);
 
-    readonly IdleTimer timer = new(seconds: 3);
+    readonly DragIdleTimer timer = new(seconds: 3);
     readonly WrongCount countWrong = new(untilHelp: 3);
 
     IEnumerable<TargeAnswerController> EmptySlots => Scene.ListTargetAnswer.CurrentTargetAnswers.Where(slot => !slot.IsUsed);
 
     public override void OnUpdate()
     {
-        if (DragPiece.Held is null && timer.Tick()) Raise(new StateChanel(StateName.Status.GuidingStart));
+        if (timer.Tick()) Raise(new StateChanel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChanel eventType)
     {
-        timer.Reset();
         if (eventType.Data is not ButtonAnswerController card) return;
         if (eventType.TypeEvent == AnswerChanel.Type.PointerDown) HandlePointerDown(card);
         if (eventType.TypeEvent == AnswerChanel.Type.PointerUp) Run(visit => HandlePointerUp(card, visit));

@@ -18,6 +18,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
 
     readonly WrongCount countWrong = new(LIMITWRONG);
     readonly IdleTimer timer = new(seconds: 15);
+    readonly DragIdleTimer undragged = new(seconds: 15);
 
     /// <summary>The reminder counts only from a release on, so it never comes before the first one.</summary>
     bool isPointerUp;
@@ -32,6 +33,8 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
     public override void OnUpdate()
     {
         if (isPointerUp && timer.Tick()) PlayAudioHelper.PlayAudio(Config.AudioGuiding2, isShareAudioSource: true);
+        if (Scene.ListButtonAnswer.Exists(card => card.IsOpen) && undragged.Tick())
+            Raise(new StateChannel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChannel eventType)

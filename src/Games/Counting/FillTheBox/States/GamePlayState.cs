@@ -17,19 +17,18 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
     static readonly DropRule InBox = DropRule.AtLeast(20, ShareOf.Piece);
 
     // Both go on counting from one turn to the next.
-    readonly IdleTimer idle = new(seconds: 5);
+    readonly DragIdleTimer idle = new(seconds: 5);
     readonly WrongCount wrongDrops = new(untilHelp: 3);
 
     readonly SpokenPrompt replay = new();
+    readonly Interruptible hint = new();
 
     GamePlayData turn;
     int currentDragCorrect;
-    bool isAllowCountGuiding;
-    CancellationTokenSource? hint;
 
     public override void OnUpdate()
     {
-        if (isAllowCountGuiding && idle.Tick()) Run(ShowHint);
+        if (!hint.IsRunning && idle.Tick()) Run(ShowHint);
     }
 
     public void OnMMEvent(AnswerChannel eventType)
@@ -51,7 +50,6 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
         turn = (GamePlayData)data!;
         currentDragCorrect = 0;
         Scene.BoxController.MakeRoomFor(turn.TargetCorrectAmount);
-        isAllowCountGuiding = true;
         SetOpen(true);
         return Task.CompletedTask;
     }
@@ -64,8 +62,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
 
     void BeginDrag(IconController icon)
     {
-        isAllowCountGuiding = false;
-        hint?.Cancel();
+        hint.Stop();
         replay.Cut();
         PlayAudioHelper.PlayAudio(Scene.SfxDrag);
         icon.SetActiveIconMove(true);
@@ -73,8 +70,6 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
 
     async Task EndDrag(IconController icon, CancellationToken visit)
     {
-        isAllowCountGuiding = true;
-        idle.Reset();
         var isInBox = InBox.Accepts(icon, Scene.BoxController);
         if (isInBox && icon.IsCorrect)
         {
@@ -112,18 +107,14 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
         Raise(new StateChannel(StateStatus.GamePlayFinish));
     }
 
-    async Task ShowHint(CancellationToken visit)
+    Task ShowHint(CancellationToken visit)
     {
-        isAllowCountGuiding = false;
-        if (Scene.IconSystemController.GetCorrectAnswer() is not { } icon) return;
-
-        hint?.Dispose();
-        hint = CancellationTokenSource.CreateLinkedTokenSource(visit);
+        if (Scene.IconSystemController.GetCorrectAnswer() is not { } icon) return Task.CompletedTask;
         Scene.IconGuildingController.SetImage(icon.Sprite);
-        await Scene.GuidingController.ShowDrag(
-            icon.Home, Scene.BoxController.Owner.Position, HintSeconds, hint.Token, Scene.IconGuildingController.Owner);
-        isAllowCountGuiding = true;
-        idle.Reset();
+        return hint.Run(
+            shown => Scene.GuidingController.ShowDrag(
+                icon.Home, Scene.BoxController.Owner.Position, HintSeconds, shown, Scene.IconGuildingController.Owner),
+            visit);
     }
 
     Task Replay(CancellationToken visit)

@@ -9,16 +9,15 @@ public sealed record GamePlayStateDependency(
 /// <summary>Waits for a block to be carried and let go.</summary>
 public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChanel>
 {
-    readonly IdleTimer timer = new(seconds: 7);
+    readonly DragIdleTimer timer = new(seconds: 7);
 
     public override void OnUpdate()
     {
-        if (DragPiece.Held is null && timer.Tick()) Raise(new StateChanel(StateName.Status.GuidingStart));
+        if (timer.Tick()) Raise(new StateChanel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChanel eventType)
     {
-        timer.Reset();
         if (eventType.TypeEvent == AnswerChanel.Type.PointerDown) HandlePointerDown(eventType.Data);
         if (eventType.TypeEvent == AnswerChanel.Type.PointerUp) HandlePointerUp(eventType.Data);
     }

@@ -22,7 +22,7 @@ public sealed class FireFighterGamePlayState : GameState<GamePlayStateDependency
     public override void OnUpdate()
     {
         if (isStarRunTimeGuiding && idle.Tick() && Scene.HouseCtrl.GetFireNeedPullOut() is { } fire)
-            Run(visit => hint.Run(shown => Scene.GuidingCtrl.ShowTap(fire.Owner, shown, Tween.Forever), visit));
+            Run(visit => hint.Run(shown => Scene.GuidingCtrl.ShowHold(fire.Owner.Position, shown), visit));
     }
 
     public void OnMMEvent(DragChannel eventType)

@@ -5,7 +5,7 @@ namespace Pivran.Game.FireFighter;
 /// <param name="FirePlaces">One for each fire.</param>
 [Scene] public sealed record House(Sprite Facade, Sprite Backdrop, Sprite Street, List<Vector2> FirePlaces);
 
-/// <summary>The burning house. A fire burns down while the jet is fully out and the finger rests on it.</summary>
+/// <summary>The burning house. A fire burns down while the finger is on it.</summary>
 public sealed class HouseCtrl : SprayArea
 {
     [Scene] CharacterCtrl characterCtrl;

@@ -26,7 +26,7 @@ public sealed class FruitJumpRopeGamePlay2State : GameState<GamePlay2Dependency>
 
     public override void OnUpdate()
     {
-        if (idle.Tick()) Run(visit => hint.Run(GuidingClick, visit));
+        if (Choices.Exists(choice => choice.IsOpen) && idle.Tick()) Run(visit => hint.Run(GuidingClick, visit));
     }
 
     public void OnMMEvent(ButtonAnswerChannel eventType)
@@ -46,6 +46,7 @@ public sealed class FruitJumpRopeGamePlay2State : GameState<GamePlay2Dependency>
         await PlayAudioHelper.PlayAudio(Scene.AudioCTA, visit);
         await PlayAudioHelper.PlayAudio(Scene.ListAnswerButtonController.AudioAnswerCurrent, visit);
         ListenDuring(visit, this);
+        idle.Reset();
         Choices.SetOpen(true);
     }
 

@@ -15,6 +15,8 @@ public sealed class CatPuzzleGamePlayState : GameState<GamePlayDependency>, Even
 {
     static readonly DropRule Rule = DropRule.MoreThan(50, ShareOf.Piece);
 
+    readonly DragIdleTimer idle = new(seconds: 15);
+    readonly WrongCount wrongDrops = new(untilHelp: 3);
     readonly Interruptible guide = new();
 
     /// <summary>The place of the picture in the turn's list.</summary>
@@ -24,6 +26,11 @@ public sealed class CatPuzzleGamePlayState : GameState<GamePlayDependency>, Even
     bool firstTime;
 
     QuestionController Picture => Scene.QuestionController;
+
+    public override void OnUpdate()
+    {
+        if (!guide.IsRunning && Scene.ListButton.ListBtn.Exists(card => card.IsOpen) && idle.Tick()) Run(ShowWay);
+    }
 
     public void OnMMEvent(AnswerChannel eventType)
     {
@@ -50,13 +57,15 @@ public sealed class CatPuzzleGamePlayState : GameState<GamePlayDependency>, Even
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.BackInGame, loop: true);
         if (firstTime) return;
         firstTime = true;
-        await guide.Run(GuidingDrag, visit);
+        await ShowWay(visit);
     }
 
     void PlayCTA() => SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.CTA);
 
     /// <summary>The prompt, but not the word of a card, which sounds on its own.</summary>
     static void StopCurrentAudio() => ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
+
+    Task ShowWay(CancellationToken visit) => guide.Run(GuidingDrag, visit);
 
     /// <summary>The hand carries a copy of the right card to its place on the picture.</summary>
     async Task GuidingDrag(CancellationToken cancel)
@@ -73,6 +82,7 @@ public sealed class CatPuzzleGamePlayState : GameState<GamePlayDependency>, Even
 
     async Task Judge(ButtonAnswerController card, CancellationToken visit)
     {
+        var needsHelp = false;
         Scene.ListButton.SetInteractiveAllButton(false);
         if (!Rule.Accepts(card, Picture))
         {
@@ -81,6 +91,7 @@ public sealed class CatPuzzleGamePlayState : GameState<GamePlayDependency>, Even
         else if (!card.IsCorrect)
         {
             await HandleWrongAnswer(card, visit);
+            needsHelp = wrongDrops.Add();
         }
         else
         {
@@ -96,6 +107,7 @@ public sealed class CatPuzzleGamePlayState : GameState<GamePlayDependency>, Even
         }
 
         ActiveItem();
+        if (needsHelp) await ShowWay(visit);
     }
 
     async Task HandleWrongAnswer(ButtonAnswerController card, CancellationToken visit)

@@ -15,9 +15,16 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
 
     static readonly DropRule OnCoop = DropRule.MoreThan(0, ShareOf.Piece);
 
+    readonly DragIdleTimer idle = new(seconds: 15);
+
     GamePlayConfig Sounds => Scene.GamePlayConfig;
 
     IEnumerable<HomeController> OpenHomes => Scene.ListHome.Where(home => home.Owner.ActiveSelf && !home.IsFull);
+
+    public override void OnUpdate()
+    {
+        if (Scene.ChickenManager.AreOpen && idle.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
+    }
 
     public void OnMMEvent(AnswerChannel eventType)
     {

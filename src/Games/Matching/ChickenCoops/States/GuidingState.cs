@@ -7,7 +7,7 @@ public sealed record GuidingDependency(
     ChickenManager ChickenManager, GuidingController GuidingController, IconGuildingController IconGuildingController,
     GuidingConfig GuidingConfig, List<HomeController> ListHome);
 
-/// <summary>Opens every turn: the hand carries a picture of the first hen to her coop.</summary>
+/// <summary>Opens every turn, and helps an idle child: the hand carries a picture of a hen to her coop.</summary>
 public sealed class GuidingState : HintState<GuidingDependency, AnswerChannel>
 {
     protected override async Task ShowHint(object? data, CancellationToken visit)
@@ -21,7 +21,7 @@ public sealed class GuidingState : HintState<GuidingDependency, AnswerChannel>
 
     Task InGuiding(CancellationToken visit)
     {
-        var hen = Scene.ChickenManager.GetFirstChickenInLane();
+        var hen = Scene.ChickenManager.GetNearestToMiddle();
         var from = hen.Owner.Position;
         var to = Scene.ListHome.First(home => home.ChickenType == hen.Type).Owner.Position;
         var seconds = Vector2.Distance(from, to) / Scene.GuidingConfig.SpeedGuiding;

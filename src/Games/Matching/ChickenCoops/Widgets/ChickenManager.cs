@@ -24,7 +24,6 @@ public sealed class ChickenManager : Component
     readonly List<ChickenController> listChickenInGame = [];
     List<LanePoints> lanes = [];
     int chickenIndexUsed;
-    bool areOpen;
 
     ChickenController ChickenMiddle => listChickenIntro[LaneMiddle];
 
@@ -32,6 +31,9 @@ public sealed class ChickenManager : Component
 
     /// <summary>Those who have been put on a lane in this turn; the others are the reserve.</summary>
     IEnumerable<ChickenController> ChickensActive => listChickenInGame.Take(chickenIndexUsed);
+
+    /// <summary>The child may take any.</summary>
+    public bool AreOpen { get; private set; }
 
     public void SetLanes(List<LanePoints> all) => lanes = all;
 
@@ -84,7 +86,7 @@ public sealed class ChickenManager : Component
     {
         listChickenInGame.ConvertAll(hen => hen.Word).ShareSmallestSize(LargestFont, LeastFont);
         listChickenInGame.Shuffle();
-        areOpen = true;
+        AreOpen = true;
         var firstFromRight = Chance.Value > 0.5f;
         LetIn(laneDirection: [.. lanes.Select((_, index) => firstFromRight == (index % 2 == 0))]).Forget();
     }
@@ -98,7 +100,7 @@ public sealed class ChickenManager : Component
 
     public void SetInteractableChickensActive(ChickenController? except, bool isOpen)
     {
-        areOpen = isOpen;
+        AreOpen = isOpen;
         ChickensActive.Where(hen => hen != except).SetOpen(isOpen);
     }
 
@@ -109,7 +111,8 @@ public sealed class ChickenManager : Component
         chickenIndexUsed = 0;
     }
 
-    public ChickenController GetFirstChickenInLane() => listChickenInGame[0];
+    public ChickenController GetNearestToMiddle() =>
+        ChickensActive.Where(hen => hen.Owner.ActiveSelf).MinBy(hen => Math.Abs(hen.Owner.Position.X))!;
 
     async Task LetIn(List<bool> laneDirection)
     {
@@ -134,7 +137,7 @@ public sealed class ChickenManager : Component
         hen.Lane = (Lane)(laneIndex + 1);
         hen.Owner.SetParent(laneContainers[laneIndex]);
         hen.Owner.SetActive(true);
-        hen.IsOpen = areOpen;
+        hen.IsOpen = AreOpen;
         hen.InitPoint(lanes[laneIndex], fromRight);
         return hen;
     }

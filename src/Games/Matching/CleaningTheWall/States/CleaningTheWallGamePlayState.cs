@@ -15,7 +15,7 @@ public sealed class CleaningTheWallGamePlayState : GameState<GamePlayStateDepend
 {
     const float BounceScale = 1.5f, BounceSeconds = 0.3f, FadeSeconds = 0.3f;
 
-    readonly IdleTimer idle = new(seconds: 15);
+    readonly DragIdleTimer idle = new(seconds: 15);
     readonly Interruptible hint = new();
 
     AudioClip? wordClip;
@@ -33,7 +33,6 @@ public sealed class CleaningTheWallGamePlayState : GameState<GamePlayStateDepend
     {
         if (eventType.Status is not (StateDragStatus.OnClickDown or StateDragStatus.EndDrag)) return;
         isSpraying = eventType.Status == StateDragStatus.OnClickDown;
-        idle.Reset();
         hint.Stop();
         SoundCommand.Play(isSpraying ? SoundChannel.PLAY_SOUND : SoundChannel.STOP_SOUND, Scene.AudioClipWaterSpray, loop: true);
         if (isSpraying || FirstDust is not null) return;
@@ -46,7 +45,6 @@ public sealed class CleaningTheWallGamePlayState : GameState<GamePlayStateDepend
     {
         var turn = (GamePlayStateData)data!;
         ListenDuring(visit, this);
-        idle.Reset();
         isSpraying = false;
         Scene.BoardCtrl.Owner.SetActive(true);
         wordClip = turn.AudioClips[turn.Turn];
@@ -62,7 +60,7 @@ public sealed class CleaningTheWallGamePlayState : GameState<GamePlayStateDepend
     Task ShowGuiding(DustCtrl dust, CancellationToken shown)
     {
         PlayAudioHelper.PlayAudio(Scene.AudioClipCTADragGuiding);
-        return Scene.GuidingCtrl.ShowTap(dust.Owner.Position, shown, Tween.Forever);
+        return Scene.GuidingCtrl.ShowHold(dust.Owner.Position, shown, rubbing: 2);
     }
 
     async Task PlayAudioText(CancellationToken visit)

@@ -24,14 +24,17 @@ public sealed class BoardCtrl : SprayArea, EventListener<StateDragChannel>
 
     protected override void OnPressDown()
     {
-        characterCtrl.SetAnimIdleToWaterSpray(WaterIcon.AppearWaterAnim);
+        prePos = Finger;
+        characterCtrl.SetAnimIdleToWaterSpray();
+        WaterIcon.AppearWaterAnim();
         ObserverManager.TriggerEvent(new StateDragChannel(StateDragStatus.OnClickDown));
     }
 
     protected override void OnMove()
     {
-        if (!WaterIcon.IsFlowing || Vector2.Distance(prePos, Finger) < ShortestStep) return;
+        if (Vector2.Distance(prePos, Finger) < ShortestStep) return;
         prePos = Finger;
+        DragIdleTimer.RestartAll();
         CleanDust();
     }
 

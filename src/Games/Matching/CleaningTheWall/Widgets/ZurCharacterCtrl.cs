@@ -11,16 +11,12 @@ public sealed class ZurCharacterCtrl : Component
     [Scene] string animIdle, animYeah, animWrongAnswer, animCorrectAnswer;
     [Scene] string animIdleToWaterSpray, animWaterSpray, animWaterSprayToIdle;
 
-    Action? actFn;
-
     public void SetAnimIdle() => skeletonGraphic.Play(animIdle, loop: true);
 
     public void SetAnimYeah() => skeletonGraphic.Play(animYeah, loop: true);
 
-    /// <param name="action">Comes at the end of the first round of spraying, unless he has stopped by then.</param>
-    public void SetAnimIdleToWaterSpray(Action action)
+    public void SetAnimIdleToWaterSpray()
     {
-        actFn = action;
         boneTarget.Enabled = true;
         skeletonGraphic.Play(animIdleToWaterSpray);
         skeletonGraphic.Queue(animWaterSpray, loop: true);
@@ -28,7 +24,6 @@ public sealed class ZurCharacterCtrl : Component
 
     public void SetAnimWaterSprayToIdle()
     {
-        actFn = null;
         boneTarget.Enabled = false;
         skeletonGraphic.Act(animWaterSprayToIdle);
     }
@@ -43,14 +38,5 @@ public sealed class ZurCharacterCtrl : Component
 
     public float GetTimeAnimWrongAnswer() => skeletonGraphic.DurationOf(animWrongAnswer);
 
-    protected override void OnStart()
-    {
-        boneTarget.Enabled = false;
-        skeletonGraphic.State.Completed += entry =>
-        {
-            if (entry.Animation.Name != animWaterSpray) return;
-            actFn?.Invoke();
-            actFn = null;
-        };
-    }
+    protected override void OnStart() => boneTarget.Enabled = false;
 }

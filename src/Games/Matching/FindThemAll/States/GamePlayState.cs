@@ -8,7 +8,7 @@ public sealed record GamePlayStateDependency(
     List<TargetItemController> ListPointItem, DropTarget AreaOverlap, FireworkController Firework,
     GamePlayConfig GamePlayConfig, ListItemController ListItemController, QuestionController QuestionController);
 
-/// <summary>Judges each drop. Wrong attempts bring the question again; only doing nothing brings the hand.</summary>
+/// <summary>Judges each drop. Wrong attempts bring the question again; only to drag nothing brings the hand.</summary>
 public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChannel>
 {
     const int COUNT_WRONG = 3;
@@ -16,7 +16,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
 
     static readonly DropRule InBasket = DropRule.AtLeast(40, ShareOf.Piece);
 
-    readonly IdleTimer timer = new(seconds: 7);
+    readonly DragIdleTimer timer = new(seconds: 7);
     readonly WrongCount wrong = new(COUNT_WRONG);
 
     /// <summary>How many right pictures lie in the basket.</summary>
@@ -28,13 +28,12 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
 
     public override void OnUpdate()
     {
-        if (DragPiece.Held is null && timer.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
+        if (timer.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChannel eventType)
     {
         if (eventType.Data is not { } item) return;
-        timer.Reset();
         if (eventType.TypeEvent == AnswerChannel.Status.PointerDown) HandleDown(item);
         if (eventType.TypeEvent == AnswerChannel.Status.PointerUp) Run(visit => HandleUp(item, visit));
     }

@@ -20,6 +20,8 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
     /// <summary>A touch does not start it again: it only rests while a piece is held.</summary>
     readonly IdleTimer timer = new(seconds: 15);
 
+    readonly DragIdleTimer undragged = new(seconds: 15);
+
     GamePlayConfig Config => Scene.GamePlayConfig;
 
     List<ChildItemController> Pieces => Scene.ListBoad.CurrentBoard.ListChildItem;
@@ -27,6 +29,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
     public override void OnUpdate()
     {
         if (DragPiece.Held is null && timer.Tick()) PlayAudioHelper.PlayAudio(Config.AudioGuiding, isShareAudioSource: true);
+        if (undragged.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChannel eventType)

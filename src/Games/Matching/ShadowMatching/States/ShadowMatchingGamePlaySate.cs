@@ -18,7 +18,7 @@ public sealed class ShadowMatchingGamePlaySate : GameState<GamePlayDependency>, 
 
     readonly Interruptible hint = new();
 
-    IdleTimer idle;
+    DragIdleTimer idle;
     int amountWrongCount, clickCount;
 
     ShadowController? FirstUncovered => Scene.ShadowSystemController.CurrentShadowList.Find(shadow => !shadow.IsUsed);
@@ -27,7 +27,7 @@ public sealed class ShadowMatchingGamePlaySate : GameState<GamePlayDependency>, 
 
     public override void OnUpdate()
     {
-        if (!IsDragging && !hint.IsRunning && idle.Tick()) InGuiding();
+        if (!hint.IsRunning && idle.Tick()) InGuiding();
     }
 
     public void OnMMEvent(AnswerChannel eventType)
@@ -35,7 +35,7 @@ public sealed class ShadowMatchingGamePlaySate : GameState<GamePlayDependency>, 
         switch (eventType.AnswerStatus)
         {
             case AnswerStatus.BeginDrag:
-                StopCountGuiding();
+                hint.Stop();
                 PlayAudioHelper.PlayAudio(Scene.Audio.SfxTap1AudioClip);
                 break;
             case AnswerStatus.EndDrag:
@@ -50,7 +50,7 @@ public sealed class ShadowMatchingGamePlaySate : GameState<GamePlayDependency>, 
     protected override Task Visit(object? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
-        idle = new IdleTimer(Scene.GamePlayConfig.TimeGuiding);
+        idle = new DragIdleTimer(Scene.GamePlayConfig.TimeGuiding);
         Scene.ItemSystemController.ListItemControllerCurrent.SetOpen(true);
         PlayCTA();
         return Task.CompletedTask;
@@ -96,15 +96,8 @@ public sealed class ShadowMatchingGamePlaySate : GameState<GamePlayDependency>, 
         if (!IsDragging) InGuiding();
     }
 
-    void StopCountGuiding()
-    {
-        idle.Reset();
-        hint.Stop();
-    }
-
     void InGuiding()
     {
-        idle.Reset();
         if (FirstUncovered is not { } shadow) return;
         var item = Scene.ItemSystemController.GetAnswerController(shadow.ID);
         if (!item.IsFlying) Run(visit => hint.Run(Show, visit), canceled: null, failed: "[InGuiding] Exception: ");

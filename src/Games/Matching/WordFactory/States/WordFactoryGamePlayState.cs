@@ -10,12 +10,9 @@ public sealed record GamePlayDependency(
 /// <summary>Plays one set of pairs, from the reveal to its last right drop. Wrong drops add up across the sets.</summary>
 public sealed class WordFactoryGamePlayState : GameState<GamePlayDependency>, EventListener<DragChannel>
 {
-    readonly IdleTimer countDownShowGuiding = new(seconds: 10);
+    readonly DragIdleTimer countDownShowGuiding = new(seconds: 10);
     readonly WrongCount countClickWrongBtn = new(untilHelp: 3);
     readonly Interruptible hint = new();
-
-    /// <summary>The idle time runs: after the prompt, a hint, or a release over nothing, but not after a judged drop.</summary>
-    bool isStarRunTimeGuiding;
 
     int pairsLeft;
 
@@ -23,7 +20,7 @@ public sealed class WordFactoryGamePlayState : GameState<GamePlayDependency>, Ev
 
     public override void OnUpdate()
     {
-        if (isStarRunTimeGuiding && countDownShowGuiding.Tick()) Run(ShowGuiding);
+        if (Area.IsOpen && !hint.IsRunning && countDownShowGuiding.Tick()) Run(ShowGuiding);
     }
 
     public void OnMMEvent(DragChannel eventType)
@@ -32,14 +29,12 @@ public sealed class WordFactoryGamePlayState : GameState<GamePlayDependency>, Ev
         {
             case StateDragStatus.OnClickDown:
                 hint.Stop();
-                StopCountDown();
                 Area.FreezeAllBut(eventType.Data);
                 break;
             case StateDragStatus.BeginDrag:
                 PlaySoundDrag();
                 break;
             case StateDragStatus.OnClickUp:
-                isStarRunTimeGuiding = true;
                 StopSoundDrag();
                 Area.EnableDragAnswers();
                 break;
@@ -55,7 +50,6 @@ public sealed class WordFactoryGamePlayState : GameState<GamePlayDependency>, Ev
         ListenDuring(visit, this);
         Area.ClearArea();
         Scene.DecorGearBgrCtrl.SetAnimIdleMachines();
-        StopCountDown();
         pairsLeft = turn.LstQuestion.Count;
         Area.SpawnQuestionItem(turn.LstQuestion);
         Area.SpawnAnswerItem(turn.LstAnswer);
@@ -67,7 +61,6 @@ public sealed class WordFactoryGamePlayState : GameState<GamePlayDependency>, Ev
             "WordFactoryGamePlayState.PlaySoundCTA Canceled.",
             "WordFactoryGamePlayState: Unhandled error during PlaySoundCTA: ");
         Area.EnableDragAnswers();
-        isStarRunTimeGuiding = true;
     }
 
     async Task Ship(QuestionItemCtrl question, CancellationToken visit)
@@ -87,19 +80,10 @@ public sealed class WordFactoryGamePlayState : GameState<GamePlayDependency>, Ev
         if (countClickWrongBtn.Add() && DragPiece.Held is null) await ShowGuiding(visit);
     }
 
-    Task ShowGuiding(CancellationToken visit) => hint.Run(async cancel =>
-    {
-        StopCountDown();
-        if (Area.GetAnswerItemCorrect() is not { } card) return;
-        await Scene.GuidingCtrl.ShowDrag(card.Owner, Area.GetBoxAnswerItemCorrect(card.Index), seconds: 1, cancel);
-        isStarRunTimeGuiding = true;
-    }, visit);
-
-    void StopCountDown()
-    {
-        isStarRunTimeGuiding = false;
-        countDownShowGuiding.Reset();
-    }
+    Task ShowGuiding(CancellationToken visit) => Area.GetAnswerItemCorrect() is { } card
+        ? hint.Run(
+            shown => Scene.GuidingCtrl.ShowDrag(card.Owner, Area.GetBoxAnswerItemCorrect(card.Index), seconds: 1, shown), visit)
+        : Task.CompletedTask;
 
     void PlaySoundDrag() => SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.Audio.SfxDrag);
 

@@ -31,6 +31,9 @@ public sealed class AreaDragCtrl : Component
     /// <summary>From left to right.</summary>
     readonly List<AnswerItemCtrl> answerItemCtrls = [];
 
+    /// <summary>The child may take an answer.</summary>
+    public bool IsOpen => answerItemCtrls.Exists(card => card.IsOpen);
+
     /// <summary>The leftmost answer that is still on the belt.</summary>
     public AnswerItemCtrl? GetAnswerItemCorrect() => answerItemCtrls.Find(card => !card.IsFinish);
 

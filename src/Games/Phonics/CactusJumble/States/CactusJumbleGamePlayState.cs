@@ -14,7 +14,7 @@ public sealed class CactusJumbleGamePlayState : GameState<GamePlayDependency>, E
 {
     const float LabelFadeSeconds = 0.5f;
 
-    readonly IdleTimer idle = new(seconds: 7);
+    readonly DragIdleTimer idle = new(seconds: 7);
     readonly Interruptible hint = new(), prompt = new();
 
     /// <summary>Runs on from word to word.</summary>
@@ -65,13 +65,7 @@ public sealed class CactusJumbleGamePlayState : GameState<GamePlayDependency>, E
 
         Row.EnableDragCactus(true);
         Scene.BtnSpeakCtrl.SetActionOnClick(() => Run(token => prompt.Run(PlaySoundCTA, token)));
-        StartCountdown();
-    }
-
-    void StartCountdown()
-    {
         isStarRunTimeGuiding = true;
-        idle.Reset();
     }
 
     void OnPress()
@@ -97,7 +91,7 @@ public sealed class CactusJumbleGamePlayState : GameState<GamePlayDependency>, E
             return;
         }
 
-        StartCountdown();
+        isStarRunTimeGuiding = true;
         if (needsHelp) ShowHint();
     }
 

@@ -19,7 +19,7 @@ public sealed class FoodDeliveryGamePlayState
 {
     static readonly DropRule Rule = DropRule.MoreThan(20, ShareOf.Piece);
 
-    readonly IdleTimer idle = new(seconds: 15);
+    readonly DragIdleTimer idle = new(seconds: 15);
     readonly WrongCount countFalse = new(untilHelp: 3);
     readonly Interruptible guide = new();
 
@@ -35,13 +35,13 @@ public sealed class FoodDeliveryGamePlayState
 
     public void OnMMEvent(ButtonAnswerChannel eventType)
     {
-        NoteTouch();
+        guide.Stop();
         PlayAudioHelper.PlayAudio(eventType.Data.AudioAnswer);
     }
 
     public void OnMMEvent(QuestionChannel eventType)
     {
-        NoteTouch();
+        guide.Stop();
         if (eventType.TypeEvent == QuestionChannel.Type.DragStart) HandleDragStart();
         else HandleDragEnd();
     }
@@ -57,12 +57,6 @@ public sealed class FoodDeliveryGamePlayState
         countFalse.Reset();
         await Food.MoveToTarget(visit);
         DebugPivran.Log(() => "move Food in");
-    }
-
-    void NoteTouch()
-    {
-        idle.Reset();
-        guide.Stop();
     }
 
     void SetInteractiveWindown(bool isInteractive) => Windows.ForEach(window => window.CanClick = isInteractive);
@@ -151,7 +145,6 @@ public sealed class FoodDeliveryGamePlayState
 
     void GuidingDrag()
     {
-        idle.Reset();
         var ghost = Scene.FadeGuidingController;
         ghost.SetSpriteGuiding(Food.Picture);
         var goal = Windows.First(window => window.IsCorrect).Owner.Position;

@@ -15,6 +15,7 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
     const float FadeSeconds = 0.5f;
 
     readonly IdleTimer idle = new(seconds: 7);
+    readonly DragIdleTimer undragged = new(seconds: 15);
     readonly Interruptible spokenHint = new(), handHint = new();
 
     /// <summary>They add up over the whole word.</summary>
@@ -38,7 +39,9 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
 
     public override void OnUpdate()
     {
-        if (!isStarRunTimeGuiding || DragPiece.Held is not null || spokenHint.IsRunning || !idle.Tick()) return;
+        if (!isStarRunTimeGuiding) return;
+        if (!handHint.IsRunning && undragged.Tick()) Run(visit => handHint.Run(ShowGuiding, visit));
+        if (DragPiece.Held is not null || spokenHint.IsRunning || !idle.Tick()) return;
         Run(
             visit => spokenHint.Run(PlaySoundCTAGuiding, visit), "MightyWizard.PlaySoundCTA Canceled.",
             "MightyWizard: Unhandled error during PlaySoundCTA: ");
@@ -56,7 +59,7 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
             case StateDragStatus.BeginDrag:
                 SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.SfxDrag, loop: true);
                 break;
-            case StateDragStatus.OnClickUp when wrongDrops.Add():
+            case StateDragStatus.OnClickUp when bottle.WasCarried && wrongDrops.Add():
                 Run(visit => handHint.Run(ShowGuiding, visit));
                 break;
             case StateDragStatus.DragOnPot:

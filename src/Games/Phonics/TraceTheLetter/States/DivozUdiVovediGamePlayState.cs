@@ -18,7 +18,7 @@ public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>,
     /// <summary>The cosine of the widest angle by which the hand may miss the way to the next point.</summary>
     const float LeastAlignment = 0.86f;
 
-    readonly IdleTimer timeGuiding = new(seconds: 7);
+    readonly DragIdleTimer timeGuiding = new(seconds: 7);
     readonly Interruptible hint = new();
 
     /// <summary>How many of the drawn lines belong to finished strokes.</summary>
@@ -75,7 +75,7 @@ public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>,
 
     void EventTrigger(ItemPointController marker)
     {
-        timeGuiding.Reset(); // only here: a child who merely taps the hand needs the hint
+        DragIdleTimer.RestartAll();
         PlayAudioHelper.PlayAudio(Scene.AudioFireWork);
         marker.StateItemCorrect();
         DebugPivran.Log(() => "Correct");
@@ -149,7 +149,6 @@ public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>,
 
     Task Guiding(CancellationToken visit)
     {
-        timeGuiding.Reset();
         var path = Markers[Math.Max(0, Markers.FindLastIndex(marker => marker.IsMatch))..].ConvertAll(marker => marker.Position);
         return hint.Run(token => MoveObjectAlongPath(Scene.GuidingController.Owner, path, token), visit);
     }
@@ -163,6 +162,7 @@ public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>,
         try
         {
             await move.Eased(Ease.Linear).Await(cancel);
+            DragIdleTimer.RestartAll();
         }
         finally
         {

@@ -17,6 +17,7 @@ public sealed class JumbledWordsGamePlayState : GameState<GamePlayDependency>, E
     static readonly DropRule Rule = DropRule.AtLeast(pecentWrap, ShareOf.Piece);
 
     readonly IdleTimer timeGuiding = new(seconds: 7);
+    readonly DragIdleTimer undragged = new(seconds: 15);
     readonly WrongCount countFalse = new(countmaxGuiding);
     readonly Interruptible guide = new();
 
@@ -29,6 +30,8 @@ public sealed class JumbledWordsGamePlayState : GameState<GamePlayDependency>, E
     public override void OnUpdate()
     {
         if (!Sentence.ListWordColor.Exists(tile => tile.IsScale) && timeGuiding.Tick()) GuidingScale();
+        if (LooseTiles.Any(tile => tile.IsOpen) && !guide.IsRunning && undragged.Tick())
+            Run(visit => guide.Run(GuidingDrag, visit));
     }
 
     public void OnMMEvent(WordChannel eventType)

@@ -19,7 +19,7 @@ public sealed class LeapingFrogGamePlayState
 
     static readonly DropRule Rule = DropRule.MoreThan(25, ShareOf.Piece);
 
-    readonly IdleTimer timeCount = new(TIME_DELAY_FOR_GUIDING);
+    readonly DragIdleTimer timeCount = new(TIME_DELAY_FOR_GUIDING);
     readonly WrongCount countFalse = new(untilHelp: 3);
     readonly Interruptible guide = new();
     readonly SpokenPrompt replay = new();
@@ -43,7 +43,6 @@ public sealed class LeapingFrogGamePlayState
     {
         replay.Cut();
         guide.Stop();
-        timeCount.Reset();
         if (eventType.TypeEvent == AnswerChannel.Type.DragStart) PlayAudioHelper.PlayAudio(Scene.Drag);
         else Run(visit => Judge(eventType.Data, visit), canceled: null, failed: "OnMMEvent AnswerChannel Exception: ");
     }
@@ -130,7 +129,6 @@ public sealed class LeapingFrogGamePlayState
         Board.ListItem.SetOpen(isOpen);
         Scene.LoudSpeakerController.IsOpen = isOpen;
         canGuiding = isOpen;
-        timeCount.Reset();
     }
 
     /// <summary>Starts from the word's place on the tray, even while the child holds it elsewhere.</summary>

@@ -19,7 +19,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
     readonly SpokenPrompt replay = new();
     readonly Interruptible hint = new();
 
-    IdleTimer idle;
+    DragIdleTimer idle;
     int amountWrongCount;
 
     GamePlayConfig Config => Scene.GamePlayConfig;
@@ -28,12 +28,11 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
 
     public override void OnUpdate()
     {
-        if (DragPiece.Held is null && !hint.IsRunning && idle.Tick()) ShowHint();
+        if (!hint.IsRunning && idle.Tick()) ShowHint();
     }
 
     public void OnMMEvent(AnswerChannel eventType)
     {
-        idle.Reset();
         if (eventType.AnswerStatus == AnswerStatus.BeginDrag) BeginDrag();
         if (eventType.AnswerStatus == AnswerStatus.EndDrag) Run(visit => Judge(eventType.Data, visit));
     }
@@ -49,7 +48,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
     {
         ListenDuring<AnswerChannel>(visit, this);
         ListenDuring<UserInputChannel>(visit, this);
-        idle = new IdleTimer(Config.TimeGuiding);
+        idle = new DragIdleTimer(Config.TimeGuiding);
         SetOpen(true);
         return Task.CompletedTask;
     }
@@ -113,7 +112,6 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
 
     void ShowHint()
     {
-        idle.Reset();
         if (FirstEmptyBlank is not { } blank) return;
         var icon = Scene.AnswerSystemController.GetAnswerController(blank.IDAnswer);
         var ghost = Scene.IconGuildingController;

@@ -15,6 +15,10 @@ public sealed record BERV08GuidingStateDependency(
 /// <summary>The hand carries a firefly to its jar, again and again.</summary>
 public sealed class BERV08GuidingState : GameState<BERV08GuidingStateDependency>
 {
+    DragIdleTimer Idle => field ??= new(PauseMilliseconds / 1000f);
+
+    int PauseMilliseconds => 5 * Scene.ConfigSO.delay1000MiliSecond;
+
     public override void OnExit()
     {
         Scene.HandGuiding.Hide();
@@ -26,14 +30,13 @@ public sealed class BERV08GuidingState : GameState<BERV08GuidingStateDependency>
         var (firefly, waitsFirst) = (BERV08GuidingStateData)data!;
         if (firefly is null) return;
 
-        var pause = 5 * Scene.ConfigSO.delay1000MiliSecond;
         var jar = Scene.ListJars.Last(jar => jar.Owner.ActiveSelf && jar.Takes(firefly));
         while (true)
         {
-            if (waitsFirst) await Wait.Milliseconds(pause, visit);
+            if (waitsFirst) await Idle.Due(visit);
             PlayAudioHelper.PlayAudio(Scene.ConfigSO.guideAppearSfx, isShareAudioSource: true);
             await Scene.HandGuiding.DoAnimationDrag(firefly.Owner, jar.GetGuidePosition(), visit);
-            await Wait.Milliseconds(pause, visit);
+            await Wait.Milliseconds(PauseMilliseconds, visit);
         }
     }
 }

@@ -7,13 +7,16 @@ public sealed class BERVS02JPGuiding : Component
 
     [Scene] PictureHand hand;
 
+    DragIdleTimer? idle;
+
     /// <summary>Goes on until the token fires, and then vanishes at once.</summary>
     public async Task StartGuiding(
         SceneObject card, SceneObject slot, BERVS02JPGuidingConfig config, bool isDelay, CancellationToken cancel)
     {
         try
         {
-            if (isDelay) await Wait.Seconds(config.SecondWaitStartGuiding, cancel);
+            idle ??= new(config.SecondWaitStartGuiding);
+            if (isDelay) await idle.Due(cancel);
             while (true)
             {
                 await Demonstrate(card, slot, config.TimeDelay, cancel);

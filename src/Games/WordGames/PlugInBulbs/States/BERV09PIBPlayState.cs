@@ -16,6 +16,8 @@ public sealed class BERV09PIBPlayState : WordGameState<BERV09PIBPlayStateObjectD
     const float AppearSeconds = 0.2f, MoveSeconds = 0.6f, VanishSeconds = 0.5f;
     const int FailedDropsUntilHelp = 3;
 
+    DragIdleTimer Idle => field ??= new(Scene.GuidingConfig.timeWaitStartGuiding / 1000f);
+
     PictureHand Hand => Scene.UiGuiding;
 
     public override void OnExit()
@@ -35,7 +37,7 @@ public sealed class BERV09PIBPlayState : WordGameState<BERV09PIBPlayStateObjectD
 
         var currentPowerOutlet = Scene.PowerOutlets.First(outlet => !outlet.IsUsed && outlet.Index == plug.Index);
         if (!playStateData.IsSkipGuiding && CurrentIndexWrong >= FailedDropsUntilHelp) CurrentIndexWrong = 0;
-        else await Wait.Milliseconds(Scene.GuidingConfig.timeWaitStartGuiding, visit);
+        else await Idle.Due(visit);
         while (true)
         {
             await Demonstrate(plug, currentPowerOutlet, visit);
@@ -54,7 +56,7 @@ public sealed class BERV09PIBPlayState : WordGameState<BERV09PIBPlayStateObjectD
 
         PlayAlone(config.sfxClick);
         Hand.Press(true);
-        await Hand.Owner.MoveTo(outlet.CenterGap.Position, MoveSeconds).Eased(Ease.InOutQuad).Await(visit);
+        await Hand.Drag(outlet.CenterGap.Position, MoveSeconds, Ease.InOutQuad).Await(visit);
         await Wait.Milliseconds(config.timeDelay, visit);
 
         PlayAlone(config.sfxUnClick);

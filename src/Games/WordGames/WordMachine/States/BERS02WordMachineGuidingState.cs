@@ -6,6 +6,8 @@ public sealed record BERS02WordMachineGuidingStateDataObjectDependency(
 /// <summary>Waits for the child. The end of each hint enters it anew, so hints repeat while nothing is touched.</summary>
 public sealed class BERS02WordMachineGuidingState : GameState<BERS02WordMachineGuidingStateDataObjectDependency>
 {
+    readonly DragIdleTimer idle = new(seconds: 5);
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
         var (clickNumbers, dragWrongNumbers) = (BERS02WordMachineGuidingStateData)data!;
@@ -13,7 +15,7 @@ public sealed class BERS02WordMachineGuidingState : GameState<BERS02WordMachineG
         var right = Scene.Controls.ListAnswer.First(box => box.IsCorrect).Owner;
         var call = Chance.Pick(Scene.AudiosCTA);
         Scene.Guiding.IntantiateGuiding(right, call, dragWrongNumbers, clickNumbers, blguiding5s: false);
-        await Wait.Milliseconds(5000, visit);
+        await idle.Due(visit);
         Scene.Guiding.IntantiateGuiding(right, call, dragWrongNumbers, clickNumbers, blguiding5s: true);
     }
 }

@@ -19,7 +19,7 @@ public sealed class BERS02WordMachineGuiding : Component
     int numberCountPlayAudio;
 
     /// <summary>Does nothing while a hint runs. The first and the last hint of each five are spoken too.</summary>
-    /// <param name="blguiding5s">The child has not touched anything for five seconds.</param>
+    /// <param name="blguiding5s">The child has not dragged anything for five seconds.</param>
     public void IntantiateGuiding(
         SceneObject answer, AudioClip audioGuiding, int dragWrongNumbers, int clickNumbers, bool blguiding5s)
     {
@@ -58,8 +58,7 @@ public sealed class BERS02WordMachineGuiding : Component
             await guidingHand.FadeTo(1, TimeFade).Await(cancel);
             guidingHand.Press(true);
             await Wait.Seconds(0.7f, cancel);
-            copy.MoveTo(mountPipe.Position, 1.5f);
-            guidingHand.Owner.MoveTo(mountPipe.Position, 1.5f);
+            guidingHand.Drag(copy, mountPipe.Position, 1.5f, Ease.OutQuad);
             await Wait.Seconds(1.6f, cancel);
             guidingHand.Press(false);
             await Wait.Seconds(0.5f, cancel);
