@@ -12,7 +12,7 @@ public sealed class GameCheckTests
     {
         None, Listener, Tween, LooseObject, WaitWithoutToken, WaitWithForeignToken, NeverEnds, EndsTwice, Throws, PlaysNothing,
         TakesFirstTarget, JudgesLostPress, HelpEndsWithTap, HasDeafRim, PlaceEndsLow, HandPressesBeside, RefusesTwin,
-        DropsAreSilent,
+        DropsAreSilent, TapsPutHandOff, TakesNoCarriedAnswer, HandStaysAway,
     }
 
     const string Words = """{"words":["@cat","@dog"]}""";
@@ -38,6 +38,9 @@ public sealed class GameCheckTests
     [InlineData(Fault.PlaceEndsLow, "of the picture of Target brings [state Play]. In the middle of the place")]
     [InlineData(Fault.HandPressesBeside, "The hand presses where nothing answers")]
     [InlineData(Fault.RefusesTwin, "\"cat\" is right and wrong at once")]
+    [InlineData(Fault.TapsPutHandOff, "A child who only taps is not shown again how to drag")]
+    [InlineData(Fault.TakesNoCarriedAnswer, "An answer that is carried away brings [state Play]. A tapped one brings [tap, state Play]")]
+    [InlineData(Fault.HandStaysAway, "The hand never comes")]
     public void A_planted_fault_is_caught_and_named(Fault fault, string told) =>
         Assert.Contains(told, Assert.ThrowsAny<Exception>(() => CheckAll(fault)).Message);
 
@@ -55,7 +58,8 @@ public sealed class GameCheckTests
                      wrong="wrong" open="true">
                 <Panel size="{(fault == Fault.HasDeafRim ? 260 : 100)}" color="#3B3358"/>
               </Panel>
-              <Panel name="Word" repeat="2" at="-400 350" step="400 0" size="200" color="#3B3358" with="PlantedWord" open="true">
+              <Panel name="Word" repeat="2" at="-400 350" step="400 0" size="200" color="#3B3358" with="PlantedWord" open="true" tapSound="tap"
+                     isCarried="{(fault == Fault.TakesNoCarriedAnswer ? "false" : "true")}">
                 <Text name="Label" size="200" fontSize="60"/>
               </Panel>
               <Include scene="GuidingHand"/>
@@ -69,6 +73,7 @@ public sealed class GameCheckTests
         check.ClosesWithNothingToPlay();
         new FairnessCheck(stage, "Test/Planted", Words, seed: 1).Run();
         new SightCheck(stage, "Test/Planted", Words, seed: 1).Run();
+        new DragHelpCheck(stage, "Test/Planted", Words, seed: 1).Run();
     }
 }
 
@@ -117,7 +122,11 @@ public sealed class PlantedDependency : Dependency
 
 public sealed class PlantedWord : AnswerButton
 {
+    [Scene] bool isCarried;
+
     [Scene] public Text Label { get; set; }
+
+    protected override bool CanBeCarried => isCarried;
 
     protected override void OnClick() { }
 }
@@ -154,13 +163,16 @@ public sealed class PlantedPiece : DragPiece
 public sealed class PlantedState : GameState<PlantedDependency>, EventListener<PlantedChannel>
 {
     readonly IdleTimer idle = new(seconds: 7);
+    readonly DragIdleTimer undragged = new(seconds: 7);
 
     PlantedPiece Piece => Scene.Owner.GetInChildren<PlantedPiece>()!;
 
     public override void OnUpdate()
     {
         if (Scene.Fault == GameCheckTests.Fault.HelpEndsWithTap && Piece.WasTaken) return;
-        if (!idle.Tick()) return;
+        if (Scene.Fault == GameCheckTests.Fault.HandStaysAway) return;
+        if (DragPiece.Held is not null) idle.Reset();
+        if (!(Scene.Fault == GameCheckTests.Fault.TapsPutHandOff ? idle.Tick() : undragged.Tick())) return;
         PlayAudioHelper.PlayAudio(Scene.Clip);
         var from = Piece.Owner.Position - new Vector2(0, Scene.Fault == GameCheckTests.Fault.HandPressesBeside ? 2 : 0);
         var to = Scene.Owner.Find("Target")!.Position;

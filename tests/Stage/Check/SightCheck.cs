@@ -9,6 +9,9 @@ namespace Pivran.Testing;
 public sealed class SightCheck(Stage stage, string address, string sample, int seed)
     : ReplayCheck(stage, address, sample, seed)
 {
+    /// <summary>Shares of the screen to which an answer may be carried.</summary>
+    static readonly Vector2[] Places = [new(0.5f), new(0.5f, 0.9f), new(0.5f, 0.1f), new(0.9f, 0.5f), new(0.2f, 0.5f), new(0.9f, 0.9f)];
+
     /// <summary>In pixels, for what is drawn to be looked at.</summary>
     const int Width = 480;
 
@@ -31,6 +34,7 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
     {
         ThingsAnswerWhereTheyAreSeen();
         PlacesTakeAPieceWhereTheyAreSeen();
+        WhoCarriesAnAnswerHasChosenIt();
         WhoCopiesTheHandIsRight();
         WordsThatReadTheSameAreJudgedAlike();
     }
@@ -68,6 +72,33 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
         foreach (var share in (Vector2[])[Middle, new(0.5f, 1)])
             Compare($"{thing} at {share} of the picture of {target}", Give(index, share, place: picture),
                 "In the middle of the place it", verdict);
+    }
+
+    /// <summary>Carried away from all answers, a button brings the same as tapped. Those for sliding fingers are spared.</summary>
+    void WhoCarriesAnAnswerHasChosenIt()
+    {
+        var tapped = BringsFirstAnswer(thing => Stage.Press(thing));
+        var carried = BringsFirstAnswer(Carry);
+        Compare("An answer that is carried away", carried, "A tapped one", tapped);
+
+        string BringsFirstAnswer(Action<SceneObject> gesture)
+        {
+            Begin(() => Reachable().Any());
+            return Reachable().FirstOrDefault() is { } answer
+                ? Listen(() => gesture(answer.Owner), End.LetGo, withWords: false)
+                : "";
+        }
+
+        IEnumerable<AnswerButton> Reachable() => Open<AnswerButton>().Where(button => button is not IHoverHandler && Stage.CanTap(button.Owner));
+
+        void Carry(SceneObject thing)
+        {
+            var from = Stage.PointOf(thing);
+            var free = Places.Select(share => share * Screen.Size).Where(point =>
+                !Input.ObjectsAt(point).Any(under => under.GetInParents<AnswerButton>() is not null));
+            Stage.Press(thing);
+            Stage.Move(free.MaxBy(point => Vector2.Distance(point, from)), 0.3);
+        }
     }
 
     void WhoCopiesTheHandIsRight()

@@ -10,14 +10,14 @@ public static class HandHints
     static readonly Vector2 Reach = new(2.3f, 2.5f);
 
     /// <summary>How far from a thing's middle the fingertip lands, as a share of its size, to leave it in view.</summary>
-    static readonly Vector2 OffCentre = new(0.27f, 0.3f);
+    static readonly Vector2 BesidePicture = new(0.27f, 0.3f), BelowWord = new(0.27f, 0.42f);
 
     /// <summary>Taps the object that often, or <see cref="Tween.Forever"/>. It ends while the hand is still leaving.</summary>
     public static Task ShowTap(this GuidingController hand, SceneObject target, CancellationToken cancel, int taps = 1)
     {
         var box = target.WorldBounds;
-        var side = SideWithRoom(box.Center + box.Size * OffCentre * new Vector2(1, -1));
-        return hand.ShowTap(box.Center + box.Size * OffCentre * side, side, taps, cancel);
+        var side = SideWithRoom(box.Center + FromMiddle(box.Size) * new Vector2(1, -1));
+        return hand.ShowTap(box.Center + FromMiddle(box.Size) * side, side, taps, cancel);
     }
 
     /// <summary>Taps exactly that world position.</summary>
@@ -44,7 +44,7 @@ public static class HandHints
         this GuidingController hand, Vector2 from, Vector2 to, float seconds, CancellationToken cancel, SceneObject? ghost = null)
     {
         cancel.ThrowIfCancellationRequested();
-        var offset = (ghost?.WorldBounds.Size ?? Vector2.Zero) * OffCentre;
+        var offset = FromMiddle(ghost?.WorldBounds.Size ?? Vector2.Zero);
         var side = SideWithRoom(new(Math.Max(from.X, to.X) + offset.X, Math.Min(from.Y, to.Y) - offset.Y));
 
         // If the hand fits on neither side for the whole way, it takes the side where all of it can be seen at the start.
@@ -57,8 +57,7 @@ public static class HandHints
         hand.Appear(side);
         hand.Drag(from + grip, to + grip, seconds, onProgress: at => ghost?.Position = at - grip, onFinish: () => isDone = true);
 
-        using (cancel.Register(Vanish)) await Wait.Until(() => isDone, cancel);
-        DragIdleTimer.RestartAll();
+        using (cancel.Register(Vanish)) await DragIdleTimer.RestDuring(Wait.Until(() => isDone, cancel));
         ghost?.SetActive(false);
 
         void Vanish()
@@ -104,6 +103,9 @@ public static class HandHints
         using (cancel.Register(hand.Vanish)) await Wait.Until(() => taps != Tween.Forever && shown >= taps, cancel);
         hand.HideTap();
     }
+
+    /// <summary>What is much wider than high holds a word.</summary>
+    static Vector2 FromMiddle(Vector2 size) => size * (size.X > 1.5f * size.Y ? BelowWord : BesidePicture);
 
     /// <summary>The direction from the fingertip to the wrist: down and to the right, unless the screen ends there.</summary>
     static Vector2 SideWithRoom(Vector2 fingertip) => new(

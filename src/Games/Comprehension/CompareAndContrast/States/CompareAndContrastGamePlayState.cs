@@ -29,7 +29,7 @@ public sealed class CompareAndContrastGamePlayState : GameState<GamePlayDependen
 
     public override void OnUpdate()
     {
-        if (Item.IsOpen && !hint.IsRunning && undragged.Tick()) Run(ShowWay);
+        if (Item.IsOpen && undragged.Tick()) Run(ShowWay);
         if (reminder.IsRunning || !idle.Tick()) return;
         Run(visit => reminder.Run(
             token => SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, Scene.SoundGuiding, token), visit));

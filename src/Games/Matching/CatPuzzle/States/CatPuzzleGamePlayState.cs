@@ -29,7 +29,7 @@ public sealed class CatPuzzleGamePlayState : GameState<GamePlayDependency>, Even
 
     public override void OnUpdate()
     {
-        if (!guide.IsRunning && Scene.ListButton.ListBtn.Exists(card => card.IsOpen) && idle.Tick()) Run(ShowWay);
+        if (Scene.ListButton.ListBtn.Exists(card => card.IsOpen) && idle.Tick()) Run(ShowWay);
     }
 
     public void OnMMEvent(AnswerChannel eventType)

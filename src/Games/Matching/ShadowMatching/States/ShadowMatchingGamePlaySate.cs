@@ -27,7 +27,7 @@ public sealed class ShadowMatchingGamePlaySate : GameState<GamePlayDependency>, 
 
     public override void OnUpdate()
     {
-        if (!hint.IsRunning && idle.Tick()) InGuiding();
+        if (idle.Tick()) InGuiding();
     }
 
     public void OnMMEvent(AnswerChannel eventType)

@@ -20,7 +20,7 @@ public sealed class WordFactoryGamePlayState : GameState<GamePlayDependency>, Ev
 
     public override void OnUpdate()
     {
-        if (Area.IsOpen && !hint.IsRunning && countDownShowGuiding.Tick()) Run(ShowGuiding);
+        if (Area.IsOpen && countDownShowGuiding.Tick()) Run(ShowGuiding);
     }
 
     public void OnMMEvent(DragChannel eventType)

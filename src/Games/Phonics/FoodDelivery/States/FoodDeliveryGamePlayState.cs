@@ -30,7 +30,7 @@ public sealed class FoodDeliveryGamePlayState
     public override void OnUpdate()
     {
         // The time goes on while the last food is eaten, so that a hint for the next one comes sooner.
-        if (!guide.IsRunning && idle.Tick() && Food.IsOpen) GuidingDrag();
+        if (idle.Tick() && Food.IsOpen) GuidingDrag();
     }
 
     public void OnMMEvent(ButtonAnswerChannel eventType)

@@ -40,7 +40,7 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
     public override void OnUpdate()
     {
         if (!isStarRunTimeGuiding) return;
-        if (!handHint.IsRunning && undragged.Tick()) Run(visit => handHint.Run(ShowGuiding, visit));
+        if (undragged.Tick()) Run(visit => handHint.Run(ShowGuiding, visit));
         if (DragPiece.Held is not null || spokenHint.IsRunning || !idle.Tick()) return;
         Run(
             visit => spokenHint.Run(PlaySoundCTAGuiding, visit), "MightyWizard.PlaySoundCTA Canceled.",

@@ -41,7 +41,7 @@ public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>,
 
     public override void OnUpdate()
     {
-        if (Pen is { IsOpen: true, IsHeld: false } && !hint.IsRunning && timeGuiding.Tick()) Run(Guiding);
+        if (Pen is { IsOpen: true, IsHeld: false } && timeGuiding.Tick()) Run(Guiding);
     }
 
     public void OnMMEvent(ItemChannel eventType)
@@ -161,8 +161,7 @@ public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>,
         var move = path.Count == 1 ? hand.MoveTo(path[0] - new Vector2(0, 0.2f), 1) : hand.MoveAlong(path[1..], 2);
         try
         {
-            await move.Eased(Ease.Linear).Await(cancel);
-            DragIdleTimer.RestartAll();
+            await DragIdleTimer.RestDuring(move.Eased(Ease.Linear).Await(cancel));
         }
         finally
         {

@@ -30,7 +30,7 @@ public sealed class JumbledWordsGamePlayState : GameState<GamePlayDependency>, E
     public override void OnUpdate()
     {
         if (!Sentence.ListWordColor.Exists(tile => tile.IsScale) && timeGuiding.Tick()) GuidingScale();
-        if (LooseTiles.Any(tile => tile.IsOpen) && !guide.IsRunning && undragged.Tick())
+        if (LooseTiles.Any(tile => tile.IsOpen) && undragged.Tick())
             Run(visit => guide.Run(GuidingDrag, visit));
     }
 

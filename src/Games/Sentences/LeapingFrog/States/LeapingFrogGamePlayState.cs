@@ -34,7 +34,7 @@ public sealed class LeapingFrogGamePlayState
 
     public override void OnUpdate()
     {
-        if (canGuiding && !guide.IsRunning && timeCount.Tick()) Run(GuidingDrag);
+        if (canGuiding && timeCount.Tick()) Run(GuidingDrag);
     }
 
     public void OnMMEvent(ButtonLoudChannel eventType) => Run(visit => replay.Say([Board.Question.Sentence.Clip], visit));

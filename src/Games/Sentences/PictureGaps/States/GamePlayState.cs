@@ -28,7 +28,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
 
     public override void OnUpdate()
     {
-        if (!hint.IsRunning && idle.Tick()) ShowHint();
+        if (idle.Tick()) ShowHint();
     }
 
     public void OnMMEvent(AnswerChannel eventType)
