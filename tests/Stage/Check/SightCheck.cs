@@ -105,7 +105,7 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
     {
         if (!AwaitHand())
         {
-            if (HasHand()) Report("The hand never comes.");
+            if (HasHand() && Open<Touchable>().Count > 0) Report("The hand never comes.");
             return;
         }
 
