@@ -181,7 +181,8 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
         Model = Model with
         {
             DictionaryGameWord = Model.DictionaryGameWord.ToDictionary(
-                each => each.Key, each => each.Value.Text == text ? kept with { WordID = each.Value.WordID } : each.Value),
+                each => each.Key,
+                each => each.Value.Text == text ? each.Value with { Text = kept.Text, ListImage = kept.ListImage } : each.Value),
         };
     }
 
