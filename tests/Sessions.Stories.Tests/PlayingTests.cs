@@ -246,7 +246,7 @@ public sealed class PlayingTests : StoryTest
         Assert.False(stage.CanTap("DownloadButton"));
 
         // The family is told what to do, too.
-        stage.TapWhenThere("PopupNetworkError/Card/OkButton");
+        stage.TapWhenThere(StorageNotice);
 
         Files.Delete(StaticStorage.StoryDownload.ExtractActivitys);
         stage.TapWhenThere("PlayButton");
@@ -267,6 +267,57 @@ public sealed class PlayingTests : StoryTest
         ProgressWriter.TryAgain();
         ExpectGame("FeedTheShark");
         Assert.True(SyncStoryHelper.Instance.IsListeningCompleted(story.Id));
+    }
+
+    [Fact]
+    public void A_story_that_is_opened_again_can_be_played_as_soon_as_its_reading_is_stored()
+    {
+        Download(WithGames);
+        Refuse("StoryProgress");
+        stage.TapWhenThere("ReadButton");
+        ReadToTheEnd();
+        stage.TapWhenThere("BackButton");
+        ArriveAtShelves();
+        OpenDetail(WithGames);
+        stage.Until(() => stage.CanTap("ReadButton"));
+        Assert.False(stage.CanTap("PlayButton"));
+
+        StopRefusing();
+        stage.Until(() => stage.CanTap("PlayButton"), seconds: 150);
+    }
+
+    [Fact]
+    public void A_last_task_that_is_stored_late_still_brings_the_cup()
+    {
+        var story = Download(WithGames);
+        SyncStoryHelper.Instance.CompletePracticing(story.Id);
+        SyncStoryHelper.Instance.CompleteSpeaking(story.Id);
+        Refuse("StoryProgress");
+        stage.TapWhenThere("ReadButton");
+        ReadToTheEnd();
+        stage.Until(() => stage.CanTap("ReadButton"));
+        Assert.Null(World.Find("CupView"));
+
+        // Without another tap, and without a notice that has become untrue.
+        StopRefusing();
+        stage.Until(() => World.Find("CupView") is not null, seconds: 150);
+        Assert.Null(World.Find<PopupNetworkError>());
+    }
+
+    [Fact]
+    public void What_could_not_be_stored_is_tried_again_when_the_window_closes()
+    {
+        var story = Download(WithGames);
+        Refuse("StoryProgress");
+        stage.TapWhenThere("ReadButton");
+        ReadToTheEnd();
+        StopRefusing();
+
+        var database = stage.Database.WorkingPath;
+        Runtime.Quit();
+
+        using var closed = new SQLite.SQLiteConnection(database);
+        Assert.Equal(1, closed.ExecuteScalar<int>("SELECT isListening FROM StoryProgress WHERE storyId = ?", story.Id));
     }
 
     [Theory]

@@ -15,6 +15,9 @@ public abstract class StoryTest : IDisposable
     /// <summary>In these tests its games are Feed the shark and then Open question.</summary>
     protected const string WithGames = "The Cat's Flying Hat";
 
+    /// <summary>Closes the notice that nothing can be saved, which may open over any screen.</summary>
+    protected const string StorageNotice = "PopupNetworkError/Card/OkButton";
+
     protected readonly WholeProgram program = new();
 
     /// <param name="arrange">Changes the course before the program gets to see it.</param>
@@ -111,9 +114,9 @@ public abstract class StoryTest : IDisposable
             stage.Advance(0.3);
             stage.Until(() => !Sounding.Any() && !book.Book.IsTurning && !IsActing());
             stage.Advance(0.3);
-            if (stage.CanTap("NextButton"))
+            if (Array.Find(["NextButton", StorageNotice], stage.CanTap) is { } button)
             {
-                stage.Tap("NextButton");
+                stage.Tap(button);
                 continue;
             }
 

@@ -172,6 +172,7 @@ public sealed class LearningTests : LessonTest
         stage.Tap(Node(1));
         Refuse("LessonProgress");
         FinishGame();
+        stage.TapWhenThere(StorageNotice);
         stage.TapWhenThere("ReadButton");
         Assert.Equal(0, lesson.Progress);
 

@@ -16,7 +16,11 @@ public sealed partial class StoryDetailState
         if (learningLesson is { } lesson && result.Progress == result.Total)
             await LeadOn(lesson, visit);
         else if (ProgressWriter.IsBehind)
-            Run(each => ShowResultOnceStored(result, each));
+            ShowAgainOnceStored(() =>
+            {
+                result.ShowCup = storyDetail!.Cup is { IsDue: true };
+                ShowResult(result);
+            });
     }
 
     void ShowResult(StoryEndData result)
@@ -26,20 +30,19 @@ public sealed partial class StoryDetailState
     }
 
     /// <summary>When a grown-up has made room on the disk, the tick comes, and the journey goes on.</summary>
-    async Task ShowResultOnceStored(StoryEndData result, CancellationToken visit)
+    void ShowAgainOnceStored(Action show) => Run(async visit =>
     {
         await Wait.Until(() => !ProgressWriter.IsBehind, visit);
         Screens.HideScreen(storyDetail!);
-        ShowResult(result);
-    }
+        show();
+    });
 
     void ReturnFromFailure(OpenFailure failure)
     {
         if (failure == OpenFailure.DamagedDownload)
             StoryFiles.ForgetDownload(dataStory, dependency.CourseDataManager.StoryRepository);
 
-        ShowDetail(dataStory, isReturning: false);
-        UpdateProgression(StoryTasks.Read(CurrentStoryHelper, dataStory.Id));
+        ShowStory();
         PopupOpenFailure.Show(failure);
     }
 

@@ -1,6 +1,7 @@
 using Pivran.Config;
 using Pivran.Data;
 using Pivran.Diagnostics;
+using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Game.SyncSystem.Interfaces;
 using Pivran.Manager.Home.Story;
 using Pivran.Manager.Story.Shared;
@@ -119,11 +120,18 @@ public sealed partial class StoryDetailState
     {
         TakeStory(entry);
         storyDetail = await CreateScreen<BaseStoryDetailScreenController>(TemplateOf(dataStory.StoryType), visit);
+        ShowStory();
+        if (!dataStory.IsDownloaded && Tooltips?.TryStartFlow(TooltipIds.StoryDonwloadTooltip) != true)
+            detailLog.Info("Flow 'story_download_tooltip' isn't started.");
+    }
+
+    void ShowStory()
+    {
         ShowDetail(dataStory, isReturning: false);
         UpdateProgression(StoryTasks.Read(CurrentStoryHelper, dataStory.Id));
         RestoreActiveDownload();
-        if (!dataStory.IsDownloaded && Tooltips?.TryStartFlow(TooltipIds.StoryDonwloadTooltip) != true)
-            detailLog.Info("Flow 'story_download_tooltip' isn't started.");
+        if (ProgressWriter.IsBehind)
+            ShowAgainOnceStored(ShowStory);
     }
 
     void TakeStory(StoryDetailEntry entry)

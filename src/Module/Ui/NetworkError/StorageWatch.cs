@@ -37,9 +37,23 @@ public sealed class StorageWatch : Component, EventListener<CourseStateChangedCh
 
     protected override void OnFrame()
     {
-        if (Troubles.Reported is not null && !isBooting && Clock.RealTime >= nextNotice && !PopupHelper.Instance.HasActivePopup())
+        if (isBooting || Clock.RealTime < nextNotice || PopupHelper.Instance.HasActivePopup())
+            return;
+
+        // There may be room again by now, and nothing to tell.
+        if (ProgressWriter.IsBehind)
+        {
+            Troubles.Forget();
+            ProgressWriter.TryAgain();
+            if (ProgressWriter.IsBehind && Troubles.Reported is null)
+                Troubles.Report(Trouble.Database);
+        }
+
+        if (Troubles.Reported is not null)
             Tell().Forget();
     }
+
+    protected override void OnQuit() => ProgressWriter.TryAgain();
 
     async Task Tell()
     {

@@ -34,8 +34,12 @@ public static class ProgressWriter
         // The steps know only the current child.
         foreach (var moment in unstored.FindAll(moment => moment.ProfileId == UserData.ProfileID))
         {
-            if (Attempt.To("Progress could not be stored yet: ", () => Database.StoreWhole(moment.Steps)))
-                unstored.Remove(moment);
+            Attempt.To("Progress could not be stored yet: ", () => Database.StoreWhole(() =>
+            {
+                // Before all else that follows, which may show what is stored, or store more.
+                WhenStored(() => unstored.Remove(moment));
+                moment.Steps();
+            }));
         }
     }
 }
