@@ -1,8 +1,10 @@
+using Pivran.Diagnostics;
+
 namespace Pivran.Desktop;
 
 /// <summary>
 /// Writes the log of the process while it lives: all of it to Logs/program.log, which holds some twenty minutes, and warnings and
-/// errors to Logs/errors.log too, where they last for weeks.
+/// errors to Logs/errors.log too, where they last for weeks, without what is private.
 /// </summary>
 public sealed class ProgramLog : IDisposable
 {
@@ -32,7 +34,7 @@ public sealed class ProgramLog : IDisposable
         var line = $"{entry.Level,-11} {entry.Text}";
         file.Write(line);
         if (entry.Level >= LogLevel.Warning && IsNew(line))
-            errors.Write(line);
+            errors.Write(PrivateData.Scrub(line));
     }
 
     bool IsNew(string line)

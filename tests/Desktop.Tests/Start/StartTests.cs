@@ -144,7 +144,7 @@ public sealed class StartTests
         using var stage = new Stage();
         using (new ProgramLog())
         {
-            Log.Error("the first fault");
+            Log.Error("the first fault: parent@home.example is no address");
             for (var i = 0; i < 2 * LogFile.FullAtBytes / LogFile.LongestLine; i++)
             {
                 Log.Info(new string('-', LogFile.LongestLine));
@@ -154,7 +154,9 @@ public sealed class StartTests
 
         var logs = Directory.GetFiles(LogFile.Folder).ToLookup(path => Path.GetFileName(path).Split('.')[0], File.ReadAllText);
         Assert.DoesNotContain(logs["program"], text => text.Contains("the first fault"));
-        Assert.Equal(2, Assert.Single(logs["errors"]).Split('\n', StringSplitOptions.RemoveEmptyEntries).Length);
+        var errors = Assert.Single(logs["errors"]);
+        Assert.Equal(2, errors.Split('\n', StringSplitOptions.RemoveEmptyEntries).Length);
+        Assert.DoesNotContain("parent@", errors);
     }
 
     [Fact]
