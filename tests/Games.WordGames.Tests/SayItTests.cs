@@ -130,6 +130,22 @@ public sealed class SayItTests : IDisposable
         Assert.Empty(Scores);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_child_who_cannot_be_heard_has_time_to_say_the_word(bool isRefused)
+    {
+        using var server = ScoringServer();
+        parent.Allows = !isRefused;
+        stage.StartGame("SayIt", """{"data":[{"question_data":["@apple"]}]}""");
+        if (isRefused) stage.TapWhenThere("Card/CloseButton");
+        stage.ExpectState(GameEvent.RecordBegin);
+        var began = Clock.Time;
+
+        stage.ExpectState(GameEvent.GamePlayEnd);
+        Assert.InRange(Clock.Time - began, 1.9, 4);
+    }
+
     [Fact]
     public void A_video_that_cannot_be_played_is_passed_over()
     {

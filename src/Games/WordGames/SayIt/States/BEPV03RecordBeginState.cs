@@ -13,19 +13,27 @@ public sealed record BEPV03RecordBeginStateDependency(
     int MinRecordDurationSentence, BEPV03RobotAnim RobotAnim, AudioRecorderController Recorder);
 
 /// <summary>
-/// Records the child and waits for the score. Without a microphone the try counts as failed, with a toast, and there is no second
-/// one, which would fail alike. Without the scoring the game closes: nobody can be heard. Only an answer that does not come is
+/// Records the child and waits for the score. Without a microphone there is a toast, time to say it all the same, and no second
+/// try, which would fail alike. Without the scoring the game closes: nobody can be heard. Only an answer that does not come is
 /// waited for a second time.
 /// </summary>
 public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDependency>
 {
     bool isSetupRecorderComponent, isHeard, lacksAnswer;
 
+    /// <summary>Until then a child who cannot be heard has time to say it: twice as long as the narrator took.</summary>
+    double unheardUntil;
+
     protected override async Task Visit(object? data, CancellationToken visit)
     {
+        var item = ((BEPV03RecordBeginStateData)data!).ItemData;
+        unheardUntil = Clock.Time + TwiceAsLongAs(item.Audio);
+
         // The child was told so before the game began, and plays on without being heard.
         if (IsRefused)
         {
+            Scene.RobotAnim.SetState(BEPV03RobotState.LISTEN);
+            await Wait.Until(() => Clock.Time >= unheardUntil, visit);
             Raise(new BEPV03Event(GameEvent.NextTurn, true));
             return;
         }
@@ -34,7 +42,7 @@ public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDep
         while (true)
         {
             DebugPivran.Log(() => "Check Internet");
-            DoWork(((BEPV03RecordBeginStateData)data!).ItemData, visit);
+            DoWork(item, visit);
 
             // Time stands still behind another window, where the microphone would stay open for ever.
             await Wait.Until(() => AppVisibilityState.IsHidden && Microphone.IsRecording, visit);
@@ -46,6 +54,9 @@ public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDep
     static bool IsRefused =>
         SupportSystem.Find<IPermissionService>(SupportSystem.ServiceIDs.PermissionService)?.GetMicrophoneStatus()
             == AuthorizationStatus.Denied;
+
+    /// <summary>In whole seconds.</summary>
+    static int TwiceAsLongAs(AudioClip? narrator) => 2 * (int)Math.Ceiling(narrator?.Length ?? 0);
 
     void SetupRecorderComponent()
     {
@@ -62,7 +73,7 @@ public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDep
         SoundCommand.Play(SoundChannel.STOP_SOUND, null);
         Scene.RobotAnim.SetState(BEPV03RobotState.LISTEN);
 
-        var seconds = Math.Max(Scene.MinRecordDurationSentence, 2 * (int)Math.Ceiling(item.Audio?.Length ?? 0));
+        var seconds = Math.Max(Scene.MinRecordDurationSentence, TwiceAsLongAs(item.Audio));
         DebugPivran.Log(() => $"BEPV03 record duration : {seconds} second of text : {item.Text}");
         DebugPivran.Log(() => "StartRecord");
         isHeard = false;
@@ -85,19 +96,24 @@ public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDep
         Raise(new BEPV03Event(GameEvent.RecordResult, new BEPV03ReceiveResultStateData(result)));
     }
 
-    void OnError(RecorderErrorType type) => Run(_ =>
+    void OnError(RecorderErrorType type) => Run(async visit =>
     {
         DebugPivran.Log(() => "ErrorRecord");
         if (type == RecorderErrorType.NETWORK && isHeard && !lacksAnswer)
         {
             lacksAnswer = true;
             Raise(new BEPV03Event(GameEvent.NextTurn, false));
-            return Task.CompletedTask;
+            return;
         }
 
         if (SupportSystem.HasInstance) SpeakingNotice.Show(type);
-        if (type == RecorderErrorType.NETWORK) GameEnd.Abandon();
-        else Raise(new BEPV03Event(GameEvent.NextTurn, true));
-        return Task.CompletedTask;
+        if (type == RecorderErrorType.NETWORK)
+        {
+            GameEnd.Abandon();
+            return;
+        }
+
+        await Wait.Until(() => Clock.Time >= unheardUntil, visit);
+        Raise(new BEPV03Event(GameEvent.NextTurn, true));
     });
 }
