@@ -11,7 +11,7 @@ using PivranBase.Observer;
 namespace Pivran.Sessions.Tests;
 
 /// <summary>
-/// The whole program with a course of its own. Stage 1 has nine lessons, stage 4 has two, and the others are empty.
+/// The whole program with a course of its own. Stage 1 has nine lessons, stage 4 has three, and the others are empty.
 /// Every lesson has two games, and the very first has a story between them.
 /// </summary>
 public abstract class LessonTest : StoryTest
@@ -87,7 +87,7 @@ public abstract class LessonTest : StoryTest
         var story = course.Stories.Single(entry => entry.Name == WithGames);
         ActivityEntry[] games = [.. gameIds.Select(id => all.First(game => game.GameMainId == id))];
         ActivityEntry[] withStory = [games[0], new(0, 0, story.Name, 0) { StoryId = story.Id, StoryData = story }, games[1]];
-        return course with { Lessons = [.. Enumerable.Range(0, 11).Select(Lesson)] };
+        return course with { Lessons = [.. Enumerable.Range(0, 12).Select(Lesson)] };
 
         LessonEntry Lesson(int place) => course.Lessons[0] with
         {

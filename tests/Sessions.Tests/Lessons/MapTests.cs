@@ -154,6 +154,26 @@ public sealed class MapTests : LessonTest
         Assert.False(stage.Shown("LevelMenu").Find("Hand")!.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData(3, 1)]
+    [InlineData(1, 3)]
+    public void Where_all_lessons_are_open_the_hand_shows_none_that_is_finished(int second, int expected)
+    {
+        OpenMap();
+        ChooseStage(4);
+        foreach (var lesson in new[] { 2, second })
+        {
+            stage.Until(() => stage.CanTap(Node(lesson)));
+            stage.Tap(Node(lesson));
+            FinishGame();
+            FinishGame();
+            ExpectMap();
+        }
+
+        Assert.Equal(["Medal", "Medal"], [Look(2), Look(second)]);
+        Assert.Contains("Hand", Look(expected));
+    }
+
     [Fact]
     public void A_tour_of_a_finished_stage_has_the_only_hand()
     {

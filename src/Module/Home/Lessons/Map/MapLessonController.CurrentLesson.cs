@@ -13,9 +13,18 @@ public sealed partial class MapLessonController
 
     public int GetCurrentLessonIndex() => currentLessonIndex;
 
-    /// <summary>Past the end of a stage there is no lesson, and the current one stays.</summary>
+    /// <summary>
+    /// Where all lessons are open, the next one may be finished already, or there is none: then it is the first that is not
+    /// finished. On a finished stage the current one stays.
+    /// </summary>
     public void SetButtonPreAndNext(LessonItemData? lesson, int lessonIndex)
     {
+        if (lesson is null or { Progress: >= 1 }
+            && dataLessons.Find(entry => entry is { IsLock: false, Progress: < 1 }) is { } unfinished)
+        {
+            (lesson, lessonIndex) = (unfinished, unfinished.Index);
+        }
+
         if (lesson is null)
             return;
 
