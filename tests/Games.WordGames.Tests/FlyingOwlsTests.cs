@@ -44,6 +44,38 @@ public sealed class FlyingOwlsTests
         Assert.False(dog.IsDragObject);
     }
 
+    [Theory]
+    [InlineData(0, 2.2f)]
+    [InlineData(-0.7f, 0.5f)]
+    [InlineData(0.7f, 1)]
+    public void An_owl_that_is_let_go_in_the_air_above_its_place_lands_there(float aside, float above)
+    {
+        using var stage = Play(TenWords);
+        var dog = Owls(stage)[5];
+        var face = dog.Owner.WorldBounds.Center;
+        var way = dog.Place.Owner.Position + new Vector2(aside, above) - dog.Owner.Position;
+
+        stage.Drag(Screen.FromWorld(face), Screen.FromWorld(face + way));
+        stage.Until(() => !dog.IsPlaying);
+
+        Assert.False(dog.IsDragObject);
+    }
+
+    [Fact]
+    public void An_owl_that_is_only_nudged_is_not_judged()
+    {
+        using var stage = Play(TenWords);
+
+        foreach (var owl in Owls(stage).Where(owl => owl.IsDragObject).ToList())
+        {
+            var brow = owl.Owner.Position + new Vector2(0, 0.8f * owl.Owner.WorldBounds.Height);
+            stage.Drag(Screen.FromWorld(brow), Screen.FromWorld(brow + new Vector2(0, 0.4f)));
+            stage.Until(() => !owl.IsPlaying);
+        }
+
+        Assert.DoesNotContain(stage.Sounds, sound => sound is "right" or "wrong");
+    }
+
     [Fact]
     public void The_third_wrong_drop_shows_the_owls_shadow_and_the_hand_at_once()
     {

@@ -98,6 +98,18 @@ public sealed class RefuelTheSpaceshipTests
     }
 
     [Fact]
+    public void A_tube_that_is_let_go_just_above_its_gap_slides_in()
+    {
+        using var stage = Play("rocket-flies-up");
+        var tube = Adrift(stage)[0];
+        var gap = tube.Gap.Owner.WorldBounds;
+
+        stage.Drag(stage.PointOf(tube.Owner), Screen.FromWorld(new(gap.Left + gap.Width / 4, gap.Top + 0.4f * gap.Height)));
+        stage.Until(() => !tube.IsJudged);
+        Assert.False(tube.IsDragObject);
+    }
+
+    [Fact]
     public void A_tube_in_the_gap_of_another_word_floats_back()
     {
         using var stage = Play("mouse-under-the-hat");

@@ -16,7 +16,7 @@ public sealed class BEPS02OwlDrag : DragPiece
     /// <summary>Between a sign and the edge of the screen, in world units.</summary>
     const float EdgeGap = 0.15f;
 
-    static readonly DropRule Rule = DropRule.AtLeast(20, ShareOf.Both);
+    static readonly DropRule Rule = DropRule.AtLeast(20, ShareOf.Piece);
 
     readonly Interruptible afterDrop = new();
 

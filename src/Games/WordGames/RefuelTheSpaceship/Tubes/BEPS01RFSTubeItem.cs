@@ -11,7 +11,7 @@ public sealed class BEPS01RFSTubeItem : DragPiece
 {
     const float SnapSeconds = 0.35f, BeforeWord = 0.05f, SlowestReturnFrom = 15;
 
-    static readonly DropRule Rule = DropRule.AtLeast(20, ShareOf.Both);
+    static readonly DropRule Rule = DropRule.AtLeast(20, ShareOf.Piece);
     static readonly Color ReadWord = Color.Parse("#F4A300");
 
     [Scene] SkeletonGraphic skeleton, fireWork;
