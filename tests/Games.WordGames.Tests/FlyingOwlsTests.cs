@@ -92,6 +92,23 @@ public sealed class FlyingOwlsTests
     }
 
     [Fact]
+    public void The_hand_carries_a_likeness_of_the_owl_to_its_place()
+    {
+        using var stage = Play(Short.Replace("little-words/i", "little-words/my"));
+        var owl = Owls(stage)[3];
+        stage.Until(() => stage.Game.Find("Ghost") is not null);
+        var ghost = stage.Shown("Ghost");
+        Assert.Equal(Look(owl.Owner), Look(ghost));
+
+        stage.Until(() => Vector2.Distance(ghost.Position, owl.Place.Owner.Position) < 0.01f);
+        stage.Tap(owl.Owner);
+
+        Assert.Null(stage.Game.Find("Ghost"));
+
+        static string Look(SceneObject owl) => owl.GetInChildren<SkeletonGraphic>()!.GetCurrentSkinName();
+    }
+
+    [Fact]
     public void A_seated_owl_that_is_held_for_longer_than_its_word_speaks_again()
     {
         using var stage = Play(TenWords);

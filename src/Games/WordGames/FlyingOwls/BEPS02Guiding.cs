@@ -11,23 +11,22 @@ public sealed class BEPS02Guiding : Component
     /// <summary>Beside its fingertip.</summary>
     const float HandWidth = 1.5f;
 
+    /// <summary>Where the fingertip holds the owl: beside its word, just inside its edge.</summary>
+    const float FingerInside = 0.15f, AboveFeet = 1;
+
     readonly Interruptible hint = new();
 
     [Scene] PictureHand hand;
 
     DragIdleTimer Idle => field ??= new(guidingConfig.secondWaitStartGuiding);
 
-    Vector2 owlPos, shadowOwlPos;
-    float toEdge;
+    BEPS02OwlDrag owl;
     BEPS02FlyingOwlsGuidingConfig guidingConfig;
 
-    /// <summary>Says what <see cref="StartGuiding"/> shows from now on.</summary>
-    /// <param name="edge">How far from its middle the owl is pressed, beside its word.</param>
-    public void InitData(Vector2 owl, float edge, Vector2 shadowOwl, BEPS02FlyingOwlsGuidingConfig config)
+    /// <summary>Says whose way <see cref="StartGuiding"/> shows from now on.</summary>
+    public void InitData(BEPS02OwlDrag stray, BEPS02FlyingOwlsGuidingConfig config)
     {
-        owlPos = owl;
-        toEdge = edge;
-        shadowOwlPos = shadowOwl;
+        owl = stray;
         guidingConfig = config;
     }
 
@@ -57,17 +56,29 @@ public sealed class BEPS02Guiding : Component
     {
         var beat = guidingConfig.secondDelay;
         var advice = speaks ? GetAudioTopic() : null;
-        var isFromLeft = owlPos.X + toEdge + HandWidth > Screen.WorldRect.Right;
-        hand.PointAt(owlPos + new Vector2(isFromLeft ? -toEdge : toEdge, 0), mirrored: isFromLeft);
+        var (feet, toEdge) = (owl.Owner.Position, owl.Owner.WorldBounds.Width / 2 - FingerInside);
+        var isFromLeft = feet.X + toEdge + HandWidth > Screen.WorldRect.Right;
+        var grip = new Vector2(isFromLeft ? -toEdge : toEdge, AboveFeet);
+        hand.PointAt(feet + grip, mirrored: isFromLeft);
         hand.FadeTo(1, beat);
         PlayAlone(advice ?? guidingConfig.sfxAppear);
         await Wait.Seconds(3 * beat, cancel);
 
         hand.Press(true);
-        await hand.Drag(shadowOwlPos, MoveSeconds, Ease.Linear).Await(cancel);
-        await Wait.Seconds(beat, cancel);
-        hand.Press(false);
-        await hand.FadeTo(0, beat).Await(cancel);
+        var ghost = Ghost.Of(owl.Owner, behind: hand.Owner);
+        try
+        {
+            await hand.Drag(ghost, owl.Place.Owner.Position + grip, MoveSeconds, Ease.Linear).Await(cancel);
+            await Wait.Seconds(beat, cancel);
+            hand.Press(false);
+            ghost.Require<CanvasGroup>().FadeTo(0, beat);
+            await hand.FadeTo(0, beat).Await(cancel);
+        }
+        finally
+        {
+            ghost.Destroy();
+        }
+
         await Wait.Seconds(advice?.Length ?? BetweenShowings, cancel);
     }
 

@@ -15,10 +15,13 @@ public static class Acting
         return Wait.Seconds(actor.DurationOf(movement), cancel);
     }
 
-    /// <summary>Changes the skin at once, also during a movement. A name that the actor lacks changes nothing.</summary>
+    /// <summary>
+    /// Changes the skin at once, also during a movement, and for copies of the actor. A name that the actor lacks changes nothing.
+    /// </summary>
     public static void SetSkin(this SkeletonGraphic actor, string name)
     {
         if (actor.Data?.FindSkin(name) is null) return;
+        actor.Skin = name;
         actor.Skeleton.SetSkin(name);
         actor.Skeleton.SetToSetupPose();
         actor.ApplyNow();

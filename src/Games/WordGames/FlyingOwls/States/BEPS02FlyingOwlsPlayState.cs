@@ -15,10 +15,6 @@ public sealed record BEPS02FlyingOwlsPlayStateObjectDependency(
 public sealed class BEPS02FlyingOwlsPlayState
     : GameState<BEPS02FlyingOwlsPlayStateObjectDependency>, EventListener<ButtonLoudChannel>
 {
-    const float FingerInside = 0.15f;
-
-    static readonly Vector2 AboveFeet = new(0, 1);
-
     bool isGuided, speakPlaying;
 
     public override void OnExit()
@@ -70,9 +66,7 @@ public sealed class BEPS02FlyingOwlsPlayState
     void Guide(BEPS02OwlDrag owl, bool waitsFirst)
     {
         isGuided = true;
-        Scene.GuidingHand.InitData(
-            owl.Owner.Position + AboveFeet, owl.Owner.WorldBounds.Width / 2 - FingerInside,
-            owl.Place.Shadow.Owner.Position + AboveFeet, Scene.GuidingConfig);
+        Scene.GuidingHand.InitData(owl, Scene.GuidingConfig);
         Scene.GuidingHand.StartGuiding(waitsFirst);
     }
 }

@@ -56,13 +56,25 @@ public sealed class BERV09PIBPlayState : WordGameState<BERV09PIBPlayStateObjectD
 
         PlayAlone(config.sfxClick);
         Hand.Press(true);
-        await Hand.Drag(outlet.CenterGap.Position, MoveSeconds, Ease.InOutQuad).Await(visit);
-        await Wait.Milliseconds(config.timeDelay, visit);
+        var ghost = Ghost.Of(plug.Owner, behind: Hand.Owner);
+        try
+        {
+            ghost.SetPivot(BERV09PIBPowerPlug.PluggedPivot);
+            var grip = Hand.Owner.Position - ghost.Position;
+            await Hand.Drag(ghost, outlet.CenterGap.Position + grip, MoveSeconds, Ease.InOutQuad).Await(visit);
+            await Wait.Milliseconds(config.timeDelay, visit);
 
-        PlayAlone(config.sfxUnClick);
-        Hand.Press(false);
-        await Wait.Milliseconds(config.timeDelay, visit);
-        await Hand.FadeTo(0, VanishSeconds).Await(visit);
+            PlayAlone(config.sfxUnClick);
+            Hand.Press(false);
+            await Wait.Milliseconds(config.timeDelay, visit);
+            ghost.Require<CanvasGroup>().FadeTo(0, VanishSeconds);
+            await Hand.FadeTo(0, VanishSeconds).Await(visit);
+        }
+        finally
+        {
+            ghost.Destroy();
+        }
+
         Scene.ButtonSkipGuiding.Show(false);
     }
 

@@ -9,7 +9,9 @@ public sealed class BERV09PIBPowerPlug : DragPiece
     const float SnapSeconds = 0.1f;
 
     static readonly DropRule Rule = DropRule.AtLeast(8, ShareOf.Both);
-    static readonly Vector2 PluggedPivot = new(0.5f, 0.45f);
+
+    /// <summary>What of it comes to the middle of a socket.</summary>
+    public static readonly Vector2 PluggedPivot = new(0.5f, 0.45f);
 
     [Scene] SceneObject pointFixedRope;
     [Scene] List<SceneObject> headPlugs;
