@@ -363,13 +363,16 @@ public sealed class AnsweringStoryTests : StoryTest
         stage.Until(() => Book.CurrentPaper == TapPage + 1, seconds: 2);
     }
 
-    [Fact]
-    public void A_child_who_carries_an_answer_to_Zur_has_given_it()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_answer_that_is_carried_to_Zur_or_tapped_by_a_finger_that_slips_is_given(bool isCarried)
     {
         Open(Chick);
         TurnTo(ChoicePage);
         stage.Until(() => CanAnswer);
-        stage.Drag(stage.PointOf(Answer(isCorrect: false).Owner), stage.PointOf("Book/Zur"), 0.5);
+        var card = stage.PointOf(Answer(isCorrect: false).Owner);
+        stage.Drag(card, isCarried ? stage.PointOf("Book/Zur") : card + new Vector2(-70, 20), 0.5);
         stage.Until(() => stage.Sounds.Contains("not-a-fish-it-has-wings"), seconds: 5);
         Assert.Equal(ChoicePage, Book.CurrentPaper);
     }

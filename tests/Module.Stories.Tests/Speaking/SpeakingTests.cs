@@ -376,9 +376,12 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
     {
         OpenSpeaking(1);
         stage.Until(() => stage.CanTap(Record));
+        var finger = stage.PointOf(Record);
         stage.Press(Record);
         stage.Advance(0.4);
         stage.UntilHeard(() => Microphone.IsRecording);
+        stage.Move(finger + new Vector2(-60, 60), seconds: 0.5);
+        Assert.True(Microphone.IsRecording);
         stage.Until(() => !Microphone.IsRecording);
         scoring.Reply(question: 1, score: 90);
         stage.Until(() => Star == "threeDone");

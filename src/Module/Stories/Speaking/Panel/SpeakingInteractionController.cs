@@ -27,6 +27,9 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
     /// <summary>Seconds. A child who takes a breath first needs them even for "Hello!".</summary>
     const int LeastTime = 3;
 
+    /// <summary>In screen units. So far the finger of a child may slip who holds the microphone while speaking.</summary>
+    const float SpeakingSlip = 4 * Input.TapSlip;
+
     static readonly TaggedLog log = new(Tag);
 
     [Scene] AudioRecorderController recorderController;
@@ -162,17 +165,12 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
 
     public void SetReplayAudioClip(AudioClip? clip) => replayRecordedAudioButton.SetAudioClip(clip);
 
-    /// <summary>Who drags the panel away does not mean to speak, even if the finger lay on the microphone for a moment.</summary>
-    public void OnDragBegin(PointerEvent pointer)
-    {
-        recordPlayButton.LetGo();
-        var isStarting = !recordPlayButton.Owner.ActiveSelf && CurrentState != DraggableMicButtonState.Recording;
-        if (recordPlayButton.IsHeld && (isStarting || Microphone.IsRecording))
-            GiveUpAttempt();
-    }
+    public void OnDragBegin(PointerEvent pointer) => recordPlayButton.LetGo();
 
     public void OnDrag(PointerEvent pointer)
     {
+        if (Vector2.Distance(pointer.PressPosition, pointer.Position) > SpeakingSlip)
+            GiveUpHeldAttempt();
         if (Owner.GetInParents<Canvas>() is not { } canvas || Owner.Parent is not { Rect: var area })
             return;
 
@@ -217,6 +215,14 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
             hand.SetActive(true);
             hand.Tap(recordPlayButton.Owner.WorldBounds.PointAt(handPlace));
         }
+    }
+
+    /// <summary>Who drags the panel away does not mean to speak, even if the finger lay on the microphone for a moment.</summary>
+    void GiveUpHeldAttempt()
+    {
+        var isStarting = !recordPlayButton.Owner.ActiveSelf && CurrentState != DraggableMicButtonState.Recording;
+        if (recordPlayButton.IsHeld && (isStarting || Microphone.IsRecording))
+            GiveUpAttempt();
     }
 
     /// <summary>Gets ready for the next one. It takes no stars away that were earned before.</summary>
