@@ -112,13 +112,18 @@ public sealed partial class AIStoryBookController : PictureBookController
     public override void OnEndDrag(PointerEvent pointer)
     {
         base.OnEndDrag(pointer);
-        if (carriedAnswer is { } answer && !pointer.IsCancelled && !IsMeantForPage(pointer))
+        if (carriedAnswer is { } answer && !pointer.IsCancelled && (!IsMeantForPage(pointer) || IsSlipOn(answer, pointer)))
             Input.SendClick(answer.Owner, pointer);
     }
 
     /// <summary>Who carries an answer to Zur gives it to him.</summary>
     protected override bool IsMeantForPage(PointerEvent pointer) =>
         carriedAnswer is null || !ZurController.Owner.WorldBounds.Contains(pointer.WorldPosition);
+
+    /// <summary>A tap whose finger has slipped, but not so far that it would turn the page.</summary>
+    static bool IsSlipOn(AnswerButtonBase answer, PointerEvent pointer) =>
+        Vector2.Distance(pointer.PressPosition, pointer.Position) < CurlBook.TurnDistance
+        && answer.Owner.WorldBounds.Contains(pointer.WorldPosition);
 
     protected override void OnMouseDragRightPage()
     {
