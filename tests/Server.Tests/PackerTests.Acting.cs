@@ -102,6 +102,15 @@ public sealed partial class PackerTests
         Assert.NotEqual(first, VersionOf(ActedStory.Replace("in 4", "in 3")));
     }
 
+    [Fact]
+    public void A_sound_of_another_format_is_told_with_its_file()
+    {
+        Write("stories/one/door.ogg", "OggS, but OpusHead");
+        Write("stories/one/story.txt", ActedStory.Replace("1200 700", "1200 700\n      sound: door"));
+
+        Assert.EndsWith("door.ogg", Assert.Throws<SourceException>(Pack).Place);
+    }
+
     [Theory]
     [InlineData("kind: skeleton", "kind: skelton", 10, "Did you mean 'skeleton'?")]
     [InlineData("act: blob to", "act: blub to", 17, "Did you mean 'blob'?")]

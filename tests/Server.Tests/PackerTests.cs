@@ -308,6 +308,7 @@ public sealed partial class PackerTests : IDisposable
     [InlineData("@phonics/s", "@food/cat", 17, "Did you mean 'animals/cat'?")]
     [InlineData("activity:", "activity: Shark\n  config: {}\nactivity:", 17, "\"id: 2\"")]
     [InlineData("level: A", "level: Z", 3, "no level \"Z\"")]
+    [InlineData("written by: Us", "written by: You", 4, "no author \"You\"")]
     [InlineData("level: A", "level: A\nlevel: A", 4, "twice")]
     [InlineData("page:", "page", 10, "key: value")]
     [InlineData("title:", "titel:", 2, "Did you mean 'title'?")]
@@ -465,6 +466,17 @@ public sealed partial class PackerTests : IDisposable
 
         Assert.EndsWith("story.txt(14)", gap.Place);
         Assert.Contains(problem, gap.Problem);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1000)]
+    public void A_recording_that_is_cut_short_is_told(int missing)
+    {
+        var path = Path.Combine(repository, "library/stories/one/voice/why-is-the-crow-thirsty.ogg");
+        File.WriteAllBytes(path, File.ReadAllBytes(Path.Combine(TestServer.Repository, OwnVoice))[..^missing]);
+
+        Assert.Contains("cut short", Assert.Single(Pack().LeftOut).Problem);
     }
 
     PackResult Pack() => Packer.Run(new(repository, server.MediaFolder, Path.Combine(repository, "packaged")));

@@ -83,14 +83,17 @@ sealed class LibraryPacker
         {
             StoryInfo = new(bundle.Title.FileName, bundle.Title.Milliseconds, kind, Json.Text(bundle.Title.TimesIn(title))),
             Thumb = Cover(source, StoryCover, "story"),
-            Writent = source["written by"].Among(course.Authors, author => author.Name).Id,
-            Illustrated = source["drawn by"].Among(course.Authors, author => author.Name).Id,
+            Writent = AuthorOf(source["written by"]),
+            Illustrated = AuthorOf(source["drawn by"]),
             FileBundle = store.PutBundle(Stories, $"{source["id"].Number}.bundle", bundle.OutputFiles, bundle.DerivedFiles),
             Activity = activities.Pack(source),
         };
         // A new version costs every child the download, so a new cover or description alone makes none.
         return story with { Version = Fingerprint.Of(Json.Bytes(story.FileBundle), Json.Bytes(story.Activity)).Number };
     }
+
+    int AuthorOf(Outline line) => (course.Authors.FirstOrDefault(author => author.Name == line.Value)
+        ?? throw line.Unknown("author", line.Value, course.Authors.Select(author => author.Name))).Id;
 
     LessonEntry Lesson(Outline source, StoryEntry[] stories) =>
         ReadCommon(source, course.LessonLevels, (id, name) => new LessonEntry(id, name)) with

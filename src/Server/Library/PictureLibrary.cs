@@ -69,7 +69,7 @@ sealed class PictureLibrary(string library, SourceFolder assets)
     {
         var name = $"{Sources.Slug(line.Value)}.ogg";
         var beside = Path.Combine(line.Folder, name);
-        return OutputFile.Of($"sound.{name}", File.Exists(beside) ? File.ReadAllBytes(beside)
+        return OutputFile.Of($"sound.{name}", File.Exists(beside) ? Voice.Read(beside).Bytes
             : assets.Index.Named(name).OrderByDescending(AssetIndex.IsShared).FirstOrDefault() is { } path
                 ? assets.OpenFile(path).Bytes
                 : throw line.Mistake($"There is no sound \"{line.Value}\"."));

@@ -14,12 +14,24 @@ static class OggComments
     /// <summary>The same sound with one comment in place of all that it had.</summary>
     public static byte[] Replace(byte[] ogg, string comment)
     {
+        try
+        {
+            return Rewrite(ogg, comment);
+        }
+        catch (ArgumentOutOfRangeException)
+        {
+            throw new InvalidDataException("The file is cut short.");
+        }
+    }
+
+    static byte[] Rewrite(byte[] ogg, string comment)
+    {
         using var result = new MemoryStream();
         List<List<byte>> headers = [[]];
         var pages = 0;
         for (var at = 0; at < ogg.Length;)
         {
-            var segments = ogg.AsSpan(at + HeaderSize, ogg[at + SegmentCount]).ToArray();
+            var segments = ogg.AsSpan(at + HeaderSize, ogg.AsSpan(at, HeaderSize)[SegmentCount]).ToArray();
             var body = at + HeaderSize + segments.Length;
             var end = body + segments.Sum(size => size);
             if (headers.Count > HeaderPackets)
