@@ -242,11 +242,8 @@ public sealed class PlayingTests : StoryTest
         ReachPlay();
         KeepFromUnpacking(StaticStorage.StoryDownload.ZipActivitys, StaticStorage.StoryDownload.ExtractActivitys);
         stage.TapWhenThere("PlayButton");
-        ExpectMessage(OpenFailure.GameNotAvailable);
+        ExpectMessageOfFullDisk(OpenFailure.GameNotAvailable);
         Assert.False(stage.CanTap("DownloadButton"));
-
-        // The family is told what to do, too.
-        stage.TapWhenThere(StorageNotice);
 
         Files.Delete(StaticStorage.StoryDownload.ExtractActivitys);
         stage.TapWhenThere("PlayButton");

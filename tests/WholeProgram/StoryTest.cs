@@ -167,6 +167,18 @@ public abstract class StoryTest : IDisposable
         Assert.False(PopupHelper.Instance.HasActivePopup());
     }
 
+    /// <summary>The family is told what to do, too, before that message or after it.</summary>
+    protected void ExpectMessageOfFullDisk(OpenFailure reason)
+    {
+        stage.Until(() => stage.CanTap("OkButton") && !IsBehindTransition);
+        var isToldFirst = stage.CanTap(StorageNotice);
+        if (isToldFirst)
+            stage.Tap(StorageNotice);
+        ExpectMessage(reason);
+        if (!isToldFirst)
+            stage.TapWhenThere(StorageNotice);
+    }
+
     /// <summary>The properties of the learning events of that name, in the order in which the host got them.</summary>
     protected List<JToken> Events(string name)
     {

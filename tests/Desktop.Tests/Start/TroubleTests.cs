@@ -138,6 +138,15 @@ public sealed class TroubleTests
         SyncStoryHelper.Instance.SetFavorite("5001", true);
         stage.Advance(2);
         Assert.Null(World.Find<PopupNetworkError>());
+
+        // But why a finished task has no tick is told at once, and once.
+        ProgressWriter.Store(() => Enumerable.Range(6000, 500).ToList().ForEach(Complete));
+        stage.Until(() => stage.CanTap("OkButton"), seconds: 10);
+        stage.Tap("OkButton");
+        stage.Advance(60);
+        Assert.Null(World.Find<PopupNetworkError>());
+
+        static void Complete(int story) => SyncStoryHelper.Instance.CompleteListening($"{story}");
     }
 
     [Fact]

@@ -159,7 +159,7 @@ public sealed class LearningTests : LessonTest
         KeepFromUnpacking(StaticStorage.LessonDownload.ZipActivitys, StaticStorage.LessonDownload.ExtractActivitys);
 
         stage.Tap(Node(1));
-        ExpectMessage(OpenFailure.GameNotAvailable);
+        ExpectMessageOfFullDisk(OpenFailure.GameNotAvailable);
         ExpectMap();
         Assert.Equal("Hand", Look(1));
     }

@@ -13,6 +13,10 @@ public sealed class StorageWatch : Component, EventListener<CourseStateChangedCh
     const double SecondsBetweenNotices = 120;
 
     double nextNotice;
+    bool isTelling;
+
+    /// <summary>The family has been told since the child's progress fell behind.</summary>
+    bool isDelayKnown;
 
     /// <summary>The boot has popups of its own, whose buttons go on from the step that failed.</summary>
     bool isBooting = true;
@@ -37,7 +41,10 @@ public sealed class StorageWatch : Component, EventListener<CourseStateChangedCh
 
     protected override void OnFrame()
     {
-        if (isBooting || Clock.RealTime < nextNotice || PopupHelper.Instance.HasActivePopup())
+        // A finished task that does not count keeps the next one locked, and a child has to be told why at once.
+        isDelayKnown &= ProgressWriter.IsBehind;
+        var isDue = Clock.RealTime >= nextNotice || (ProgressWriter.IsBehind && !isDelayKnown);
+        if (!isDue || isBooting || isTelling || PopupHelper.Instance.HasActivePopup())
             return;
 
         // There may be room again by now, and nothing to tell.
@@ -57,10 +64,11 @@ public sealed class StorageWatch : Component, EventListener<CourseStateChangedCh
 
     async Task Tell()
     {
-        nextNotice = double.PositiveInfinity;
+        isTelling = true;
         await PopupNetworkError.Tell(await Troubles.Find(), PopupOrder);
         Troubles.Forget();
         ProgressWriter.TryAgain();
+        (isTelling, isDelayKnown) = (false, true);
         nextNotice = Clock.RealTime + SecondsBetweenNotices;
     }
 }
