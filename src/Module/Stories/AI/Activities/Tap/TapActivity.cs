@@ -113,8 +113,10 @@ public sealed class TapActivity : PageActivity
             .Looped(Tween.Forever, LoopMode.ThereAndBack);
     }
 
+    /// <summary>Also once more, if the praise was interrupted.</summary>
     void Invite()
     {
+        grip.Enabled = true;
         StartHintAnimation();
         hotspotInstance.SetColliderActive(true);
         guidingHelper.StartGuiding(hotspotInstance.Owner);
