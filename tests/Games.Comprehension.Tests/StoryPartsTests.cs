@@ -84,6 +84,21 @@ public sealed class StoryPartsTests
         Assert.True(stage.Shown("Problem").Require<TargeAnswerController>().IsUsed);
     }
 
+    [Fact]
+    public void A_child_may_listen_to_all_cards_before_the_hand_comes()
+    {
+        using var stage = Play();
+        foreach (var place in Enumerable.Range(1, Slots.Length))
+        {
+            stage.Tap($"Card{place}");
+            stage.Advance(2.5);
+            Assert.Equal("GamePlay", stage.StateName);
+        }
+
+        stage.Advance(3);
+        Assert.Equal("Guiding", stage.StateName);
+    }
+
     static Stage Play()
     {
         var stage = Stage.Play("StoryElement", FourParts);

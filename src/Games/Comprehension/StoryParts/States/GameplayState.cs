@@ -13,18 +13,26 @@ public sealed class GameplayState : GameState<GameplayStateDependency>, EventLis
 
     static readonly DropRule Touching = DropRule.MoreThan(0, ShareOf.Either), Covering = DropRule.AtLeast(40, ShareOf.Either);
 
-    readonly DragIdleTimer timer = new(seconds: 3);
+    /// <summary>Runs in silence only: who listens to one card after another is still thinking.</summary>
+    readonly IdleTimer timer = new(seconds: 3);
+
+    /// <summary>For who goes on tapping.</summary>
+    readonly DragIdleTimer undragged = new(seconds: 15);
+
+    readonly Interruptible speech = new();
     readonly WrongCount countWrong = new(untilHelp: 3);
 
     IEnumerable<TargeAnswerController> EmptySlots => Scene.ListTargetAnswer.CurrentTargetAnswers.Where(slot => !slot.IsUsed);
 
     public override void OnUpdate()
     {
-        if (timer.Tick()) Raise(new StateChanel(StateName.Status.GuidingStart));
+        var isSilent = DragPiece.Held is null && !speech.IsRunning;
+        if (undragged.Tick() | (isSilent && timer.Tick())) Raise(new StateChanel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChanel eventType)
     {
+        timer.Reset();
         if (eventType.Data is not ButtonAnswerController card) return;
         if (eventType.TypeEvent == AnswerChanel.Type.PointerDown) HandlePointerDown(card);
         if (eventType.TypeEvent == AnswerChanel.Type.PointerUp) Run(visit => HandlePointerUp(card, visit));
@@ -41,7 +49,9 @@ public sealed class GameplayState : GameState<GameplayStateDependency>, EventLis
     {
         Scene.ListAnswer.HandleIsEnableButtonAnswer(false, except: card);
         card.HandelClick(isDown: true);
-        PlayAudioHelper.PlayAudio(card.Answer.AudioAnswer, isShareAudioSource: true);
+        speech.Stop();
+        Run(visit => speech.Run(
+            heard => PlayAudioHelper.PlayAudio(card.Answer.AudioAnswer, heard, isShareAudioSource: true), visit));
         PlayAudioHelper.PlayAudio(Scene.GameplayConfig.Sfx_click);
     }
 
