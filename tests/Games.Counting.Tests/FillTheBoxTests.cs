@@ -82,6 +82,30 @@ public sealed class FillTheBoxTests
         Assert.Equal(lastSound, stage.Sounds[^1]);
     }
 
+    [Theory]
+    [InlineData(0.45f, "pop")]
+    [InlineData(1, "tap")]
+    public void A_thing_falls_into_the_box_from_over_its_rim_but_not_from_the_shelf(float wayToTheShelf, string lastSound)
+    {
+        using var stage = Play(Slots, amount: 2, "cars boats");
+        var icon = Icon(stage, isRight: true);
+        var rim = new Vector2(icon.Owner.Position.X, stage.Shown("Box").WorldBounds.Top);
+        var nudged = icon.Owner.Position - new Vector2(0, 0.4f);
+
+        stage.Drag(stage.PointOf(icon.Owner), Screen.FromWorld(Vector2.Lerp(rim, nudged, wayToTheShelf)));
+
+        Assert.Equal(lastSound, stage.Sounds[^1]);
+    }
+
+    [Fact]
+    public void The_hand_leaves_the_order_free()
+    {
+        using var stage = Play(Slots, amount: 2, "cars boats");
+        stage.Until(() => stage.Game.GetInChildren<GuidingController>() is not null, seconds: 6);
+        stage.Advance(0.5);
+        Assert.True(stage.Shown("Hand").Scale.Y > 0, "It points from below.");
+    }
+
     [Fact]
     public void The_third_wrong_drop_brings_the_hand_and_a_miss_is_one_but_a_tap_is_not()
     {

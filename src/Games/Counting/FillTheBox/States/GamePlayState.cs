@@ -113,7 +113,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
         Scene.IconGuildingController.SetImage(icon.Sprite);
         return hint.Run(
             shown => Scene.GuidingController.ShowDrag(
-                icon.Home, Scene.BoxController.Owner.Position, HintSeconds, shown, Scene.IconGuildingController.Owner),
+                icon.Home, Scene.BoxController.Opening.Position, HintSeconds, shown, Scene.IconGuildingController.Owner),
             visit);
     }
 

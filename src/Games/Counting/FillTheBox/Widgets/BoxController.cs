@@ -15,6 +15,9 @@ public sealed class BoxController : DropTarget
     [Scene] List<Image> listImageIcon;
     [Scene] FireworkController firework;
 
+    /// <summary>Where the hand lets go. Any lower, and it would have to come from above, where it hides the order.</summary>
+    [Scene] public SceneObject Opening { get; set; }
+
     /// <summary>Spreads the places for so many things over the box: in one row, or from five on in two.</summary>
     public void MakeRoomFor(int amount)
     {
