@@ -84,6 +84,20 @@ public sealed class RefuelTheSpaceshipTests
     }
 
     [Fact]
+    public void The_hint_leaves_the_word_clear_until_it_carries_it_off()
+    {
+        using var stage = Play("rocket-flies-up");
+        stage.Until(() => stage.Game.Find("Ghost") is not null);
+        var ghost = stage.Shown("Ghost");
+        var start = ghost.Position;
+
+        stage.Until(() => ghost.Require<CanvasGroup>().Alpha > 0);
+        stage.Advance(0.1);
+
+        Assert.NotEqual(start, ghost.Position);
+    }
+
+    [Fact]
     public void A_tube_can_be_dragged_while_it_still_says_its_word()
     {
         using var stage = Play("mouse-under-the-hat");

@@ -58,13 +58,13 @@ public sealed class BEPS01RFSGuiding : Component
         hand.PointAt(ghost.Position);
         hand.FadeTo(1, 1.5f * beat);
         veil.Alpha = 0;
-        veil.FadeTo(GhostAlpha, 1.5f * beat).Eased(Ease.Linear);
         PlayAlone(config.sfxAppear);
         await Wait.Seconds(2 * beat, cancel);
 
         PlayAlone(config.sfxClick);
         hand.Press(true);
         await Wait.Seconds(beat, cancel);
+        veil.Alpha = GhostAlpha; // not before: it would blur the word on which it lies
         await hand.Drag(ghost, gap.Position, CarrySeconds, Ease.InOutQuad).Await(cancel);
         await Wait.Seconds(beat, cancel);
 

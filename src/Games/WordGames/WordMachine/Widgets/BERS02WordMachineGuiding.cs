@@ -51,13 +51,14 @@ public sealed class BERS02WordMachineGuiding : Component
         var copy = Ghost.Of(answer, behind: guidingHand.Owner);
         copy.Name = "ObjectWasCloneToGuiding";
         var look = copy.Require<CanvasGroup>();
-        look.Alpha = CopyAlpha;
+        look.Alpha = 0;
         try
         {
             guidingHand.PointAt(answer.Position);
             await guidingHand.FadeTo(1, TimeFade).Await(cancel);
             guidingHand.Press(true);
             await Wait.Seconds(0.7f, cancel);
+            look.Alpha = CopyAlpha; // not before: it would blur the word on which it lies
             guidingHand.Drag(copy, mountPipe.Position, 1.5f, Ease.OutQuad);
             await Wait.Seconds(1.6f, cancel);
             guidingHand.Press(false);
