@@ -46,6 +46,22 @@ public sealed class CleaningTheWallTests
         Assert.Null(stage.Game.GetInChildren<GuidingController>());
     }
 
+    [Fact]
+    public void The_time_in_which_a_word_is_shown_does_not_bring_the_hand_sooner_at_the_next_wall()
+    {
+        using var stage = Play("cat dog", "pig cow");
+        Wash(stage);
+        stage.Tap(Answer(stage, isCorrect: true));
+        stage.ExpectState("GamePlayTxt");
+        stage.Tap(Answer(stage, isCorrect: true));
+        stage.ExpectState("GamePlay");
+
+        stage.Advance(14.5);
+        Assert.Null(stage.Game.GetInChildren<GuidingController>());
+        stage.Advance(1);
+        Assert.NotNull(stage.Game.GetInChildren<GuidingController>());
+    }
+
     [Theory]
     [InlineData("cat dog", "pig cow hen", "cat cow dog pig")]
     [InlineData("cat cat", "dog", "cat dog")]

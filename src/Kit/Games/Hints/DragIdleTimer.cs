@@ -1,45 +1,39 @@
 /// <summary>
 /// Tells when a child needs to see that things are dragged here: after that game time without a drag. Mere taps do not put it off.
-/// It runs only in the frames in which it is ticked, and rests while the child holds a piece or the hand shows a drag. A hand that
-/// a tap has sent away before it was done comes back after a second.
+/// It runs only in the frames in which it is ticked, and rests while the child holds a piece or the hand shows something. A hand
+/// that a tap has sent away before it was done comes back after a second.
 /// </summary>
 public sealed class DragIdleTimer(float seconds)
 {
     const float Respite = 1;
 
-    static int drags, handsAtWork;
+    static int restarts;
+    static Task hint = Task.CompletedTask;
 
-    int seenDrags = drags;
+    int seenRestarts = restarts;
     float idle;
 
-    static DragIdleTimer() => Runtime.OnReset(() => drags = handsAtWork = 0);
+    static DragIdleTimer() => Runtime.OnReset(() => (restarts, hint) = (0, Task.CompletedTask));
 
     /// <summary>
-    /// Begins all of them again. The kit does so for every piece that the child carries, and every hand that has carried one.
+    /// Begins all of them again. The kit does so when the child carries a piece, and when the hand has shown its hint to the end.
     /// </summary>
-    public static void RestartAll() => drags++;
+    public static void RestartAll() => restarts++;
 
-    /// <summary>All of them rest meanwhile, and begin again if it is shown to its end.</summary>
-    public static async Task RestDuring(Task shownDrag)
+    /// <summary>All of them rest while the hint runs, and begin again if it is shown to its end.</summary>
+    public static async Task RestDuring(Task running)
     {
-        handsAtWork++;
-        try
-        {
-            await shownDrag;
-            RestartAll();
-        }
-        finally
-        {
-            handsAtWork--;
-        }
+        hint = running;
+        await running;
+        RestartAll();
     }
 
     /// <summary>Adds this frame. True when the hand is due.</summary>
     public bool Tick()
     {
-        if (seenDrags != drags) idle = 0;
-        seenDrags = drags;
-        if (DragPiece.Held is not null || handsAtWork > 0) return false;
+        if (seenRestarts != restarts) idle = 0;
+        seenRestarts = restarts;
+        if (DragPiece.Held is not null || !hint.IsCompleted) return false;
         idle += Clock.Delta;
         if (idle < seconds) return false;
         idle = Math.Max(0, seconds - Respite);

@@ -86,7 +86,7 @@ public static class HandHints
             .Looped(Tween.Forever, LoopMode.ThereAndBack);
         try
         {
-            await Wait.Until(() => false, cancel);
+            await DragIdleTimer.RestDuring(Wait.Until(() => false, cancel));
         }
         finally
         {
@@ -100,7 +100,8 @@ public static class HandHints
         var shown = 0;
         hand.Appear(side);
         hand.Tap(position, onFinish: () => shown++);
-        using (cancel.Register(hand.Vanish)) await Wait.Until(() => taps != Tween.Forever && shown >= taps, cancel);
+        using (cancel.Register(hand.Vanish))
+            await DragIdleTimer.RestDuring(Wait.Until(() => taps != Tween.Forever && shown >= taps, cancel));
         hand.HideTap();
     }
 

@@ -25,7 +25,7 @@ public sealed class CleaningTheWallGamePlayState : GameState<GamePlayStateDepend
 
     public override void OnUpdate()
     {
-        if (!isSpraying && !hint.IsRunning && idle.Tick() && FirstDust is { } dust)
+        if (!isSpraying && FirstDust is { } dust && idle.Tick())
             Run(visit => hint.Run(shown => ShowGuiding(dust, shown), visit));
     }
 

@@ -8,7 +8,7 @@ public sealed record GamePlayStateDependency(
     List<TargetItemController> ListPointItem, DropTarget AreaOverlap, FireworkController Firework,
     GamePlayConfig GamePlayConfig, ListItemController ListItemController, QuestionController QuestionController);
 
-/// <summary>Judges each drop. Wrong attempts bring the question again; only to drag nothing brings the hand.</summary>
+/// <summary>Judges each drop. Wrong attempts bring the question again; the hand comes to a child who drags nothing.</summary>
 public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChannel>
 {
     const int COUNT_WRONG = 3;

@@ -35,7 +35,7 @@ public sealed class CactusJumbleGamePlayState : GameState<GamePlayDependency>, E
 
     public override void OnUpdate()
     {
-        if (isStarRunTimeGuiding && !hint.IsRunning && idle.Tick()) ShowHint();
+        if (isStarRunTimeGuiding && idle.Tick()) ShowHint();
     }
 
     public void OnMMEvent(DragChannel eventType)
