@@ -32,6 +32,7 @@ public sealed class FillTheBoxTests
     [Theory]
     [InlineData("cars boats buses hats", "boat bus car", "car")]
     [InlineData("cars boats buses|hats pens", "boat bus car hat", "car hat")]
+    [InlineData("cars missing boats|missing hats", "boat car hat", "car")]
     public void A_block_without_a_number_is_one_turn_and_each_groups_first_is_right(string groups, string shown, string right)
     {
         using var stage = Play(slots: "", amount: 2, groups);
@@ -139,13 +140,15 @@ public sealed class FillTheBoxTests
     static Stage Play(string slots, int amount, string groups)
     {
         var data = groups.Split('|').Select(group =>
-            $$"""{"answers":[{{string.Join(',', group.Split(' ').Select(word => $$"""{"word_id":"@plurals/{{word}}"}"""))}}]}""");
+            $$"""{"answers":[{{string.Join(',', group.Split(' ').Select(word => $$"""{"word_id":{{IdOf(word)}}}"""))}}]}""");
         var stage = Stage.Play("FunQuizzesTwo", $$"""
             {"data":[{"data":[{{string.Join(',', data)}}],"option":{"question_data":{"template":[{{Put}}{{slots}}]},
               "number_drag_each_group":{"minimum":{{amount}},"maximum":{{amount}} } } }]}
             """);
         stage.ExpectState("GamePlay");
         return stage;
+
+        static string IdOf(string word) => word == "missing" ? "987654321" : $"\"@plurals/{word}\"";
     }
 
     static List<IconController> Icons(Stage stage) => stage.Game.GetAllInChildren<IconController>();

@@ -51,23 +51,26 @@ public sealed class FunQuizzesTwoAdapter : LessonAdapter<Turn>
     /// <summary>The first answer of each group is right, and is kept even when the row is full.</summary>
     static Turn FixedTurn(DataServer block, GameModel model)
     {
-        var rights = block.Data.SelectMany(group => group.Answers.Take(1)).SelectPlayable(answer => model.Word(answer.WordId));
-        var answers = new List<Answer>();
-        foreach (var (place, answer) in block.Data.SelectMany(group => group.Answers.Index()))
+        var offered = block.Data.SelectMany(group => group.Answers.Index()).SelectPlayable(answer =>
         {
-            if (place > 0 && answers.Count >= MAX_ANSWER_AMOUNT) continue;
-            answers.Add(new Answer(PictureOf(answer, model), rights.Exists(right => AreEqual(right, model.Word(answer.WordId)))));
+            var word = model.Word(answer.Item.WordId);
+            return (IsFirst: answer.Index == 0, Word: word, Picture: word.FirstPicture());
+        });
+        var rights = offered.FindAll(answer => answer.IsFirst);
+        var answers = new List<Answer>();
+        foreach (var (isFirst, word, picture) in offered)
+        {
+            if (isFirst || answers.Count < MAX_ANSWER_AMOUNT)
+                answers.Add(new Answer(picture, rights.Exists(right => AreEqual(right.Word, word))));
         }
 
-        if (answers is []) throw new InvalidDataException("A block has nothing to put into the box.");
+        if (rights is []) throw new InvalidDataException("A block has nothing to put into the box.");
         var parts = block.Option.QuestionData.Template;
         var text = string.Concat(parts.Select(part => $"{part.Text} ")).ToLowerInvariant();
         var spoken = parts.Select(part => model.Word(part.WordId)).Where(word => word.ListAudio is [_, ..]);
         var question = new Question(text, block.Option.NumberDragEachGroup.Minimum, [.. spoken.Select(word => word.FirstClip())]);
         return new Turn(question, answers);
     }
-
-    static Sprite? PictureOf(AnswerData answer, GameModel model) => model.Word(answer.WordId).FirstPicture();
 
     static bool AreEqual(GameWord one, GameWord other) => WordComparer.ByText.Equals(one.Text, other.Text);
 

@@ -15,8 +15,8 @@ public sealed class CleaningTheWallAdapter : Adapter
     {
         var model = ConvertToType<GameModel>(data);
         var (rights, wrongs) = model.Config<DataServer>().ListIdWordServer
-            .Select(entry => (model.Words(entry.LstIDWordAnswer, RightOf), entry.LstIDWordWrong))
-            .FirstOrDefault(entry => entry.Item1.Count > 0);
+            .Select(entry => (Rights: model.Words(entry.LstIDWordAnswer, RightOf), entry.LstIDWordWrong))
+            .FirstOrDefault(entry => entry.Rights.Count > 0);
         if (rights is null) throw new InvalidDataException("There is no turn to play.");
 
         maxTurn = rights.Count;
