@@ -13,25 +13,23 @@ public sealed class DragHelpCheck(Stage stage, string address, string sample, in
     /// <summary>A tapped thing may speak for longer than the child waits.</summary>
     const double Vigil = 90;
 
-    /// <summary>In world units: how far the hand must go with its finger down, and how near its goal a tapped piece has flown.</summary>
+    /// <summary>In world units: how far the hand must go with its finger down, and how near its goal a piece has flown.</summary>
     const float ShortestCarry = 1, AtGoal = 0.3f;
 
-    enum Sight { Nothing, HandThatCarries, PieceThatGoesByItself }
+    enum Sight { Nothing, NothingToDrag, HandThatCarries, PieceThatGoesByItself }
 
     protected override void Check()
     {
-        Begin(() => Player.Draggables().Count > 0);
-        if (Stage.Game.IsMissing() || Player.Draggables().Count == 0) return;
-        var sight = Watch(double.PositiveInfinity);
         var sightOfTapper = Watch(BetweenTaps);
-        if (sightOfTapper == Sight.PieceThatGoesByItself) return;
-        if (sight == Sight.Nothing) Report("A child who only waits is not shown again how to drag.");
+        if (sightOfTapper is Sight.NothingToDrag or Sight.PieceThatGoesByItself) return;
         if (sightOfTapper == Sight.Nothing) Report("A child who only taps is not shown again how to drag.");
+        if (Watch(double.PositiveInfinity) == Sight.Nothing) Report("A child who only waits is not shown again how to drag.");
     }
 
     Sight Watch(double betweenTaps)
     {
         Begin(() => Player.Draggables().Count > 0);
+        if (Stage.Game.IsMissing() || Player.Draggables().Count == 0) return Sight.NothingToDrag;
         Stage.FrameLength = LongFrame;
         var end = Clock.UnscaledTime + Vigil;
         var nextTap = Clock.UnscaledTime + betweenTaps;

@@ -10,7 +10,8 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
     : ReplayCheck(stage, address, sample, seed)
 {
     /// <summary>Shares of the screen to which an answer may be carried.</summary>
-    static readonly Vector2[] Places = [new(0.5f), new(0.5f, 0.9f), new(0.5f, 0.1f), new(0.9f, 0.5f), new(0.2f, 0.5f), new(0.9f, 0.9f)];
+    static readonly Vector2[] Places =
+        [new(0.5f), new(0.5f, 0.9f), new(0.5f, 0.1f), new(0.9f, 0.5f), new(0.2f, 0.5f), new(0.9f, 0.9f)];
 
     /// <summary>In pixels, for what is drawn to be looked at.</summary>
     const int Width = 480;
@@ -89,7 +90,8 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
                 : "";
         }
 
-        IEnumerable<AnswerButton> Reachable() => Open<AnswerButton>().Where(button => button is not IHoverHandler && Stage.CanTap(button.Owner));
+        IEnumerable<AnswerButton> Reachable() =>
+            Open<AnswerButton>().Where(button => button is not IHoverHandler && Stage.CanTap(button.Owner));
 
         void Carry(SceneObject thing)
         {
@@ -123,7 +125,7 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
             ? Listen(() => Player.CopyHand(), End.TakenAway, withWords: false)
             : Listen(() => Player.CopyHand(onlyWatches: true), End.LetGo, withWords: false);
         if (brings.Split(", ").Contains("wrong")) Report($"Who does the same as the hand is wrong: [{brings}].");
-        if (brings == nothing && choices == ChoiceCount()) Report($"Who does the same as the hand brings nothing: [{nothing}].");
+        if (brings == nothing && choices == ChoiceCount()) Report($"Who does the same as the hand hears no answer: [{nothing}].");
 
         // Walking up to something may be answered without a sound.
         int ChoiceCount() => Stage.Game.IsMissing() ? 0 : Player.Choices().Count;
