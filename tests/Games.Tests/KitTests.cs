@@ -69,7 +69,7 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void Only_a_drag_puts_the_dragging_hand_off_and_one_that_was_cut_short_comes_back_soon()
+    public void Only_a_drag_to_a_place_puts_the_dragging_hand_off_and_one_that_was_cut_short_comes_back_soon()
     {
         var idle = new DragIdleTimer(seconds: 5);
         var due = new List<double>();
@@ -83,6 +83,7 @@ public sealed class KitTests : IDisposable
         {
             stage.Advance(1.5);
             stage.Tap("Left");
+            stage.Drag("Left", stage.PointOf("Left") - new Vector2(0, 60));
         }
 
         Assert.Empty(due);

@@ -1,7 +1,8 @@
 /// <summary>
-/// Tells when a child needs to see that things are dragged here: after that game time without a drag. Mere taps do not put it off.
+/// Tells when a child needs to see that things are dragged here: after that game time without a drag to any place. Mere taps do not
+/// put it off, and neither does a piece that is let go beside all places.
 /// It runs only in the frames in which it is ticked, and rests while the child holds a piece or the hand shows something. A hand
-/// that a tap has sent away before it was done comes back after a second.
+/// that the child has sent away before it was done comes back after a second.
 /// </summary>
 public sealed class DragIdleTimer(float seconds)
 {
@@ -16,7 +17,7 @@ public sealed class DragIdleTimer(float seconds)
     static DragIdleTimer() => Runtime.OnReset(() => (restarts, hint) = (0, Task.CompletedTask));
 
     /// <summary>
-    /// Begins all of them again. The kit does so when the child carries a piece, and when the hand has shown its hint to the end.
+    /// Begins all of them again. The kit does so when a piece is carried to a place, and when a hint was shown to its end.
     /// </summary>
     public static void RestartAll() => restarts++;
 

@@ -138,6 +138,7 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
         if (WasCancelled) Carry();
         held = null;
         Finger = pointer.WorldPosition;
+        if (WasCarried && IsOverPlace()) DragIdleTimer.RestartAll();
         OnDrop();
     }
 
@@ -159,9 +160,11 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
     {
         if (WasCarried) return;
         WasCarried = true;
-        DragIdleTimer.RestartAll();
         OnCarry();
     }
+
+    bool IsOverPlace() => World.FindAll<DropTarget>().Exists(place => place.Owner != Owner
+        && (place.DropBounds.Contains(Finger) || place.DropBounds.Contains(DropBounds.Center)));
 
     bool IsHeldBy(PointerEvent pointer) => IsHeld && pointer.PointerId == fingerId;
 
