@@ -19,6 +19,7 @@ public sealed class MapTests : LessonTest
 
         stage.Tap("NextButton");
         stage.Until(() => Node(1).Find("TourHand") is { ActiveSelf: true });
+        Assert.True(stage.CanTap(Node(1)));
         stage.ExpectSound("tour-tap");
         Assert.Equal(("Download", "idle"), (Look(1), Movement));
 

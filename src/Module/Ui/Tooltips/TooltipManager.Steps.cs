@@ -119,7 +119,9 @@ public sealed partial class TooltipManager
     void HandleAction(TooltipAction action)
     {
         CleanUpCurrentStepListeners();
-        DoubleTapGuard.Raise();
+
+        // A step can also end by itself, and then the next tap is meant.
+        if (Input.PrimaryCameUp) DoubleTapGuard.Raise();
         if (action is { Type: ActionType.GoToFlowById, GoToFlowDelaySeconds: > 0 })
             ExecuteActionAfterDelayAsync(action).Forget();
         else
