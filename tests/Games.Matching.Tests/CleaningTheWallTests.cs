@@ -77,7 +77,7 @@ public sealed class CleaningTheWallTests
     }
 
     [Fact]
-    public void Idleness_brings_a_reminder_and_only_the_third_wrong_tap_brings_the_hand()
+    public void The_third_wrong_tap_and_the_third_reminder_bring_the_hand()
     {
         using var stage = Play("cat", "dog");
         Wash(stage);
@@ -90,6 +90,10 @@ public sealed class CleaningTheWallTests
             stage.Advance(1.5);
         }
 
+        Assert.NotNull(stage.Game.GetInChildren<GuidingController>());
+        stage.Tap(Answer(stage, isCorrect: false));
+        Assert.Null(stage.Game.GetInChildren<GuidingController>());
+        stage.Advance(30);
         Assert.NotNull(stage.Game.GetInChildren<GuidingController>());
     }
 

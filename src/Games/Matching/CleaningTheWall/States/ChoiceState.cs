@@ -8,7 +8,10 @@ public abstract record ChoiceDependency(
     ZurCharacterCtrl ZurCharacterCtrl, AudioClip AudioClipSlide, AudioClip AudioClipCTAWhichOneIs, AudioClip AudioClipCorrect,
     AudioClip AudioClipWrong, AudioClip AudioClipTapOn, GuidingController GuidingCtrl);
 
-/// <summary>Buttons slide in and the child taps the washed word. A voice reminds the idle, and a hand helps who errs.</summary>
+/// <summary>
+/// Buttons slide in and the child taps the washed word. A voice reminds the idle. A hand helps who errs, and who still waits at
+/// the third reminder.
+/// </summary>
 /// <param name="slideIn">This and the next two name its steps in the log.</param>
 public abstract class ChoiceState<TDependency>(string slideIn, string cheer, string moveOn)
     : GameState<TDependency>, EventListener<AnswerChannel> where TDependency : ChoiceDependency
@@ -18,7 +21,7 @@ public abstract class ChoiceState<TDependency>(string slideIn, string cheer, str
     const float PosYDefaultParent = 1300, SlideSeconds = 0.3f, PauseSeconds = 1;
 
     readonly IdleTimer idle = new(seconds: 7);
-    readonly WrongCount wrongTaps = new(untilHelp: 3);
+    readonly WrongCount wrongTaps = new(untilHelp: 3), unanswered = new(untilHelp: 3);
     readonly Interruptible reminder = new(), hint = new();
 
     AudioClip? wordClip;
@@ -31,11 +34,13 @@ public abstract class ChoiceState<TDependency>(string slideIn, string cheer, str
         if (reminder.IsRunning || !idle.Tick()) return;
         Run(visit => reminder.Run(
             reminding => PlaySoundCTA(reminding).Logged(Canceled(nameof(PlaySoundCTA)), Failed(nameof(PlaySoundCTA))), visit));
+        if (!hint.IsRunning && unanswered.Add()) Run(visit => hint.Run(ShowGuiding, visit));
     }
 
     public void OnMMEvent(AnswerChannel eventType)
     {
         shown.SetOpen(false);
+        unanswered.Reset();
         hint.Stop();
         StopSoundCTA();
         if (eventType.Button.IsCorrect) RunStep(cheer, OnClickBtnCorrect);
@@ -48,6 +53,7 @@ public abstract class ChoiceState<TDependency>(string slideIn, string cheer, str
         ListenDuring(visit, this);
         idle.Reset();
         wrongTaps.Reset();
+        unanswered.Reset();
         wordClip = turn.AudioClips[turn.Turn];
         shown = InitBtns(turn);
         RunStep(slideIn, SlideIn);
