@@ -12,6 +12,8 @@ public sealed class ButtonFruitController : GameButton
     /// <summary>The word for its kind of thing.</summary>
     public AudioClip? AudioFruit { get; set; }
 
+    protected override bool CanBeCarried => true;
+
     public ButtonFruitController CreateInstance(SceneObject parent)
     {
         var copy = this.Copy(parent);
