@@ -69,8 +69,9 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void Only_a_drag_to_a_place_puts_the_dragging_hand_off_and_one_that_was_cut_short_comes_back_soon()
+    public void Only_a_drag_to_a_free_place_puts_the_dragging_hand_off_and_one_that_was_cut_short_comes_back_soon()
     {
+        stage.Shown("Small").Require<DropTarget>().IsUsed = true;
         var idle = new DragIdleTimer(seconds: 5);
         var due = new List<double>();
         var start = Clock.Time;
@@ -84,6 +85,7 @@ public sealed class KitTests : IDisposable
             stage.Advance(1.5);
             stage.Tap("Left");
             stage.Drag("Left", stage.PointOf("Left") - new Vector2(0, 60));
+            stage.Drag("Left", "Small");
         }
 
         Assert.Empty(due);

@@ -1,6 +1,6 @@
 /// <summary>
-/// Tells when a child needs to see that things are dragged here: after that game time without a drag to any place. Mere taps do not
-/// put it off, and neither does a piece that is let go beside all places.
+/// Tells when a child needs to see that things are dragged here: after that game time without a drag to a free place. Mere taps do
+/// not put it off, and neither does a piece that is let go elsewhere.
 /// It runs only in the frames in which it is ticked, and rests while the child holds a piece or the hand shows something. A hand
 /// that the child has sent away before it was done comes back after a second.
 /// </summary>

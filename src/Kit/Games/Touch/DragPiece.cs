@@ -138,7 +138,7 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
         if (WasCancelled) Carry();
         held = null;
         Finger = pointer.WorldPosition;
-        if (WasCarried && IsOverPlace()) DragIdleTimer.RestartAll();
+        if (WasCarried && IsOverFreePlace()) DragIdleTimer.RestartAll();
         OnDrop();
     }
 
@@ -163,7 +163,7 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
         OnCarry();
     }
 
-    bool IsOverPlace() => World.FindAll<DropTarget>().Exists(place => place.Owner != Owner
+    bool IsOverFreePlace() => World.FindAll<DropTarget>().Exists(place => place.Owner != Owner && !place.IsUsed
         && (place.DropBounds.Contains(Finger) || place.DropBounds.Contains(DropBounds.Center)));
 
     bool IsHeldBy(PointerEvent pointer) => IsHeld && pointer.PointerId == fingerId;
