@@ -58,6 +58,16 @@ public sealed class FireFighterTests
         Assert.NotNull(stage.Game.GetInChildren<GuidingController>());
     }
 
+    [Fact]
+    public void A_thumb_that_holds_the_tablet_does_not_stop_the_water()
+    {
+        using var stage = Play();
+        var fire = stage.Shown("Fire1").Require<FireCtrl>();
+        stage.Press(new Vector2(30, 900), finger: 1);
+        stage.Press(fire.Owner, finger: 2);
+        stage.Until(() => fire.IsClear);
+    }
+
     static Stage Play()
     {
         var stage = Stage.Play(

@@ -1,4 +1,4 @@
-/// <summary>Where a finger aims a <see cref="WaterJet"/>. One finger sprays at a time.</summary>
+/// <summary>Where a finger aims a <see cref="WaterJet"/>: the last one to press, as others may only hold the tablet.</summary>
 [Requires(typeof(CanvasGroup))]
 public abstract class SprayArea : Component, IPressHandler, IDragHandler, IReleaseHandler
 {
@@ -33,7 +33,7 @@ public abstract class SprayArea : Component, IPressHandler, IDragHandler, IRelea
 
     void IPressHandler.OnPress(PointerEvent pointer)
     {
-        if (!IsCanDrag || fingerId is not null) return;
+        if (!IsCanDrag) return;
         fingerId = pointer.PointerId;
         SetDraggedPosition(pointer);
         OnPressDown();
