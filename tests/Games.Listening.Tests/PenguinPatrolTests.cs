@@ -76,6 +76,15 @@ public sealed class PenguinPatrolTests
     }
 
     [Fact]
+    public void A_thumb_that_holds_the_tablet_does_not_lead_him_off()
+    {
+        using var stage = Play();
+        stage.Press(new Vector2(30, 900), finger: 1);
+        Gather(stage, "Spot3");
+        Assert.Equal(1, Monster(stage).FollowerCount);
+    }
+
+    [Fact]
     public void A_child_who_carries_the_penguins_himself_is_shown_how()
     {
         using var stage = Play();

@@ -1,8 +1,8 @@
 namespace Pivran.Game.ZaradorIvovez;
 
 /// <summary>
-/// The monster, who walks to where the finger is or last was. A ring of spots moves with him: those that are shown catch penguins
-/// and seat his followers. Distances are in world units.
+/// The monster, who walks to where a finger last pressed or moved. A ring of spots moves with him: those that are shown catch
+/// penguins and seat his followers. Distances are in world units.
 /// </summary>
 public sealed class MonsterController : Component
 {
@@ -114,7 +114,11 @@ public sealed class MonsterController : Component
     protected override void OnFrame()
     {
         if (!CanMove || Clock.Delta == 0) return;
-        if (Input.Touches is [var finger, ..]) InputWorldPosition = Screen.ToWorld(finger.Position, UiCamera);
+
+        // A finger that rests may only hold the tablet.
+        foreach (var finger in Input.Touches)
+            if (finger.Phase is TouchPhase.Began or TouchPhase.Moved) InputWorldPosition = Screen.ToWorld(finger.Position, UiCamera);
+
         var way = InputWorldPosition - Owner.Position;
         var distance = way.Length();
         animMonster.ChangeAnimStateBasedOnDirection(distance > Arrived ? way : Vector2.Zero);
