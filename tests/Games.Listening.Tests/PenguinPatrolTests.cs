@@ -98,6 +98,19 @@ public sealed class PenguinPatrolTests
     }
 
     [Fact]
+    public void A_child_who_walks_on_when_no_more_can_follow_is_shown_the_way_home()
+    {
+        using var stage = Play();
+        Gather(stage, "Spot5", "Spot6", "Spot7", "Spot1");
+        for (var walks = 0; stage.Game.GetInChildren<GuidingController>() is null; walks++)
+        {
+            Assert.InRange(walks, 0, 8);
+            stage.Tap(Screen.FromWorld(new(walks % 2 == 0 ? -3 : 3, -2)));
+            stage.Advance(2.5);
+        }
+    }
+
+    [Fact]
     public void A_door_does_nothing_without_a_follower_and_standing_still_brings_the_hand_until_he_moves()
     {
         using var stage = Play();

@@ -25,11 +25,15 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
     /// <summary>A finger that moves no further than this for so long has chosen; one that leads him on passes by.</summary>
     const float RestingRange = 0.5f, RestingSeconds = 0.4f;
 
+    /// <summary>Who goes on walking for so long without a new follower needs the hand: a child may want more than can follow.</summary>
+    const float FruitlessSeconds = 15;
+
     readonly IdleTimer idle = new(seconds: 7);
     readonly Interruptible guiding = new();
 
     Vector2 lastMonsterPosition, lastAim;
-    double aimedAt;
+    double aimedAt, fruitlessSince;
+    int followers;
 
     MonsterController Monster => Scene.MonsterController;
 
@@ -40,6 +44,7 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
         UpdateStateHome();
         if (Monster.CheckHasPenguin() && CheckReachHome()) return;
         CheckCatchPenguin();
+        if (Monster.FollowerCount != followers) (followers, fruitlessSince) = (Monster.FollowerCount, Clock.Time);
         if (Vector2.Distance(Monster.Owner.Position, lastMonsterPosition) > StandingStill)
         {
             lastMonsterPosition = Monster.Owner.Position;
@@ -50,7 +55,9 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
             return;
         }
 
-        if (!guiding.IsRunning && idle.Tick()) Run(visit => guiding.Run(StartGuiding, visit));
+        if (guiding.IsRunning || (!idle.Tick() && Clock.Time - fruitlessSince < FruitlessSeconds)) return;
+        RestartIdleTimes();
+        Run(visit => guiding.Run(StartGuiding, visit));
     }
 
     protected override Task Visit(object? data, CancellationToken visit)
@@ -59,10 +66,16 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
         Monster.ResetPosMonter();
         Monster.CanMove = true;
         lastMonsterPosition = Monster.Owner.Position;
-        idle.Reset();
+        RestartIdleTimes();
         Scene.AudioQuestionController.IsOpen = true;
         visit.Register(() => Scene.AudioQuestionController.IsOpen = false);
         return Task.CompletedTask;
+    }
+
+    void RestartIdleTimes()
+    {
+        idle.Reset();
+        fruitlessSince = Clock.Time;
     }
 
     /// <summary>Only the house counts to which the monster is steered, so that he can pass by the others.</summary>
