@@ -9,7 +9,7 @@ public sealed record GuidingStateDependency(
 public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChanel>
 {
     protected override Task ShowHint(object? data, CancellationToken visit) =>
-        Scene.GuidingController.ShowTap(Scene.ListButtonMotherHen.First(hen => hen.IsCorrect).Owner, visit, taps: 3);
+        Scene.GuidingController.ShowTap(Scene.ListButtonMotherHen.First(hen => hen.IsCorrect).Owner.Position, visit, taps: 3);
 
     protected override void Finish(AnswerChanel? touch) => Raise(new StateChanel(StateName.Status.GuidingFinish, touch?.Data));
 }
