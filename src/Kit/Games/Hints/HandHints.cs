@@ -10,7 +10,7 @@ public static class HandHints
     static readonly Vector2 Reach = new(2.3f, 2.5f);
 
     /// <summary>How far from a thing's middle the fingertip lands, as a share of its size, to leave it in view.</summary>
-    static readonly Vector2 BesidePicture = new(0.27f, 0.3f), BelowWord = new(0.27f, 0.42f);
+    static readonly Vector2 BesidePicture = new(0.27f, 0.3f), BelowWord = new(0.27f, 0.2f);
 
     /// <summary>Taps the object that often, or <see cref="Tween.Forever"/>. It ends while the hand is still leaving.</summary>
     public static Task ShowTap(this GuidingController hand, SceneObject target, CancellationToken cancel, int taps = 1)
