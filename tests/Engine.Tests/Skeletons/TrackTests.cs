@@ -73,6 +73,23 @@ public sealed class TrackTests : IDisposable
     }
 
     [Fact]
+    public void What_an_animation_brings_in_is_not_seen_before_it_enters()
+    {
+        var shy = Puppet.On(stage, """
+            show head none
+            animation peek 1
+              head show normal
+              head scale 0 50%:0 1
+            """);
+        shy.Play("slide");
+        stage.Step(3);
+        shy.Play("peek");
+        stage.Step(3);
+
+        Assert.Equal(Vector2.Zero, shy.Skeleton.FindBone("head")!.Scale);
+    }
+
+    [Fact]
     public void An_unknown_name_is_logged_and_leaves_the_track_alone()
     {
         puppet.Play("slide");

@@ -98,12 +98,13 @@ public sealed class AnimationState(SkeletonData data)
             if (entry == null)
                 continue;
             skeleton.BeginTrack();
-            skeleton.ShowLooks(entry.Animation, entry.Share);
+            skeleton.ShowLooks(entry.Animation, entry.Share, replaced: entry.MixingFrom);
             var room = 1f;
             for (var layer = entry; layer != null; layer = layer.MixingFrom)
             {
                 var mix = layer.MixingFrom == null || layer.MixTime >= layer.MixDuration ? 1 : layer.MixTime / layer.MixDuration;
-                skeleton.MixIn(layer.Animation, layer.Share, room * mix * layer.Alpha);
+                var newcomerWeight = layer == entry ? layer.Alpha : 0;
+                skeleton.MixIn(layer.Animation, layer.Share, room * mix * layer.Alpha, newcomerWeight);
                 room *= 1 - mix;
             }
         }

@@ -7,6 +7,9 @@ public sealed class Skeleton
 
     readonly float[] pose, lowerTracks;
 
+    /// <summary>By bone, whether the newest animation shows something that the replaced one did not.</summary>
+    readonly bool[] isNewcomer;
+
     public Skeleton(SkeletonData data)
     {
         Data = data;
@@ -14,6 +17,7 @@ public sealed class Skeleton
         foreach (var (index, bone) in data.Bones.Index())
             Bones[index] = new(bone, bone.Parent < 0 ? null : Bones[bone.Parent]);
         (pose, lowerTracks) = (new float[Bones.Length * Channels], new float[Bones.Length * Channels]);
+        isNewcomer = new bool[Bones.Length];
         SetToSetupPose();
     }
 
@@ -76,21 +80,38 @@ public sealed class Skeleton
     /// <summary>What is mixed in from now on is weighed against the pose as it stands.</summary>
     internal void BeginTrack() => pose.CopyTo(lowerTracks, 0);
 
-    internal void MixIn(SkeletonAnimation animation, float share, float weight)
+    /// <param name="newcomerWeight">
+    /// For what has just come in. It must not blend, or it would be seen in its set-up pose before it enters.
+    /// </param>
+    internal void MixIn(SkeletonAnimation animation, float share, float weight, float newcomerWeight = 1)
     {
         foreach (var (bone, channel, curve) in animation.Motions)
         {
             var index = bone * Channels + (int)channel;
             var change = curve.At(share) - lowerTracks[index];
             // A somersault that fades out must not unwind.
-            pose[index] += weight * (channel == Channel.Turn ? MathF.IEEERemainder(change, 360) : change);
+            if (channel == Channel.Turn)
+                change = MathF.IEEERemainder(change, 360);
+            pose[index] += (isNewcomer[bone] ? newcomerWeight : weight) * change;
         }
     }
 
-    internal void ShowLooks(SkeletonAnimation animation, float share)
+    internal void ShowLooks(SkeletonAnimation animation, float share, TrackEntry? replaced = null)
     {
+        Array.Clear(isNewcomer);
         foreach (var (bone, looks, steps) in animation.LookChanges)
+        {
             Bones[bone].Look = looks[(int)steps.At(share)];
+            isNewcomer[bone] = replaced != null && Bones[bone].Look != "" && LookIn(replaced, bone) == "";
+        }
+    }
+
+    string LookIn(TrackEntry entry, int bone)
+    {
+        foreach (var (changed, looks, steps) in entry.Animation.LookChanges)
+            if (changed == bone)
+                return looks[(int)steps.At(entry.Share)];
+        return Bones[bone].Data.Look;
     }
 
     internal void PlaceBones(float seconds)
