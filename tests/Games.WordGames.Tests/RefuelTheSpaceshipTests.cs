@@ -84,6 +84,19 @@ public sealed class RefuelTheSpaceshipTests
     }
 
     [Fact]
+    public void The_hint_that_was_due_during_a_swipe_comes_after_it()
+    {
+        using var stage = Play(TwelveWords);
+        stage.Press(Screen.Size * new Vector2(0.7f, 0.05f));
+        stage.Move(Screen.Size * new Vector2(0.5f, 0.05f), 0.2);
+        stage.Advance(15);
+        Assert.False(stage.Shown("Hand").Require<PictureHand>().IsShown);
+
+        stage.Release();
+        stage.Until(() => stage.Shown("Hand").Require<PictureHand>().IsShown, seconds: 3);
+    }
+
+    [Fact]
     public void The_hint_leaves_the_word_clear_until_it_carries_it_off()
     {
         using var stage = Play("rocket-flies-up");

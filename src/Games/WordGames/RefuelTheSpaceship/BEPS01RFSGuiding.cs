@@ -27,7 +27,7 @@ public sealed class BEPS01RFSGuiding : Component
             while (true)
             {
                 await idle.Due(cancel);
-                if (scroll.IsScrolling) return;
+                if (scroll.IsScrolling) continue;
                 await scroll.Reveal(tube.Gap.Owner, cancel);
                 var ghost = Ghost.Of(tube.Owner, behind: hand.Owner);
                 try
