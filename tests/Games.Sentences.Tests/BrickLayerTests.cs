@@ -58,6 +58,22 @@ public sealed class BrickLayerTests
     }
 
     [Fact]
+    public void Who_lets_bricks_go_beside_the_gap_hears_the_hint_and_sees_the_right_one_wobble()
+    {
+        using var stage = Play(Like);
+        var events = stage.Hear<BERS01Event>();
+        for (var drops = 0; drops < 4; drops++)
+        {
+            stage.Drag(Brick(stage, "hat").Owner, stage.Shown("Mixer"));
+            stage.Until(() => Brick(stage, "hat").IsOpen);
+            stage.Advance(2);
+        }
+
+        Assert.Contains(stage.Sounds, sound => sound.Contains("guiding"));
+        Assert.Contains(events, heard => heard.Data is BERS01EventData { ObjectName: PlayEvent.GuideCatch });
+    }
+
+    [Fact]
     public void The_game_ends_after_its_closing_film()
     {
         using var stage = Play(Like);

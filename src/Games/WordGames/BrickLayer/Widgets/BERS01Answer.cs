@@ -116,7 +116,7 @@ public sealed class BERS01Answer : DragPiece
         await ReturnHome(1, DestroyToken, Ease.InOutSine);
 
         // This leaves the sounds alone: the child may have asked for the sentence meanwhile.
-        guide.CheckGuide();
+        guide.GoOn();
         BERS01Event.Report(PlayEvent.EnableTouch);
     }
 

@@ -2,7 +2,7 @@ using Pivran.Game.Helper;
 
 namespace Pivran.PivranGo.BERS01BrickLayer;
 
-/// <summary>The spoken hint that comes again and again while the child waits.</summary>
+/// <summary>The hint that comes again and again while the child waits: it is spoken, and the right brick wobbles.</summary>
 public sealed class BERS01Guide : Component
 {
     readonly Interruptible loop = new();
@@ -11,6 +11,8 @@ public sealed class BERS01Guide : Component
 
     AudioClip audioGuiding;
     bool wasEverStarted;
+
+    DragIdleTimer Idle => field ??= new(delayInterval);
 
     public void Init(AudioClip hint) => audioGuiding = hint;
 
@@ -22,7 +24,14 @@ public sealed class BERS01Guide : Component
     }
 
     /// <summary>Begins anew, and leaves the sounds alone.</summary>
-    public void CheckGuide() => Begin(opening: null);
+    public void CheckGuide()
+    {
+        DragIdleTimer.RestartAll();
+        Begin(opening: null);
+    }
+
+    /// <summary>After a brick that was let go beside the gap: that does not put the hint off.</summary>
+    public void GoOn() => Begin(opening: null);
 
     public void StopGuide()
     {
@@ -42,8 +51,10 @@ public sealed class BERS01Guide : Component
         if (opening is not null) await PlayAudioHelper.PlayAudio(opening, cancel);
         while (true)
         {
-            await Wait.Seconds(delayInterval, cancel);
+            await Idle.Due(cancel);
+            BERS01Event.Report(PlayEvent.GuideCatch); // the right brick stirs: not every child understands the words
             await PlayAudioHelper.PlayAudio(audioGuiding, cancel);
+            DragIdleTimer.RestartAll();
         }
     }
 }
