@@ -17,8 +17,8 @@ switch (args)
     case ["pack", var repository, var media, var packaged]:
         try
         {
-            foreach (var gap in Packer.Run(new(repository, media, packaged)).LeftOut)
-                Console.WriteLine($"{gap.Place}: warning LIBRARY1: {gap.Problem} This source is left out until then.");
+            foreach (var warning in Packer.Run(new(repository, media, packaged)).Warnings)
+                Console.WriteLine($"{warning.Place}: warning LIBRARY1: {warning.Problem}");
             return 0;
         }
         catch (SourceException error)

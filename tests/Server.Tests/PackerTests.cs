@@ -420,9 +420,9 @@ public sealed partial class PackerTests : IDisposable
         var packed = Pack();
 
         Assert.Equal([12, 7], [packed.Main.Stories.Single().StoryId, packed.Main.Lessons.Single().Id]);
-        Assert.Equal(["lesson.txt(11)", "story.txt(2)", "story.txt(2)"], packed.LeftOut.Select(gap => Path.GetFileName(gap.Place)));
+        Assert.Equal(["lesson.txt(11)", "story.txt(2)", "story.txt(2)"], packed.Warnings.Select(gap => Path.GetFileName(gap.Place)));
         Assert.Equal(["The story \"New\"", "voice/newer.ogg, voice/hi.ogg", "voice/new.ogg, voice/why-is-the-crow-thirsty.ogg, voice/cat.ogg"],
-            packed.LeftOut.Select(gap => gap.Problem.Split(':')[0]));
+            packed.Warnings.Select(gap => gap.Problem.Split(':')[0]));
     }
 
     [Fact]
@@ -439,7 +439,7 @@ public sealed partial class PackerTests : IDisposable
     {
         Record(OwnVoice, "Why is the crow thirsty?");
 
-        Assert.Empty(Pack().LeftOut);
+        Assert.Empty(Pack().Warnings);
         Assert.Equal(0, Pack().FilesMade);
 
         var bundle = await StoryBundle();
@@ -462,10 +462,22 @@ public sealed partial class PackerTests : IDisposable
     {
         Record(file, text);
 
-        var gap = Assert.Single(Pack().LeftOut);
+        var gap = Assert.Single(Pack().Warnings);
 
         Assert.EndsWith("story.txt(14)", gap.Place);
         Assert.Contains(problem, gap.Problem);
+    }
+
+    [Fact]
+    public void A_recording_that_only_seems_to_say_something_else_is_used_and_told_in_every_build()
+    {
+        Record(OwnVoice, "Where is the cow?");
+
+        foreach (var packed in (PackResult[])[Pack(), Pack()])
+        {
+            Assert.Single(packed.Main.Stories);
+            Assert.Contains("Something else seems to be said", Assert.Single(packed.Warnings).Problem);
+        }
     }
 
     [Theory]
@@ -476,7 +488,7 @@ public sealed partial class PackerTests : IDisposable
         var path = Path.Combine(repository, "library/stories/one/voice/why-is-the-crow-thirsty.ogg");
         File.WriteAllBytes(path, File.ReadAllBytes(Path.Combine(TestServer.Repository, OwnVoice))[..^missing]);
 
-        Assert.Contains("cut short", Assert.Single(Pack().LeftOut).Problem);
+        Assert.Contains("cut short", Assert.Single(Pack().Warnings).Problem);
     }
 
     PackResult Pack() => Packer.Run(new(repository, server.MediaFolder, Path.Combine(repository, "packaged")));

@@ -27,7 +27,7 @@ public sealed partial class SpokenFileTests
     }
 
     [Fact]
-    public void No_story_or_lesson_waits_for_its_voices() => Assert.Empty(TestServer.Library.LeftOut);
+    public void No_story_or_lesson_waits_for_its_voices() => Assert.Empty(TestServer.Library.Warnings);
 
     [Fact]
     public void Every_word_can_be_read_even_if_no_activity_names_it_yet()

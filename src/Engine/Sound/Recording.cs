@@ -10,6 +10,9 @@ public sealed record WordTime(string W, int S, int E, int Ts, int Te);
 /// <summary>What a recording of scripts/voice says and when: the Ogg file carries that in its comments.</summary>
 public partial record Recording(int Milliseconds, (string Word, int Start, int End)[] Words)
 {
+    /// <summary>What may be wrong with a recording that an author has made.</summary>
+    public string Doubt { get; init; } = "";
+
     public string Text => string.Join(' ', Words.Select(word => word.Word));
 
     /// <summary>Another sound has no words.</summary>
@@ -23,7 +26,10 @@ public partial record Recording(int Milliseconds, (string Word, int Start, int E
     {
         var words = ogg.Tags.GetTagSingle("WORDS") is { Length: > 0 } tag ? JsonNode.Parse(tag)!.AsArray() : [];
         return new((int)ogg.TotalTime.TotalMilliseconds,
-            [.. words.Select(word => ((string)word![0]!, (int)word[1]!, (int)word[2]!))]);
+            [.. words.Select(word => ((string)word![0]!, (int)word[1]!, (int)word[2]!))])
+        {
+            Doubt = ogg.Tags.GetTagSingle("DOUBT"),
+        };
     }
 
     public static string[] WordsIn(string text) => [.. Spoken().Matches(text).Select(word => word.Value)];

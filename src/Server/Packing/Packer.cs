@@ -8,9 +8,9 @@ namespace Pivran.Server;
 public sealed record PackFolders(string Repository, string Media, string Packaged);
 
 /// <param name="FilesMade">How many served files had changed.</param>
-/// <param name="LeftOut">What sources wait for that lack a voice.</param>
+/// <param name="Warnings">What sources wait for that lack a voice, and voices that may be wrong.</param>
 public sealed record PackResult(
-    CourseContent Main, CourseContent Challenge, int FilesMade, IReadOnlyList<SourceException> LeftOut);
+    CourseContent Main, CourseContent Challenge, int FilesMade, IReadOnlyList<SourceException> Warnings);
 
 /// <summary>Builds all that is served from the sources in the repository.</summary>
 public static class Packer
@@ -35,7 +35,7 @@ public static class Packer
         CourseWriter.Publish(folders.Media, main);
         CourseWriter.Publish(folders.Media, challenge);
         store.Sweep(Stories, Activities, Words, Thumbs, Audio, Videos, Games, Groups);
-        return new(main, challenge, store.Made, voices.Unspoken.Gaps);
+        return new(main, challenge, store.Made, voices.Unspoken.Warnings);
     }
 
     /// <summary>Builds and test runs may pack at once. The system frees the lock however its holder ends.</summary>

@@ -11,12 +11,12 @@ static class OggComments
 
     const int HeaderPackets = 3, FullSegment = 255;
 
-    /// <summary>The same sound with one comment in place of all that it had.</summary>
-    public static byte[] Replace(byte[] ogg, string comment)
+    /// <summary>The same sound with these comments in place of all that it had.</summary>
+    public static byte[] Replace(byte[] ogg, params string[] comments)
     {
         try
         {
-            return Rewrite(ogg, comment);
+            return Rewrite(ogg, comments);
         }
         catch (ArgumentOutOfRangeException)
         {
@@ -24,7 +24,7 @@ static class OggComments
         }
     }
 
-    static byte[] Rewrite(byte[] ogg, string comment)
+    static byte[] Rewrite(byte[] ogg, string[] comments)
     {
         using var result = new MemoryStream();
         List<List<byte>> headers = [[]];
@@ -50,7 +50,7 @@ static class OggComments
                 if (at == 0)
                     Write(ogg[..end]);
                 else if (headers.Count > HeaderPackets)
-                    Write(Page(ogg.AsSpan(0, HeaderSize), Packet(comment), [.. headers[2]]));
+                    Write(Page(ogg.AsSpan(0, HeaderSize), Packet(comments), [.. headers[2]]));
             }
             at = end;
         }
@@ -65,16 +65,18 @@ static class OggComments
         }
     }
 
-    static byte[] Packet(string comment)
+    static byte[] Packet(string[] comments)
     {
-        var text = Encoding.UTF8.GetBytes(comment);
         using var packet = new MemoryStream();
         using var writer = new BinaryWriter(packet);
         writer.Write("\u0003vorbis"u8);
         writer.Write(0); // The encoder's name is empty.
-        writer.Write(1);
-        writer.Write(text.Length);
-        writer.Write(text);
+        writer.Write(comments.Length);
+        foreach (var text in comments.Select(Encoding.UTF8.GetBytes))
+        {
+            writer.Write(text.Length);
+            writer.Write(text);
+        }
         writer.Write((byte)1);
         return packet.ToArray();
     }

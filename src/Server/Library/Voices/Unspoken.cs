@@ -8,33 +8,41 @@ namespace Pivran.Server;
 /// </summary>
 sealed class Unspoken
 {
-    readonly ConcurrentDictionary<string, ConcurrentQueue<Gap>> gaps = [];
+    readonly ConcurrentDictionary<string, ConcurrentQueue<Note>> notes = [];
+    readonly ConcurrentDictionary<string, bool> waiting = [];
     readonly ConcurrentQueue<object> leftOut = [];
 
-    /// <summary>What the sources wait for. Texts of a source that lack the same thing are told together.</summary>
-    public IReadOnlyList<SourceException> Gaps =>
+    /// <summary>What the sources wait for, and what is doubtful. Texts of a source with the same problem are told together.</summary>
+    public IReadOnlyList<SourceException> Warnings =>
     [
-        .. from source in gaps.OrderBy(source => source.Key, StringComparer.Ordinal)
-           from alike in source.Value.GroupBy(gap => gap.Problem)
+        .. from source in notes.OrderBy(source => source.Key, StringComparer.Ordinal)
+           from alike in source.Value.GroupBy(note => note.Problem)
            select new SourceException(
-               alike.First().Place, $"{string.Join(", ", alike.Select(gap => gap.Name).Distinct())}: {alike.Key}"),
+               alike.First().Place, $"{string.Join(", ", alike.Select(note => note.Name).Distinct())}: {alike.Key}"),
     ];
 
     public IEnumerable<StoryEntry> Stories => leftOut.OfType<StoryEntry>();
 
-    public void Add(Outline line, string problem, string name) =>
-        gaps.GetOrAdd(line.FilePath, _ => []).Enqueue(new(line.Place, problem, name));
+    public void Add(Outline line, string problem, string name)
+    {
+        waiting[line.FilePath] = true;
+        Doubt(line, $"{problem} This source is left out until then.", name);
+    }
+
+    /// <summary>Tells of a voice that is used all the same.</summary>
+    public void Doubt(Outline line, string problem, string name) =>
+        notes.GetOrAdd(line.FilePath, _ => []).Enqueue(new(line.Place, problem, name));
 
     /// <summary>Null for a source that lacks a voice.</summary>
     public T? Read<T>(string file, Func<Outline, T> reader) where T : class
     {
         var entry = Outline.Read(file, reader);
-        if (!gaps.ContainsKey(file))
+        if (!waiting.ContainsKey(file))
             return entry;
 
         leftOut.Enqueue(entry);
         return null;
     }
 
-    sealed record Gap(string Place, string Problem, string Name);
+    sealed record Note(string Place, string Problem, string Name);
 }

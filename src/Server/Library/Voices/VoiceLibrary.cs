@@ -42,8 +42,11 @@ sealed class VoiceLibrary(ContentStore store)
             // With the story's name, or two that are read at once might want the same copy while one of them still makes it.
             var identity = Encoding.UTF8.GetBytes($"{Path.GetFileName(line.Folder)}: {text}");
             var copy = store.Put(MediaLayout.Audio, new(voice.FileName, [CodeVersion.Scoring, identity, voice.Bytes],
-                () => OggComments.Replace(voice.Bytes, $"WORDS={Json.Text(WordFinder.Find(voice.Bytes, text))}")));
-            return Voice.Read(store.PathOf(MediaLayout.Audio + copy)) with { FileName = voice.FileName };
+                () => WithComments(voice.Bytes, text)));
+            var timed = Voice.Read(store.PathOf(MediaLayout.Audio + copy)) with { FileName = voice.FileName };
+            if (timed.Doubt != "")
+                Unspoken.Doubt(line, timed.Doubt, NameOf(path));
+            return timed;
         }
         catch (InvalidDataException problem)
         {
@@ -53,7 +56,15 @@ sealed class VoiceLibrary(ContentStore store)
 
     Voice Without(string path, Outline line, string problem)
     {
-        Unspoken.Add(line, problem, $"voice/{Path.GetFileName(path)}");
+        Unspoken.Add(line, problem, NameOf(path));
         return Voice.Missing(path);
     }
+
+    static byte[] WithComments(byte[] ogg, string text)
+    {
+        var (words, doubt) = WordFinder.Find(ogg, text);
+        return OggComments.Replace(ogg, $"WORDS={Json.Text(words)}", $"DOUBT={doubt}");
+    }
+
+    static string NameOf(string path) => $"voice/{Path.GetFileName(path)}";
 }

@@ -6,17 +6,22 @@ static class WordFinder
     /// <summary>The loudest sample of a recording. The narrator's is at 0.9, so this is a tenth of his loudness.</summary>
     const float LeastPeak = 0.09f;
 
-    /// <summary>A sentence that is read as written scores 70 and more, and few others reach this. Single words tell less.</summary>
-    const float LeastScore = 50;
+    /// <summary>
+    /// A sentence that is read as written scores 70 and more. A strong accent can bring it below the first of these, but hardly
+    /// below the second, which nine of ten other texts do not reach. Single words tell less.
+    /// </summary>
+    const float LeastSureScore = 50, LeastScore = 30;
 
     const int FewestWordsToJudge = 3;
 
     /// <summary>Half the length of the resampling filter, in samples of the lower rate.</summary>
     const int Reach = 8;
 
-    /// <returns>Each word with its start and end in milliseconds, as scripts/voice writes them into a comment.</returns>
+    /// <returns>
+    /// Each word with its start and end in milliseconds, as scripts/voice writes them into a comment, and what may be wrong.
+    /// </returns>
     /// <exception cref="InvalidDataException">Tells why the recording cannot be used.</exception>
-    public static object[][] Find(byte[] ogg, string text)
+    public static (object[][] Words, string Doubt) Find(byte[] ogg, string text)
     {
         var samples = Resampled(AudioClip.Decode(ogg, text));
         var peak = samples.Select(Math.Abs).Append(float.Epsilon).Max();
@@ -31,11 +36,15 @@ static class WordFinder
                 $"{problem.Reason} See \"Speech that can be scored\" in library/README.md."),
             _ => throw new InvalidDataException("The text cannot be heard in it."),
         };
-        if (score < LeastScore && words.Length >= FewestWordsToJudge)
-            throw new InvalidDataException("Something else seems to be said in it.");
+        if (words.Length < FewestWordsToJudge)
+            score = 100;
+        if (score < LeastScore)
+            throw new InvalidDataException("Something else is said in it.");
         if (peak < LeastPeak)
             throw new InvalidDataException("It is too quiet to be heard beside others.");
-        return [.. words.Zip(places, (word, place) => new object[] { word, Milliseconds(place.Start), Milliseconds(place.End) })];
+        return (
+            [.. words.Zip(places, (word, place) => new object[] { word, Milliseconds(place.Start), Milliseconds(place.End) })],
+            score < LeastSureScore ? "Something else seems to be said in it. It is used all the same." : "");
     }
 
     static int Milliseconds(int frame) => 1000 * frame / Spectrogram.FramesPerSecond;
