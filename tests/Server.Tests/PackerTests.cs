@@ -372,6 +372,17 @@ public sealed partial class PackerTests : IDisposable
     }
 
     [Fact]
+    public void Mistakes_in_several_stories_are_told_at_once()
+    {
+        Write("stories/one/story.txt", Story.Replace("backdrop: white", "backdrop: whyte"));
+        Write("stories/two/story.txt", Story.Replace("level: A", "level: Z"));
+
+        var mistake = Assert.Throws<SourceException>(Pack);
+
+        Assert.Equal(["one", "two"], mistake.Others.Prepend(mistake).Select(each => Path.GetFileName(Path.GetDirectoryName(each.Place))));
+    }
+
+    [Fact]
     public void A_quiz_cannot_have_the_id_of_a_video_which_would_be_marked_with_it()
     {
         Write("../src/Games/Sea/Shark/game.json", """{ "id": 3, "name": "Video quiz", "code": "S", "address": "Shark" }""");

@@ -178,11 +178,17 @@ sealed class LibraryPacker
             DatePublish = Published(source),
         };
 
-    T[] Each<T>(string folder, string fileName, Func<Outline, T> read) where T : class =>
-        [.. Sources.Find(Path.Combine(library, folder), "*.txt").GroupBy(Path.GetDirectoryName).InParallel(texts => voices.Unspoken.Read(
+    T[] Each<T>(string folder, string fileName, Func<Outline, T> read) where T : class
+    {
+        var mistakes = new Mistakes();
+        var sources = Sources.Find(Path.Combine(library, folder), "*.txt").GroupBy(Path.GetDirectoryName);
+        var entries = mistakes.InAll(sources, texts => voices.Unspoken.Read(
             texts.FirstOrDefault(path => Path.GetFileName(path) == fileName)
                 ?? throw new SourceException(texts.First(), $"The source in this folder must be named {fileName}."),
-            read)).OfType<T>()];
+            read));
+        mistakes.Throw();
+        return [.. entries.OfType<T>()];
+    }
 
     /// <summary>The line's number, which no other line of that kind may have. Of two, the newer one has to change.</summary>
     int Claim(Outline line, string kind)

@@ -13,9 +13,11 @@ static class WrittenStoryPacker
 
     public static void Pack(string library, PictureLibrary pictures, VoiceLibrary voices, ContentStore store, string media)
     {
-        var stories = Sources.Find(Path.Combine(library, "my-stories"), "story.txt")
-            .InParallel(path => voices.Unspoken.Read(path, source => Pack(source, pictures, voices, store))).OfType<WrittenStory>();
-        Files.Write(Path.Combine(media, WrittenStoryList), Json.Bytes(stories));
+        var mistakes = new Mistakes();
+        var stories = mistakes.InAll(Sources.Find(Path.Combine(library, "my-stories"), "story.txt"),
+            path => voices.Unspoken.Read(path, source => Pack(source, pictures, voices, store)));
+        mistakes.Throw();
+        Files.Write(Path.Combine(media, WrittenStoryList), Json.Bytes(stories.OfType<WrittenStory>()));
 
         var (film, served) = (Path.Combine(library, "tutorials/my-stories/film.mp4"), Path.Combine(media, MyStoriesTutorial));
         if (File.Exists(film) && File.GetLastWriteTimeUtc(film) > File.GetLastWriteTimeUtc(served))

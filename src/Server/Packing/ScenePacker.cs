@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
@@ -23,7 +22,7 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
     /// <summary>Part of every version, so that code and downloaded scenes never drift apart.</summary>
     readonly byte[] knownFields = Encoding.UTF8.GetBytes(SceneTypes.Fingerprint());
 
-    readonly ConcurrentQueue<SourceException> mistakes = [];
+    readonly Mistakes mistakes = new();
 
     readonly string[] paths = [.. sources.Index.Paths.Where(path => !ForAuthorsOnly.Contains(Path.GetFileName(path)))];
 
@@ -49,7 +48,7 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
             var groups = Sets(GroupNames, name => byGroup[name]);
 
             var rest = own.Except(games.Values.Concat(groups.Values).SelectMany(set => set.All));
-            var packedGames = PackAll(games, game => PackGame(game.Key, game.Value));
+            var packedGames = mistakes.InAll(games, game => PackGame(game.Key, game.Value));
             PackMain(packaged, WithNeeds(rest.Union(byGroup[LoadingGroup])), groups);
             return CheckedUnique(packedGames);
         }
@@ -57,28 +56,6 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
         {
             throw Mistake(error);
         }
-    }
-
-    /// <summary>Goes on after a mistake, so that one build names them all. <see cref="ThrowMistakes"/> must follow.</summary>
-    TResult[] PackAll<T, TResult>(IEnumerable<T> items, Func<T, TResult> pack) => items.InParallel(item =>
-    {
-        try
-        {
-            return pack(item);
-        }
-        catch (SourceException mistake)
-        {
-            mistakes.Enqueue(mistake);
-            return default!;
-        }
-    });
-
-    void ThrowMistakes()
-    {
-        var all = mistakes.SelectMany(mistake => mistake.Others.Prepend(mistake))
-            .DistinctBy(mistake => mistake.Message).OrderBy(mistake => mistake.Place, StringComparer.Ordinal);
-        if (all.ToList() is [var first, .. var others])
-            throw new SourceException(first.Place, first.Problem) { Others = others };
     }
 
     /// <summary>Every scene reaches a shared file by its bare name. String tables are never named.</summary>
@@ -175,9 +152,10 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
             BuildScenes(start);
             return AssetContainer.Pack(StartContainer, startFiles.Select(file => (file.Name, file.Make())));
         });
-        var startFile = PackAll([startBundle], bundle => new ContentStore(packaged).Put("", bundle)).Single();
-        var archives = PackAll(groups, group => (Name: group.Key, Archive: PutArchive(MediaLayout.Groups, group.Key, group.Value)));
-        ThrowMistakes();
+        var startFile = mistakes.InAll([startBundle], bundle => new ContentStore(packaged).Put("", bundle)).Single();
+        var archives = mistakes.InAll(
+            groups, group => (Name: group.Key, Archive: PutArchive(MediaLayout.Groups, group.Key, group.Value)));
+        mistakes.Throw();
 
         // A scene is found in the group that it names, whoever else carries a copy.
         var placed = groups.Values.SelectMany(set => set.Own).ToArray();
