@@ -371,6 +371,21 @@ public sealed partial class PackerTests : IDisposable
         Assert.Contains(advice, mistake.Problem);
     }
 
+    [Theory]
+    [InlineData("Shork", "{}", "story.txt(15)", "Did you mean 'Shark'?")]
+    [InlineData("Shark", "{\n  \"data\": [}", "shark.json(2)", "no JSON")]
+    public void A_mistake_in_a_game_with_a_file_of_its_own_is_told_where_it_was_made(
+        string game, string config, string place, string advice)
+    {
+        Write("stories/one/story.txt", $"{Story[..Story.IndexOf("activity:")]}activity: {game}");
+        Write("stories/one/shark.json", config);
+
+        var mistake = Assert.Throws<SourceException>(Pack);
+
+        Assert.EndsWith(place, mistake.Place);
+        Assert.Contains(advice, mistake.Problem);
+    }
+
     [Fact]
     public void Mistakes_in_several_stories_are_told_at_once()
     {

@@ -13,7 +13,10 @@ sealed class ActivityPacker(WordLibrary words, PackedGame[] games, ContentStore 
     /// <param name="findStory">Null where an activity cannot be a story.</param>
     public ActivityEntry[] Pack(Outline owner, Func<Outline, StoryEntry>? findStory = null)
     {
-        // First, since a misnamed file is better told by its own name than by the one that is missed.
+        // First, since a misspelt game is better told by its line than by the file that it seems to lack, and a misnamed file by
+        // its own name than by the one that is missed.
+        foreach (var line in owner.All("activity").Where(line => findStory == null || line.Optional("story") == null))
+            GameOf(line);
         EnsureNoConfigIsLeftOver(owner);
         var ownerId = owner["id"].Number;
         return [.. owner.All("activity").Select((line, index) =>
@@ -153,11 +156,13 @@ sealed class ActivityPacker(WordLibrary words, PackedGame[] games, ContentStore 
     {
         try
         {
-            return JsonNode.Parse(config) ?? throw new SourceException(place, "The configuration is empty.");
+            return JsonNode.Parse(config, documentOptions: new() { AllowTrailingCommas = true })
+                ?? throw new SourceException(place, "The configuration is empty.");
         }
         catch (JsonException error)
         {
-            throw new SourceException(place, $"The configuration is no JSON: {error.Message}");
+            var line = place.EndsWith(')') ? place : $"{place}({error.LineNumber + 1})";
+            throw new SourceException(line, $"The configuration is no JSON: {error.Message.Split(" LineNumber:")[0]}");
         }
     }
 }
