@@ -164,6 +164,8 @@ public sealed partial class LibraryTests : IAsyncLifetime
             Assert.InRange((int)time["s"]!, end, (int)time["e"]! - 1);
             end = (int)time["e"]!;
         }
-        Assert.InRange(voice.TotalTime.TotalMilliseconds - end, 0, 200);
+
+        // An author's own recording, which names no source, may end with a pause.
+        Assert.InRange(voice.TotalTime.TotalMilliseconds - end, 0, voice.Tags.GetTagSingle("SOURCE") == "" ? 2000 : 200);
     }
 }

@@ -139,7 +139,8 @@ public sealed class ScoringTests : IAsyncLifetime
             .Where(file => Group(file) != "syllables" && !File.Exists(Path.ChangeExtension(file, ".score")))
             .Select(file => Group(file) is "letters" or "phonics"
                 ? Path.GetFileNameWithoutExtension(file)
-                : Recording.Of(File.ReadAllBytes(file)).Text);
+                : Recording.Of(File.ReadAllBytes(file)).Text)
+            .Where(text => text != ""); // an author's own recording does not tell its text
 
         HashSet<string> messages = [];
         foreach (var text in texts)

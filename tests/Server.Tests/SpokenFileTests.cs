@@ -83,7 +83,8 @@ public sealed partial class SpokenFileTests
             return Beside("screenplay.txt").Contains($"clip {Path.GetFileNameWithoutExtension(file)}")
                 || Beside("screenplay.txt") != "" && Beside("en.srt") + Beside("story.txt") != "";
         if (SpokenText(file) is not { } text)
-            return Beside(Path.ChangeExtension(file, ".score")) != "" || Beside("audiobook.txt").Contains("\nsay:");
+            return Beside(Path.ChangeExtension(file, ".score")) != "" || Beside("audiobook.txt").Contains("\nsay:")
+                || Path.GetFileName(folder) == "voice"; // an author's own recording
         return Path.GetFileName(folder) == "voice"
             ? Icon().Replace(Beside("../story.txt"), "$1").Replace("“", "").Replace("”", "").Contains(text)
                 || Beside("../quiz.txt").Contains(text)

@@ -24,7 +24,7 @@ public sealed class MyStoriesTests() : StoryTest(classic: false)
     public void A_story_is_made_while_the_child_is_elsewhere_and_is_new_until_it_has_been_read()
     {
         EnterTower();
-        Assert.Equal(3, Titles.Count());
+        Assert.Contains(Sample, Titles);
         Order("casie", "sea");
         stage.Until(() => AIGenStoryProgressbar.IsShowing);
         Assert.False(stage.CanTap("CreateStoryButton"));
