@@ -78,6 +78,7 @@ public sealed class LibraryLessonTests(ITestOutputHelper output) : IDisposable
             return events.Exists(said => said.TypeEvent is TypeEvent.EndGame or TypeEvent.CloseGame);
         });
 
+        stage.ExpectNoErrors(); // a game that closes has told why
         Assert.Contains(events, said => said.TypeEvent == GamePlayer.For(stage, game).Ending);
         if (model.DictionaryGameWord.Count == 0) return;
 
