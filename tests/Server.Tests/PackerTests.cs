@@ -299,6 +299,7 @@ public sealed partial class PackerTests : IDisposable
     [InlineData("red at", "rad at", 12, "Did you mean 'red'?")]
     [InlineData("red at", "blub/lean at", 12, "Did you mean 'blob'?")]
     [InlineData("red at", "blob/leen at", 12, "Did you mean 'lean'?")]
+    [InlineData("red at", "blob at", 12, "\"blob/idle\"")]
     [InlineData("400 600", "400", 12, "\"at\" takes 2")]
     [InlineData("size", "sise", 12, "Did you mean 'size'?")]
     [InlineData("@phonics/s", "@s", 17, "letters/s or phonics/s")]

@@ -87,7 +87,9 @@ sealed class PictureLibrary(string library, SourceFolder assets)
             : besideSources.GetOrAdd(line.Folder, folder => Sources.Find(folder, "*.svg"));
         string[] paths = [.. beside, .. elsewhere];
         return Array.Find(paths, path => Path.GetFileNameWithoutExtension(path.AsSpan()).SequenceEqual(name))
-            ?? throw line.Unknown("picture", name, paths.Select(path => Path.GetFileNameWithoutExtension(path)));
+            ?? throw (Array.Exists(skeletons, path => AssetIndex.ShortName(path) == name)
+                ? line.Mistake($"\"{name}\" is a character, who needs a movement: \"{name}/idle\".")
+                : line.Unknown("picture", name, paths.Select(path => Path.GetFileNameWithoutExtension(path))));
     }
 
     Character ReadCharacter(string path)
