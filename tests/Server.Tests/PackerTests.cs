@@ -1,3 +1,4 @@
+using System.Text;
 using Newtonsoft.Json.Linq;
 using SkiaSharp;
 using static Pivran.Server.Tests.Visitor;
@@ -385,6 +386,15 @@ public sealed partial class PackerTests : IDisposable
 
         Assert.EndsWith(place, mistake.Place);
         Assert.Contains(advice, mistake.Problem);
+    }
+
+    [Fact]
+    public void A_story_that_was_saved_in_an_old_encoding_is_told()
+    {
+        var text = Story.Replace("title: cat", "title: café");
+        Files.Write(Path.Combine(repository, "library/stories/one/story.txt"), Encoding.Latin1.GetBytes(text));
+
+        Assert.Contains("UTF-8", Assert.Throws<SourceException>(Pack).Problem);
     }
 
     [Fact]

@@ -1,8 +1,12 @@
+using System.Text;
+
 namespace Pivran.Server;
 
 /// <summary>A line "key: value" of a source file, with the lines that are indented under it.</summary>
 sealed class Outline
 {
+    static readonly UTF8Encoding StrictUtf8 = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
+
     readonly string file;
     readonly int line;
     readonly List<Outline> children = [];
@@ -83,7 +87,7 @@ sealed class Outline
 
         var root = new Outline(file, 1, "", "");
         var open = new Stack<(int Indent, Outline Node)>([(-1, root)]);
-        foreach (var (index, text) in File.ReadLines(file).Index())
+        foreach (var (index, text) in LinesOf(file).Index())
         {
             var content = text.TrimStart();
             if (content.Length == 0 || content[0] == '#')
@@ -98,6 +102,18 @@ sealed class Outline
             open.Push((indent, node));
         }
         return root;
+    }
+
+    static string[] LinesOf(string file)
+    {
+        try
+        {
+            return File.ReadAllLines(file, StrictUtf8);
+        }
+        catch (DecoderFallbackException)
+        {
+            throw new SourceException(file, "This file is not in UTF-8. Save it in that encoding.");
+        }
     }
 
     SourceException Misplaced(IEnumerable<string> rightKeys) =>
