@@ -27,7 +27,7 @@ public sealed class ThumbLessonHelper
 
     public static ThumbLessonHelper Instance => _instance ??= new();
 
-    /// <summary>A load that fails leaves the image as it was. The token of the first caller governs the shared load.</summary>
+    /// <summary>A load that fails leaves the image as it was. A shared one is given up when nobody waits for it any more.</summary>
     public async Task LoadImageFromURLAsync(string? url, Image? targetImage, CancellationToken cancellationToken = default)
     {
         if (string.IsNullOrEmpty(url) || targetImage.IsMissing())
@@ -36,10 +36,13 @@ public sealed class ThumbLessonHelper
             return;
         }
 
-        var load = LoadFromDiskOrNetworkAsync(url, cancellationToken);
+        var load = LoadFromDiskOrNetworkAsync(url);
         load.Waiters++;
-        var sprite = await load.Outcome;
-        load.Waiters--;
+        Sprite? sprite;
+        using (cancellationToken.Register(load.Leave))
+            sprite = await load.Outcome;
+        if (!cancellationToken.IsCancellationRequested)
+            load.Leave();
 
         // A recycled image may show another lesson by the time that somebody else's load ends.
         if (sprite is not null && !targetImage.IsMissing() && !cancellationToken.IsCancellationRequested)
@@ -85,7 +88,7 @@ public sealed class ThumbLessonHelper
 
     string GetCacheFilePath(string url) => Path.Combine(_diskCachePath, GetCacheFileName(url));
 
-    SharedLoad LoadFromDiskOrNetworkAsync(string url, CancellationToken token)
+    SharedLoad LoadFromDiskOrNetworkAsync(string url)
     {
         lock (_cacheLock)
         {
@@ -93,7 +96,7 @@ public sealed class ThumbLessonHelper
             if (_loadingTasks.Remove(url, out var load) && !load.IsInVain)
                 log.Info($"Already loading, waiting for completion: {url}");
             else
-                load = new(LoadImageWithCachingAsync(url, token), token);
+                load = new(token => LoadImageWithCachingAsync(url, token));
             _loadingTasks.Add(url, load);
             return load;
         }
@@ -169,16 +172,29 @@ public sealed class ThumbLessonHelper
         _beingSaved.Remove(texture);
     }
 
-    sealed record SharedLoad(Task<Sprite?> Outcome, CancellationToken Token)
+    sealed class SharedLoad
     {
+        readonly CancellationTokenSource stop = new();
+
+        public SharedLoad(Func<CancellationToken, Task<Sprite?>> load) => Outcome = load(stop.Token);
+
+        public Task<Sprite?> Outcome { get; }
+
         public int Waiters { get; set; }
 
         public HashSet<Image> GivenTo { get; } = [];
 
         public Sprite? Sprite => Outcome.IsCompletedSuccessfully ? Outcome.Result : null;
 
-        public bool IsInVain => Outcome.IsCompleted ? Sprite is null : Token.IsCancellationRequested;
+        public bool IsInVain => Outcome.IsCompleted ? Sprite is null : stop.IsCancellationRequested;
 
         public bool IsInUse => Waiters > 0 || GivenTo.Any(image => !image.IsMissing() && image.Sprite == Sprite);
+
+        /// <summary>The last one stops the load, if it still runs.</summary>
+        public void Leave()
+        {
+            if (--Waiters == 0)
+                stop.Cancel();
+        }
     }
 }

@@ -11,7 +11,7 @@ public sealed class LessonThumbnail : Component
     [Scene] Sprite placeholder;
 
     string? shownUrl;
-    CancellationTokenSource? cancellationToken;
+    CancellationTokenSource? loading;
 
     public void Show(string url)
     {
@@ -24,14 +24,14 @@ public sealed class LessonThumbnail : Component
         if (string.IsNullOrEmpty(url))
             return;
 
-        cancellationToken = new();
-        Load(url, cancellationToken.Token).Forget();
+        loading = new();
+        Load(url, loading.Token).Forget();
     }
 
     public void Cancel()
     {
-        cancellationToken?.Cancel();
-        cancellationToken = null;
+        loading?.Cancel();
+        loading = null;
     }
 
     protected override void OnDestroy() => Cancel();
@@ -41,10 +41,6 @@ public sealed class LessonThumbnail : Component
         try
         {
             await ThumbLessonHelper.Instance.LoadImageFromURLAsync(url, image, cancel);
-
-            // Images of one lesson share a load, and it ends for all of them when the first is scrolled away.
-            if (!cancel.IsCancellationRequested && image.Sprite == placeholder)
-                await ThumbLessonHelper.Instance.LoadImageFromURLAsync(url, image, cancel);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
