@@ -14,28 +14,25 @@ public sealed class BEPS02FlyingOwlsAdapter : LessonAdapter<Turn>
     const int MostWords = 10;
 
     protected override IEnumerable<Turn> MakeTurns(GameModel model) =>
-        model.Config<DataServer>().ListData.SelectPlayable(entry => TurnOf(model, entry)).OfType<Turn>();
+        model.Config<DataServer>().ListData.SelectPlayable(entry => TurnOf(model, entry));
 
     protected override T DataOf<T>(Turn turn) => Serve<T>(
         () => turn,
         () => new BEPS02FlyingOwlsInitStateData(turn.ListWord, turn.ImageQuestion));
 
-    static Turn? TurnOf(GameModel model, DataWordServer entry)
+    static Turn TurnOf(GameModel model, DataWordServer entry)
     {
         var sentence = model.Word(entry.AudioNormalID);
         var tokens = sentence.Text.Split(' ');
         if (tokens.Length > MostWords)
         {
             DebugPivran.Log(() => " Count Word in Sentence > 10 word ");
-            return null;
+            throw new InvalidDataException($"\"{sentence.Text}\" has more than {MostWords} words.");
         }
 
         var words = tokens.Select(token => WordOf(model, entry, token)).ToList();
         if (!words.Exists(word => word.IsJumpDown))
-        {
-            DebugPivran.LogWarning(() => $"\"{sentence.Text}\" is left out: it has none of the words in \"jump_down\".");
-            return null;
-        }
+            throw new InvalidDataException($"\"{sentence.Text}\" has none of the words in \"jump_down\".");
 
         var slow = entry.AudioSlowID == 0 ? null : model.Word(entry.AudioSlowID).ListAudio.FirstOrDefault()?.AudioClip;
         return new(sentence.FirstPicture(), words, TimedSentence.Of(sentence).WithTimesInOrder(), slow);
