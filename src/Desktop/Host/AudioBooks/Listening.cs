@@ -165,7 +165,7 @@ public sealed class Listening(HostLine line, AudioSource speaker, AudioBook[] bo
         return download is { success: true, localAudioPath: [_, ..] path } ? path : throw new IOException(download?.error);
     }
 
-    /// <summary>Whole, before it starts: left to the mixer, a long book would be heard seconds behind its clock.</summary>
+    /// <summary>Decodes the whole book first. The mixer would decode it while it plays, and fall seconds behind.</summary>
     /// <exception cref="InvalidDataException">The file is damaged. Played as silence, it would count as heard.</exception>
     static Task<AudioClip> Decode(string path) => Worker.Run(() =>
     {

@@ -32,9 +32,9 @@ public sealed class NinjaEscapeAdapter : LessonAdapter<GamePlayData>
         }).Select((turn, index) => turn with { Turn = index });
     }
 
-    protected override T DataOf<T>(GamePlayData turn) => Serve<T>(() => new InitData(camera), () => Told(turn));
+    protected override T DataOf<T>(GamePlayData turn) => Serve<T>(() => new InitData(camera), () => Logged(turn));
 
-    static GamePlayData Told(GamePlayData turn)
+    static GamePlayData Logged(GamePlayData turn)
     {
         Log.Info($"turn{turn.Turn}text word: {turn.Text}");
         DebugPivran.Log(() => $"turn{turn.Turn}" + (turn.SpriteWord is null ? "sprite null---" : " :sprite not null---"));

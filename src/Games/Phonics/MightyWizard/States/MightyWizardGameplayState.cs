@@ -21,10 +21,10 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
     /// <summary>They add up over the whole word.</summary>
     readonly WrongCount wrongDrops = new(untilHelp: 3);
 
-    Turn lesson;
+    Turn turn;
 
     /// <summary>The index of the phonic that is due.</summary>
-    int turn;
+    int due;
 
     /// <summary>Off while a drop into the pot is played out.</summary>
     bool isStarRunTimeGuiding;
@@ -35,7 +35,7 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
 
     ZurCharacterCtrl Zur => Scene.ZurCharacterCtrl;
 
-    Phonic Expected => lesson.Words[turn];
+    Phonic Expected => turn.Words[due];
 
     public override void OnUpdate()
     {
@@ -70,17 +70,17 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
 
     protected override async Task Visit(object? data, CancellationToken visit)
     {
-        lesson = ((MightyWizardGamePlayData)data!).Lesson;
+        turn = ((MightyWizardGamePlayData)data!).Lesson;
         ListenDuring(visit, this);
-        turn = 0;
+        due = 0;
         wrongDrops.Reset();
         ResetState();
         Zur.SetAnimIdle();
-        Scene.BottlesCtrl.SpawnWords(lesson.Words);
-        Scene.WordsCtrl.InitPanel(lesson.Word);
-        Scene.WordsCtrl.AppearPanel(FadeSeconds).OnComplete(() => Scene.WordsCtrl.HighlightTxt(turn));
-        if (lesson.Icon is null) Zur.FadeOutIconThink();
-        else ShowWish(lesson.Icon);
+        Scene.BottlesCtrl.SpawnWords(turn.Words);
+        Scene.WordsCtrl.InitPanel(turn.Word);
+        Scene.WordsCtrl.AppearPanel(FadeSeconds).OnComplete(() => Scene.WordsCtrl.HighlightTxt(due));
+        if (turn.Icon is null) Zur.FadeOutIconThink();
+        else ShowWish(turn.Icon);
 
         await Task.WhenAll(PlayAudioHelper.PlayAudio(Scene.SfxCTA, visit), ShowBottles(visit));
         WaitForBottle();
@@ -182,13 +182,13 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
 
         Run(token => Announce(bottle.DataWord, token));
         await Scene.PotCtrl.SetAnimShowText(bottle.DataWord.Text, visit);
-        Scene.WordsCtrl.SetText(turn);
+        Scene.WordsCtrl.SetText(due);
         NextTurn();
     }
 
     void NextTurn()
     {
-        if (++turn == lesson.Words.Count)
+        if (++due == turn.Words.Count)
         {
             Run(
                 SetScreenEndTurn, "MightyWizard.SetScreenEndTurn Canceled.",
@@ -196,7 +196,7 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
             return;
         }
 
-        Scene.WordsCtrl.HighlightTxt(turn);
+        Scene.WordsCtrl.HighlightTxt(due);
         WaitForBottle();
     }
 
@@ -211,7 +211,7 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
         await Scene.PotCtrl.SetAnimBoilingPot(visit);
         await Scene.WordsCtrl.MoveTextInCenter().Await(visit)
             .Logged("MightyWizard.MoveTextInCenter Canceled.", "MightyWizard: Unhandled error during MoveTextInCenter: ");
-        await Scene.ResultTurnCtrl.SetActiveScreen(lesson, visit);
+        await Scene.ResultTurnCtrl.SetActiveScreen(turn, visit);
         Raise(new StateChannel(StateStatus.GamePlayFinish));
     }
 }
