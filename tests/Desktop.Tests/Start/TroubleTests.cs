@@ -150,6 +150,21 @@ public sealed class TroubleTests
     }
 
     [Fact]
+    public void A_family_that_has_made_room_is_not_told_again()
+    {
+        using var program = WholeProgram.Booted();
+        Troubles.Report(Trouble.DiskFull);
+        ExpectPopup(program, Trouble.DiskFull, button: "OkButton");
+        program.Stage.Tap("OkButton");
+
+        // Before there was room, and too soon for another notice.
+        Troubles.Report(Trouble.DiskFull);
+        program.Stage.Advance(150);
+
+        Assert.Null(World.Find<PopupNetworkError>());
+    }
+
+    [Fact]
     public void Without_its_own_assets_the_program_still_says_so()
     {
         using var program = new WholeProgram();

@@ -15,6 +15,9 @@ public sealed class StorageWatch : Component, EventListener<CourseStateChangedCh
     double nextNotice;
     bool isTelling;
 
+    /// <summary>Something could not be written while no notice was due.</summary>
+    bool hasWaited;
+
     /// <summary>The family has been told since the child's progress fell behind.</summary>
     bool isDelayKnown;
 
@@ -45,7 +48,10 @@ public sealed class StorageWatch : Component, EventListener<CourseStateChangedCh
         isDelayKnown &= ProgressWriter.IsBehind;
         var isDue = Clock.RealTime >= nextNotice || (ProgressWriter.IsBehind && !isDelayKnown);
         if (!isDue || isBooting || isTelling || PopupHelper.Instance.HasActivePopup())
+        {
+            hasWaited |= !isTelling && Troubles.Reported is not null;
             return;
+        }
 
         // There may be room again by now, and nothing to tell.
         if (ProgressWriter.IsBehind)
@@ -65,10 +71,25 @@ public sealed class StorageWatch : Component, EventListener<CourseStateChangedCh
     async Task Tell()
     {
         isTelling = true;
-        await PopupNetworkError.Tell(await Troubles.Find(), PopupOrder);
+        if (!await IsOver())
+        {
+            await PopupNetworkError.Tell(await Troubles.Find(), PopupOrder);
+            isDelayKnown = true;
+            nextNotice = Clock.RealTime + SecondsBetweenNotices;
+        }
+
         Troubles.Forget();
         ProgressWriter.TryAgain();
-        (isTelling, isDelayKnown) = (false, true);
-        nextNotice = Clock.RealTime + SecondsBetweenNotices;
+        isTelling = hasWaited = false;
+    }
+
+    /// <summary>While the report waited, the family may have made room.</summary>
+    async Task<bool> IsOver()
+    {
+        if (!hasWaited || ProgressWriter.IsBehind || Troubles.Reported is not (Trouble.DiskFull or Trouble.DiskNotWritable))
+            return false;
+
+        var folder = Folders.Persistent;
+        return await Worker.Run(() => Disk.Check(folder)) is null;
     }
 }
