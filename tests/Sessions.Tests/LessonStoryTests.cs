@@ -95,6 +95,7 @@ public sealed class LessonStoryTests : StoryTest
         var story = Download(WithGames);
         var activities = DataRepositoryHelper.Instance.GetActivitiesByLessonId(lessonId).activities;
         var position = asLast ? activities.Count - 1 : 0;
+        map.Lessons[LessonIndex].ID = lessonId;
         var lesson = new LearningLesson(lessonId, LessonIndex, activities, activities[position].id, position, null, map, 0);
 
         // The journey would hide the Read button.
@@ -128,5 +129,7 @@ public sealed class LessonStoryTests : StoryTest
         public void SetButtonPreAndNext(LessonItemData? lesson, int lessonIndex) => Current = lessonIndex;
 
         public void SetPosXCurrentLesson() { }
+
+        public void RefreshActiveCellViews() { }
     }
 }

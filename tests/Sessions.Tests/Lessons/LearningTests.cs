@@ -2,6 +2,7 @@ using Pivran.Config;
 using Pivran.Course;
 using Pivran.Diagnostics;
 using Pivran.Event;
+using Pivran.Game.SyncSystem.Helpers;
 using Pivran.Server;
 using Pivran.Testing;
 using PivranBase.Observer;
@@ -114,6 +115,30 @@ public sealed class LearningTests : LessonTest
         Assert.Contains("Medal", Look(9));
     }
 
+    [Fact]
+    public void A_lesson_that_is_stored_late_moves_the_hand_on()
+    {
+        FinishUnstored();
+        StopRefusing();
+        ProgressWriter.TryAgain();
+
+        Assert.Equal(["Medal", "Hand"], [Look(1), Look(2)]);
+    }
+
+    [Fact]
+    public void A_lesson_that_is_stored_late_changes_no_lesson_of_another_stage()
+    {
+        FinishUnstored();
+        ChooseStage(1);
+        StopRefusing();
+        ProgressWriter.TryAgain();
+        stage.Tap("StoriesTab");
+        OpenMap();
+
+        Assert.True(Recorder.IsLessonFullyCompleted($"{FirstLessonId + 9}"));
+        Assert.Equal(["Download Hand", "Padlock Download"], [Look(1), Look(2)]);
+    }
+
     [Theory]
     [InlineData(MediaLayout.Activities)]
     [InlineData(MediaLayout.Stories)]
@@ -222,5 +247,18 @@ public sealed class LearningTests : LessonTest
         program.Host.Line.Send("deleted_data", new { });
         stage.Until(() => Look(1) == "Download Hand");
         Assert.Equal("Padlock Download", Look(2));
+    }
+
+    /// <summary>Plays the first lesson of stage 4, while nothing can be stored.</summary>
+    void FinishUnstored()
+    {
+        OpenMap();
+        ChooseStage(4);
+        Refuse("LessonProgress");
+        stage.Tap(Node(1));
+        FinishGame();
+        stage.TapWhenThere(StorageNotice);
+        FinishGame();
+        ExpectMap();
     }
 }

@@ -13,6 +13,9 @@ public interface ILessonMap
     void SetButtonPreAndNext(LessonItemData? lesson, int lessonIndex);
 
     void SetPosXCurrentLesson();
+
+    /// <summary>Draws the nodes on screen anew, and the hand at the current lesson.</summary>
+    void RefreshActiveCellViews();
 }
 
 /// <summary>One lesson as it is drawn on the map.</summary>

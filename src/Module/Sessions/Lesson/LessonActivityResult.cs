@@ -65,11 +65,13 @@ public static class LessonActivityResult
 
     static void ShowOnMap(LearningLesson lesson, bool isLessonDone)
     {
-        if (lesson.MapLessonController is not { } map)
+        // What is stored late may find another stage on the map.
+        if (lesson.MapLessonController is not { } map
+            || map.GetLessonItemData(lesson.LessonIndex) is not { } node || node.ID != lesson.LessonID)
             return;
 
         var progress = (lesson.ActivityIndex + 1f) / lesson.ListActivity.Count;
-        if (map.GetLessonItemData(lesson.LessonIndex) is { } node && node.Progress < progress)
+        if (node.Progress < progress)
         {
             node.Progress = progress;
             map.GetLessonItem(lesson.LessonIndex)?.UpdateProgressFillLesson(lesson.LessonID, progress);
@@ -86,5 +88,8 @@ public static class LessonActivityResult
         map.GetLessonItem(nextIndex)?.SetUnlock();
         map.SetButtonPreAndNext(next, nextIndex);
         map.SetPosXCurrentLesson();
+
+        // What is stored late may find the child on the map.
+        map.RefreshActiveCellViews();
     }
 }
