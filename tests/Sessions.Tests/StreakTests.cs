@@ -47,6 +47,22 @@ public sealed class StreakTests() : StoryTest(withStreak: true)
         stage.ExpectNoErrors();
     }
 
+    [Fact]
+    public void A_streak_that_cannot_be_counted_does_not_cost_the_story()
+    {
+        var story = Download(WithGames);
+        _ = CashbackRepository.Instance;
+        Refuse("CashbackDailyProgress");
+        stage.TapWhenThere("ReadButton");
+        ReadToTheEnd();
+
+        var database = stage.Database.WorkingPath;
+        Runtime.Quit();
+
+        using var closed = new SQLite.SQLiteConnection(database);
+        Assert.Equal(1, closed.ExecuteScalar<int>("SELECT isListening FROM StoryProgress WHERE storyId = ?", story.Id));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

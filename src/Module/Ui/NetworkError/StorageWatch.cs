@@ -66,7 +66,7 @@ public sealed class StorageWatch : Component, EventListener<CourseStateChangedCh
             Tell().Forget();
     }
 
-    protected override void OnQuit() => ProgressWriter.TryAgain();
+    protected override void OnQuit() => ProgressWriter.TryLastTime();
 
     async Task Tell()
     {

@@ -16,6 +16,10 @@ public static class ProgressWriter
 
     static ProgressWriter() => Runtime.OnReset(unstored.Clear);
 
+    /// <summary>The steps know only the current child.</summary>
+    static List<(int ProfileId, Action Steps)> UnstoredOfPresentChild =>
+        unstored.FindAll(moment => moment.ProfileId == UserData.ProfileID);
+
     /// <summary>Something that the current child has done is not stored yet, and may not be shown as done.</summary>
     public static bool IsBehind => unstored.Exists(moment => moment.ProfileId == UserData.ProfileID);
 
@@ -31,8 +35,7 @@ public static class ProgressWriter
 
     public static void TryAgain()
     {
-        // The steps know only the current child.
-        foreach (var moment in unstored.FindAll(moment => moment.ProfileId == UserData.ProfileID))
+        foreach (var moment in UnstoredOfPresentChild)
         {
             Attempt.To("Progress could not be stored yet: ", () => Database.StoreWhole(() =>
             {
@@ -41,5 +44,15 @@ public static class ProgressWriter
                 moment.Steps();
             }));
         }
+    }
+
+    /// <summary>
+    /// For the end of the program. Where one table fails for good, such as that of the streak, the others still get what is theirs.
+    /// </summary>
+    public static void TryLastTime()
+    {
+        TryAgain();
+        foreach (var moment in UnstoredOfPresentChild)
+            Attempt.To("Some progress is lost: ", moment.Steps);
     }
 }
