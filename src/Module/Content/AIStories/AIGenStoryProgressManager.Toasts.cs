@@ -35,6 +35,10 @@ public sealed partial class AIGenStoryProgressManager
             waitingNews.Add(news);
         }
 
+        // Mostly there are none, and a frame in which nothing happens leaves no garbage.
+        if (waitingNews is [])
+            return;
+
         foreach (var due in waitingNews.FindAll(IsDue))
         {
             waitingNews.Remove(due);
