@@ -1,4 +1,6 @@
 using System.Security.Cryptography;
+using System.Text.RegularExpressions;
+using Pivran.Diagnostics;
 using Pivran.Manager.Home;
 
 namespace Pivran.Desktop;
@@ -96,6 +98,11 @@ public static class Family
         Preferences.SetString(PortraitKey(child.Id), child.Portrait);
         Count = Math.Max(Count, child.Id);
     }
+
+    /// <summary>For what is logged: the module hides only the name of the active child.</summary>
+    public static string HideNames(string text) =>
+        Children.Select(child => child.Name).Where(name => name != "").Aggregate(text, (rest, name) =>
+            Regex.Replace(rest, $"(?<![A-Za-z]){Regex.Escape(name)}(?![A-Za-z])", PrivateData.Hidden));
 
     static Child Read(int id)
     {

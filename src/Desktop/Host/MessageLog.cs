@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Pivran.Diagnostics;
 
 namespace Pivran.Desktop;
@@ -12,11 +11,7 @@ public sealed class MessageLog : IDisposable
 
     public void Write(string sender, string message)
     {
-        var masked = PrivateData.Mask(message);
-
-        // The module hides only the name of the active child.
-        foreach (var name in Family.Children.Select(child => child.Name).Where(name => name != ""))
-            masked = Regex.Replace(masked, $"(?<![A-Za-z]){Regex.Escape(name)}(?![A-Za-z])", PrivateData.Hidden);
+        var masked = Family.HideNames(PrivateData.Mask(message));
         var shown = masked.Length > LongestMessage ? masked[..LongestMessage] + "…" : masked;
         file.Write($"{sender,-6} {shown}");
     }

@@ -34,7 +34,7 @@ public sealed class ProgramLog : IDisposable
         var line = $"{entry.Level,-11} {entry.Text}";
         file.Write(line);
         if (entry.Level >= LogLevel.Warning && IsNew(line))
-            errors.Write(PrivateData.Scrub(line));
+            errors.Write(Family.HideNames(PrivateData.Scrub(line)));
     }
 
     bool IsNew(string line)

@@ -142,9 +142,11 @@ public sealed class StartTests
     public void Faults_outlast_the_rest_of_the_log_however_often_one_of_them_comes()
     {
         using var stage = new Stage();
+        Family.Keep(new(1, "Mai", 5, ""));
+        Family.Keep(new(2, "Niran", 7, ""));
         using (new ProgramLog())
         {
-            Log.Error("the first fault: parent@home.example is no address");
+            Log.Error("the first fault: parent@home.example is no address of Mai and Niran");
             for (var i = 0; i < 2 * LogFile.FullAtBytes / LogFile.LongestLine; i++)
             {
                 Log.Info(new string('-', LogFile.LongestLine));
@@ -156,7 +158,7 @@ public sealed class StartTests
         Assert.DoesNotContain(logs["program"], text => text.Contains("the first fault"));
         var errors = Assert.Single(logs["errors"]);
         Assert.Equal(2, errors.Split('\n', StringSplitOptions.RemoveEmptyEntries).Length);
-        Assert.DoesNotContain("parent@", errors);
+        Assert.DoesNotMatch("parent@|Mai|Niran", errors);
     }
 
     [Fact]
