@@ -9,7 +9,7 @@ namespace Pivran.Benchmarks;
 
 /// <summary>
 /// Starts every game from its downloaded archive in a real window of 1280 x 720, and lets its player play the sample.
-/// PIVRAN_GAME names the addresses to measure.
+/// PIVRAN_GAME names the games to measure.
 /// </summary>
 static class GamesBenchmark
 {

@@ -10,7 +10,7 @@ namespace Pivran.Benchmarks;
 
 /// <summary>
 /// Plays every game as an activity of a lesson and listens to what goes to the speakers: whether each word is heard above all
-/// else and to its end, and whether the game's music plays. PIVRAN_GAME names the addresses to measure.
+/// else and to its end, and whether the game's music plays. PIVRAN_GAME names the games to measure.
 /// </summary>
 sealed class SoundBenchmark(Stage stage)
 {

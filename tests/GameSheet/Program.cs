@@ -1,4 +1,5 @@
 using Pivran.GameSheet;
+using Pivran.Tools;
 
 // Plays a game without a window and draws its key moments on one sheet. Each is also saved at full size, beside the sheet.
 if (args is not [var address, var png, .. var rest] || rest.Length > 2)
@@ -12,7 +13,7 @@ var config = rest.Where(word => !int.TryParse(word, out _)).Select(File.ReadAllT
 
 using var stage = new Stage(seed);
 var photographer = new Photographer(stage);
-var failure = Xunit.Record.Exception(() => photographer.Play(address, config, seed));
+var failure = Xunit.Record.Exception(() => photographer.Play(GameSample.AddressOf(address), config, seed));
 Sheet.Save(photographer.KeyMoments(Sheet.Capacity), png);
 
 string[] problems = [.. stage.Errors.Distinct(), .. failure is null ? [] : (string[])[failure.Message]];

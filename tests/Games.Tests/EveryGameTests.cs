@@ -5,7 +5,7 @@ using Pivran.Tools;
 
 namespace Pivran.Games.Tests;
 
-/// <summary>The check over every game.json. PIVRAN_GAME names the addresses to check, PIVRAN_SEEDS asks for more seeds.</summary>
+/// <summary>The check over every game.json. PIVRAN_GAME names the games to check, PIVRAN_SEEDS asks for more seeds.</summary>
 public sealed class EveryGameTests : IDisposable
 {
     static readonly int Seeds = int.TryParse(Environment.GetEnvironmentVariable("PIVRAN_SEEDS"), out var asked) ? asked : 3;

@@ -15,11 +15,12 @@ public sealed partial class Stage
 
     readonly GameEndings endings = new();
 
-    /// <summary>The entry of every game among the sources, or of those whose addresses PIVRAN_GAME lists.</summary>
+    /// <summary>The entry of every game among the sources, or of those that PIVRAN_GAME lists, by folder or address.</summary>
     public static IEnumerable<GameConfigData> Games =>
         from file in Directory.GetFiles(Path.Combine(Sources.Root, "Games"), "game.json", SearchOption.AllDirectories).Order()
         let game = JsonConvert.DeserializeObject<GameConfigData>(File.ReadAllText(file))
-        where Environment.GetEnvironmentVariable("PIVRAN_GAME")?.Split(',').Contains(game.AssetKey) ?? true
+        let names = (string?[])[game.AssetKey, Path.GetFileName(Path.GetDirectoryName(file))]
+        where Environment.GetEnvironmentVariable("PIVRAN_GAME")?.Split(',').Intersect(names).Any() ?? true
         where Ffmpeg.Location is not null || game.Name != QuizName
         select game;
 

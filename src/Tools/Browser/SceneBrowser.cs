@@ -40,7 +40,7 @@ public sealed class SceneBrowser : Component
         var browser = (await Catalogue.Create(nameof(SceneBrowser))).Require<SceneBrowser>();
         browser.connectServer = connectServer;
         if (sceneName != null)
-            await browser.Open(sceneName);
+            await browser.Open(GameSample.AddressOf(sceneName));
         return browser;
     }
 

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+using Pivran.Manager;
 using Pivran.Model.Game.Play;
 using Pivran.Model.Word;
 using Pivran.Server;
@@ -12,6 +14,13 @@ public static class GameSample
     static readonly Lazy<WordLibrary> Words = new(() => new(Path.GetFullPath("../library", Source), new SourceFolder(Source)));
 
     static string Source => SourceFolder.OfRepository()!;
+
+    /// <summary>A game may also be called by its folder, since its address can be a code. Other names stay as they are.</summary>
+    public static string AddressOf(string name) =>
+        Directory.EnumerateFiles(Path.Combine(Source, "Games"), "game.json", SearchOption.AllDirectories)
+            .Where(file => Path.GetFileName(Path.GetDirectoryName(file)) == name)
+            .Select(file => JsonConvert.DeserializeObject<GameConfigData>(File.ReadAllText(file)).AssetKey)
+            .FirstOrDefault() ?? name;
 
     /// <summary>The sample configuration beside the game's scene file; nothing for a scene that is no game.</summary>
     public static string? ConfigOf(string address) =>
