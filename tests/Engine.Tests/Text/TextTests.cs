@@ -59,6 +59,7 @@ public sealed class TextTests : IDisposable
     [InlineData("sun\u200B|flower|", "sunflowe")]
     [InlineData("อ่านนิทาน|และเล่น|", "อ่านนิทานแล")]
     [InlineData("น้ำ|ผึ้ง|", "น้ำผ")]
+    [InlineData("ตา|ตา|", "ตาต")]
     public void Lines_break_at_sensible_places_also_on_a_hidden_object(string lines, string asWideAs)
     {
         var text = NewText(lines.Replace("|", ""), width: NewText(asWideAs).PreferredWidth + 4);
