@@ -90,7 +90,7 @@ sealed class RunningProgram : IDisposable
                 "--self-contained", "-o", folder, "-v", "q"]);
         publishing.WaitForExit();
         return publishing.ExitCode == 0
-            ? Path.Combine(folder, "Pivran.Desktop")
+            ? Path.Combine(folder, "Pivran")
             : throw new IOException("Publishing has failed.");
     }
 }
