@@ -3,6 +3,7 @@ using Pivran.Course;
 using Pivran.Data.CashbackData;
 using Pivran.Manager.Home;
 using Pivran.Manager.Home.AIStories;
+using Pivran.Manager.Home.Story;
 using Pivran.Model.EventTracking;
 using Pivran.Support;
 using Pivran.Support.Email;
@@ -23,9 +24,12 @@ public sealed class TourTests : IDisposable
     [Fact]
     public void A_new_child_is_led_to_a_book_its_download_and_the_lessons_once_and_so_is_the_next()
     {
+        // Years after the other books came out, none of them counts as new.
+        Stage.UtcNow = new(2037, 1, 1, 9, 0, 0, TimeSpan.Zero);
         program.Boot();
         Greet("Mai");
         var book = Framed<ZurIntroductionTooltipView>("home_first_story");
+        Assert.Equal("Hello, Zur!", book.GetInParents<RowCellViewStory>()!.Data!.Title);
         var place = book.Position;
         Stage.Drag(Stage.PointOf(book), Stage.PointOf(book) + new Vector2(-200, 200));
         Assert.Equal(place, book.Position);

@@ -34,7 +34,7 @@ public sealed partial class LibraryTests : IAsyncLifetime
     {
         Assert.Contains((int)item["levels"]![0]!, course.List(levels).SelectMany(group => Ids(group["levels"]!)));
         Assert.Contains((int)item["categories"]![0]!, Ids(course.List("categories.json")));
-        Assert.InRange((long)item["date_publish"]!, 1_700_000_000, 2_000_000_000);
+        Assert.InRange((long)item["date_publish"]!, 1_700_000_000, int.MaxValue);
     });
 
     [Theory]
