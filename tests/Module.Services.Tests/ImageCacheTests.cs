@@ -2,6 +2,7 @@ using Pivran.Config;
 using Pivran.Game.Helper;
 using Pivran.Game.Services.Internal;
 using Pivran.Helper;
+using Pivran.Manager.Home;
 using Pivran.Server;
 using Pivran.Support.ImageCache;
 using Pivran.UI.Lesson;
@@ -75,6 +76,19 @@ public sealed class ImageCacheTests : ServiceTest
         Start();
         Assert.Equal(40, stage.Await(ImageHelper.GetImageAsync(url)).Width);
         Assert.Equal(40, Texture.Decode(File.ReadAllBytes(Cached[0])).Width);
+    }
+
+    [Fact]
+    public void A_picture_that_another_screen_shows_smaller_stands_in_until_the_large_one_has_come()
+    {
+        var (url, image) = (server.Put("cover", Png(600, 300)), NewImage());
+        stage.Await(ImageHelper.GetImageAsync(url));
+        image.Owner.Size = new(512, 256);
+        using var thumbnail = new Thumbnail(image, placeholder: null, ImageHelper.ImageType.Default, "[Test]");
+        thumbnail.Show(url);
+
+        Assert.Equal(256, image.Sprite?.Size.X);
+        stage.Until(() => image.Sprite!.Size.X == 512);
     }
 
     [Fact]

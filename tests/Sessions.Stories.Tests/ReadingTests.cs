@@ -170,7 +170,7 @@ public sealed class ReadingTests : StoryTest
         stage.TapWhenThere("BackButton");
         ArriveAtShelves();
 
-        Sprite?[] Pictures() => [.. card.GetAllInChildren<Image>().Select(image => image.Sprite)];
+        Texture?[] Pictures() => [.. card.GetAllInChildren<Image>().Select(image => image.Sprite?.Texture)];
     }
 
     [Fact]

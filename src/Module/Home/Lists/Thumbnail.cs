@@ -16,26 +16,47 @@ public sealed class Thumbnail(Image image, Sprite? placeholder, ImageHelper.Imag
     /// <summary>The picture that is shown, until the tile moves on; null while it is the placeholder.</summary>
     public Texture? Texture => createdSprite?.Texture;
 
+    /// <summary>The picture has come in the size that is wanted here.</summary>
+    public bool HasArrived { get; private set; }
+
     /// <summary>A unit is a pixel up to full HD; a finer display gets two.</summary>
     static int PixelsPerUnit => Device.DisplaySize.Y >= 1.5f * Screen.Height ? 2 : 1;
 
-    /// <summary>Shows the placeholder, and the picture once it is there.</summary>
+    /// <summary>
+    /// Shows the picture once it is there. Until then stands what another screen has shown of it, or else the placeholder.
+    /// </summary>
     public void Show(string? url)
     {
         Dispose();
         (image.Sprite, image.Color) = (placeholder, Color.White);
-        if (!string.IsNullOrEmpty(url))
-            LoadThumbnailAsync(url, (cancellationTokenSource = new()).Token).Forget();
+        if (string.IsNullOrEmpty(url))
+            return;
+        if (ImageHelper.GetAtHand(url, imageType) is { } other)
+            ShowTexture(other);
+        LoadThumbnailAsync(url, (cancellationTokenSource = new()).Token).Forget();
     }
 
     public void Dispose()
     {
         cancellationTokenSource?.Cancel();
         cancellationTokenSource?.Dispose();
+        cancellationTokenSource = null;
+        HasArrived = false;
+        DropSprite();
+    }
+
+    void ShowTexture(Texture texture)
+    {
+        DropSprite();
+        image.Sprite = createdSprite = new Sprite(texture);
+    }
+
+    void DropSprite()
+    {
         if (createdSprite is not null)
             ImageHelper.Release(createdSprite.Texture);
         createdSprite?.Destroy();
-        (cancellationTokenSource, createdSprite) = (null, null);
+        createdSprite = null;
     }
 
     async Task LoadThumbnailAsync(string url, CancellationToken bound)
@@ -45,9 +66,13 @@ public sealed class Thumbnail(Image image, Sprite? placeholder, ImageHelper.Imag
             var maxSize = (int)Math.Max(image.Owner.Width, image.Owner.Height) * PixelsPerUnit;
             var texture = await ImageHelper.GetImageAsync(url, maxSize, isPriority: false, imageType);
             if (bound.IsCancellationRequested)
+            {
                 ImageHelper.Release(texture);
-            else
-                image.Sprite = createdSprite = new Sprite(texture);
+                return;
+            }
+
+            ShowTexture(texture);
+            HasArrived = true;
         }
         catch (Exception error)
         {

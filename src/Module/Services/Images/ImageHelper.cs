@@ -24,7 +24,7 @@ public static class ImageHelper
 
         var image = new TaskCompletionSource<Texture>();
         service.GetImage(new ImageRequest(
-            IsFullUrl(url) ? url : MapBaseDomain(imageType) + url,
+            FullUrl(url, imageType),
             texture => image.TrySetResult(texture),
             error => image.TrySetException(new IOException(error)),
             maxSize,
@@ -32,6 +32,9 @@ public static class ImageHelper
             MapToInternalCategory(imageType)));
         return image.Task;
     }
+
+    /// <summary>The picture in another size, to be shown until the wanted one has come. Give it back as well.</summary>
+    public static Texture? GetAtHand(string url, ImageType imageType) => ImageService?.GetAtHand(FullUrl(url, imageType));
 
     /// <summary>Long lists give each texture back, once, when they no longer show it; it may be destroyed from then on.</summary>
     public static void Release(Texture texture) => ImageService?.Release(texture);
@@ -42,6 +45,8 @@ public static class ImageHelper
         url?.Trim() is { } text
         && (text.StartsWith("http://", StringComparison.OrdinalIgnoreCase)
             || text.StartsWith("https://", StringComparison.OrdinalIgnoreCase));
+
+    static string FullUrl(string? url, ImageType imageType) => IsFullUrl(url) ? url! : MapBaseDomain(imageType) + url;
 
     static string? MapBaseDomain(ImageType publicType) => publicType switch
     {

@@ -11,8 +11,8 @@ public sealed class ImageService : ServiceBase, IImageService
 {
     const string DownloadPrefix = "img_temp_";
 
-    readonly Dictionary<string, Texture> memoryCache = [];
-    readonly Dictionary<string, Task<Texture>> activeTasks = [];
+    readonly Dictionary<(string Url, int MaxSize), Texture> memoryCache = [];
+    readonly Dictionary<(string Url, int MaxSize), Task<Texture>> activeTasks = [];
     readonly SpareTextures spareTextures = new();
     readonly Lock taskLock = new();
     Dictionary<InternalImageCategory, string> diskCachePaths = [];
@@ -42,6 +42,12 @@ public sealed class ImageService : ServiceBase, IImageService
             Serve(request).Forget();
         else
             request?.ErrorCallback?.Invoke("Yêu cầu hoặc URL không hợp lệ.");
+    }
+
+    public Texture? GetAtHand(string url)
+    {
+        var sizes = memoryCache.Where(known => known.Key.Url == url && !known.Value.IsDestroyed).OrderBy(known => known.Key.MaxSize);
+        return sizes.LastOrDefault().Value is { } largest ? spareTextures.Lend(largest) : null;
     }
 
     /// <summary>Loads the pictures one after another, and stops at the first failure.</summary>
@@ -127,7 +133,7 @@ public sealed class ImageService : ServiceBase, IImageService
 
     Task<Texture> GetTextureAsync(string url, InternalImageCategory category, int maxSize, bool isPriority)
     {
-        var key = $"{url}_{maxSize}";
+        var key = (url, maxSize);
         if (memoryCache.GetValueOrDefault(key).OrNull() is { } known)
             return Task.FromResult(known);
 

@@ -32,7 +32,7 @@ public sealed class StoryWidget : Component
             DestroyToken.Register(thumbnail.Dispose);
         }
 
-        if (story != shownStory || thumbnailImage.Sprite == placeholderThumbSprite)
+        if (story != shownStory || !thumbnail.HasArrived)
             thumbnail.Show(story.IsPlaceholder ? null : story.ThumbnailUrl);
         shownStory = story;
     }
