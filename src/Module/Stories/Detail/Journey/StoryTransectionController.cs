@@ -35,6 +35,7 @@ public sealed class StoryTransectionController : Component
     [Scene] AudioClip ting, coin, yay, showCupAudio, backgroundMusic, zurMove;
 
     CancellationTokenSource? showingSource;
+    bool hasEntered;
 
     JourneyMusic Music => field ??= new(backgroundMusic);
 
@@ -65,8 +66,12 @@ public sealed class StoryTransectionController : Component
         showingSource = new();
         Music.Begin();
         Anim.ActiveAnimZur(false);
-        Enter(showingSource.Token).Forget();
+        hasEntered = false;
     }
+
+    protected override void OnStart() => EnterIfDue();
+
+    protected override void OnLateFrame() => EnterIfDue();
 
     protected override void OnDisable()
     {
@@ -76,10 +81,21 @@ public sealed class StoryTransectionController : Component
         showingSource = null;
     }
 
+    /// <summary>
+    /// The detail state gives the task flags only after it has shown the screen, but in the same frame: the sea must not be seen
+    /// without its islands.
+    /// </summary>
+    void EnterIfDue()
+    {
+        if (hasEntered)
+            return;
+
+        hasEntered = true;
+        Enter(showingSource!.Token).Forget();
+    }
+
     async Task Enter(CancellationToken showing)
     {
-        // The detail state gives the task flags only after it has shown the screen.
-        await Wait.Frame(showing);
         LayOutIslands(Detail.HasActivities);
         ShowCupPanel(panelCup.ActiveSelf && Detail.GetIsSpeakingCompleted());
         groupbtnBlue.SetActive(false);
