@@ -166,6 +166,15 @@ public sealed class ApiTests : IDisposable
     }
 
     [Fact]
+    public async Task Stories_made_while_the_clock_ran_ahead_use_up_no_other_day()
+    {
+        foreach (var id in new[] { "a", "b", "c" })
+            AddStory(id, Noon.AddYears(4));
+
+        Assert.Equal(3, (int)(await Family.Data(Stories + "/creation-status?profile_id=3"))["quota"]!["remaining"]!);
+    }
+
+    [Fact]
     public async Task Of_many_orders_at_once_only_three_get_a_story()
     {
         server.Put(".my-stories.json", """[{"name":"n","title":"Waves","hero":"zur","place":"sea"}]"""u8.ToArray());

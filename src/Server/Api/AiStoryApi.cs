@@ -121,7 +121,7 @@ sealed class AiStoryApi(ServerMemory memory, MediaFiles media)
     /// <param name="profileId">0 stands for all children of the account.</param>
     int Remaining(ApiCall call, int profileId) => Math.Max(0, DailyLimit - memory.AiStoriesOf(call.UserId)
         .Count(story => (profileId == 0 || story.ProfileId == profileId)
-            && story.CreatedAt >= Today(call) && story.Status != "failed"));
+            && story.CreatedAt.UtcDateTime.Date == call.Now.UtcDateTime.Date && story.Status != "failed"));
 
     static object Describe(AiStory story, WrittenStory[] library, ApiCall call)
     {
