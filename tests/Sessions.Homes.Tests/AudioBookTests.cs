@@ -48,6 +48,20 @@ public sealed class AudioBookTests : HomesTest
     }
 
     [Fact]
+    public void A_book_in_which_the_computer_fell_asleep_goes_on_and_does_not_count_as_heard()
+    {
+        DownloadAudioBook(Frog);
+        stage.Tap(Album(Frog).Owner);
+        ExpectPlaying(Frog);
+        stage.Stall(8 * 60 * 60);
+        stage.Advance(1);
+
+        ExpectPlaying(Frog);
+        ClosePlayer();
+        Assert.False(Shows(Album(Frog), "TagListened"));
+    }
+
+    [Fact]
     public void Listen_all_fetches_and_plays_every_book_in_turn()
     {
         var titles = Titles<DataAudioBook>();

@@ -8,12 +8,15 @@ public static class Clock
     /// <summary>A longer frame counts as this long, or every idle hint would fire after a pause.</summary>
     public const float LongestFrame = 0.1f;
 
+    /// <summary>In a longer frame the computer has slept, and with it all that sounded: no time has passed.</summary>
+    const double LongestHang = 30;
+
     /// <summary>Sums of frames miss a round duration by less than this.</summary>
     internal const double Tolerance = 1e-5;
 
     static TimeProvider source = TimeProvider.System;
     static long startedAt = source.GetTimestamp();
-    static double fixedTime;
+    static double fixedTime, slept;
 
     static Clock() => Runtime.OnReset(() =>
     {
@@ -34,15 +37,15 @@ public static class Clock
     /// <summary>Game time in which long frames count in full: for what must keep step with a sound.</summary>
     public static double UncappedTime { get; private set; }
 
-    /// <summary>Since the start, pauses included: for time-outs and reports.</summary>
-    public static double RealTime => source.GetElapsedTime(startedAt).TotalSeconds;
+    /// <summary>Since the start, pauses included but not the sleep of the computer: for time-outs and reports.</summary>
+    public static double RealTime => source.GetElapsedTime(startedAt).TotalSeconds - slept;
 
     public static DateTimeOffset UtcNow => source.GetUtcNow();
     public static DateTimeOffset Now => source.GetLocalNow();
     public static long UnixSeconds => UtcNow.ToUnixTimeSeconds();
 
     /// <summary>Takes real time and the date from elsewhere, as the stage of the tests does.</summary>
-    public static void Use(TimeProvider provider) => (source, startedAt) = (provider, provider.GetTimestamp());
+    public static void Use(TimeProvider provider) => (source, startedAt, slept) = (provider, provider.GetTimestamp(), 0);
 
     /// <summary>The length of this frame for what lives on a canvas, which may go on while game time stands still.</summary>
     public static float DeltaFor(SceneObject thing) =>
@@ -50,6 +53,12 @@ public static class Clock
 
     internal static void Advance(double elapsed)
     {
+        if (elapsed > LongestHang)
+        {
+            slept += elapsed;
+            elapsed = 0;
+        }
+
         var capped = Math.Min(elapsed, LongestFrame);
         Frame++;
         UnscaledTime += capped;

@@ -113,6 +113,17 @@ public sealed class ScreenRecorderTests : IDisposable
     }
 
     [FilmFact]
+    public void A_night_that_the_computer_sleeps_through_is_not_filmed()
+    {
+        recorder.StartRecording();
+        stage.Advance(1);
+        stage.Stall(8 * 60 * 60);
+        stage.Advance(1);
+
+        Assert.Equal(2, Finish().PictureSeconds, 0.2);
+    }
+
+    [FilmFact]
     public void What_is_said_while_the_program_stands_still_is_not_filmed()
     {
         stage.Speak(ToneAfter(silence: 1.5f));

@@ -99,12 +99,12 @@ public sealed class VideoPlayerTests : IDisposable
     }
 
     [FilmFact]
-    public void After_a_sleep_of_the_machine_the_film_waits_for_its_decoder_and_goes_on()
+    public void After_a_long_hang_the_film_waits_for_its_decoder_and_goes_on()
     {
         Open(seconds: 3);
         player.Play();
         stage.Advance(0.2);
-        stage.Stall(3600);
+        stage.Stall(20);
         stage.Until(() => !player.IsStalled);
 
         Assert.InRange(player.Time, 1, 1.5);
