@@ -245,6 +245,30 @@ public sealed class ReadingStreakTests : SignedInTest
             true, new() { StreakRequired = 7, StoriesRequired = 1, EndDate = end, StoryCompletion = new() }, streak);
     }
 
+    [Theory]
+    [InlineData(-20_000)]
+    [InlineData(4000)]
+    public void A_start_with_a_wrong_clock_takes_no_medal_back(int daysOff)
+    {
+        Begin(new() { CurrentStreak = 8, MaxStreak = 9 });
+        Finish(1);
+        CashbackData.MarkCompletionPopupAsShown();
+        var rightTime = stage.UtcNow;
+        stage.UtcNow = rightTime.AddDays(daysOff);
+        Begin(CashbackData.Streak!);
+
+        stage.UtcNow = rightTime.AddDays(1);
+        Begin(CashbackData.Streak!);
+
+        Assert.Equal((9, 9, true), (Streak.Current, Streak.Max, CashbackData.HasShownCompletionPopup()));
+
+        void Begin(CashbackStreak streak) => CashbackData.Initialize(true, new()
+        {
+            StreakRequired = 7, StoriesRequired = 1, StoryCompletion = new(),
+            EndDate = new DateTimeOffset(stage.UtcNow.Year, 12, 31, 23, 59, 59, TimeSpan.Zero).ToUnixTimeSeconds(),
+        }, streak);
+    }
+
     [Fact]
     public void The_devices_count_stands_until_the_server_has_moved_on()
     {

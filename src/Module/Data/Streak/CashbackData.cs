@@ -145,13 +145,21 @@ public static partial class CashbackData
         if (record.CampaignEnd == campaign.EndDate)
             return;
 
-        if (record.CampaignEnd > 0 && record.CampaignEnd < Clock.UnixSeconds)
+        var earlier = (record.CampaignEnd, record.MaxStreak);
+        if (record.EarlierCampaignEnd == campaign.EndDate)
+        {
+            record.MaxStreak = Math.Max(record.MaxStreak, record.EarlierMaxStreak);
+            if (record.MaxStreak >= campaign.StreakRequired)
+                MarkCompletionPopupAsShown();
+        }
+        else if (record.CampaignEnd > 0 && record.CampaignEnd < Clock.UnixSeconds)
         {
             record.MaxStreak = record.CurrentStreak;
             SimpleStorageHelper.DeleteKey(GetCashbackCompletionPopupShownKey(UserData.ProfileID));
             SimpleStorageHelper.DeleteKey(GetCashbackEndedPopupShownKey(UserData.ProfileID));
         }
 
+        (record.EarlierCampaignEnd, record.EarlierMaxStreak) = earlier;
         record.CampaignEnd = campaign.EndDate;
         SaveStreakToStorage(record);
     }

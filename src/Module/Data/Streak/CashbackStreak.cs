@@ -21,6 +21,10 @@ public sealed record CashbackStreak
     /// <summary>When the challenge ends, or ended, to which <see cref="MaxStreak"/> belongs; 0 in old records.</summary>
     public long CampaignEnd { get; set; }
 
+    /// <summary>The same of the challenge before it, to which the child returns when the clock was wrong for a while.</summary>
+    public long EarlierCampaignEnd { get; set; }
+    public int EarlierMaxStreak { get; set; }
+
     /// <summary>The caller stamps the time.</summary>
     [return: NotNullIfNotNull(nameof(dto))]
     public static CashbackStreak? FromDto(LearnStreakDto? dto) => dto == null ? null : new()
