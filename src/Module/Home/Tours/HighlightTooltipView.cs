@@ -54,8 +54,10 @@ public abstract class HighlightTooltipView : BaseTooltipView
             Match(currentTarget);
     }
 
+    /// <summary>At once, too: the frame must not be seen at its place in the scene first.</summary>
     async Task MatchAfterLayout(SceneObject target)
     {
+        Match(target);
         await Wait.EndOfFrame(DestroyToken);
         if (!target.IsMissing())
             Match(currentTarget = target);

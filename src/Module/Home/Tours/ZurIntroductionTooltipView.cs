@@ -65,7 +65,13 @@ public sealed class ZurIntroductionTooltipView : BaseTooltipView
         currentStep2Target = story;
         overlay.AddClickThroughArea(story);
         story.GetOrAdd<ClickOnlyHandler>();
+        MatchHighlight(story);
         await Wait.EndOfFrame(DestroyToken);
+        MatchHighlight(story);
+    }
+
+    void MatchHighlight(SceneObject story)
+    {
         storyHighlight.Match(story, highlightPadding);
         storyHighlight.Place(bubbleTextStep2, new(1, 0.5f), bubbleTextStep2Offset);
     }
