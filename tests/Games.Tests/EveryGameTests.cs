@@ -25,6 +25,13 @@ public sealed class EveryGameTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Addresses))]
+    public void It_can_be_played_while_a_thumb_holds_the_tablet(string address)
+    {
+        for (var seed = 1; seed <= 1 + Seeds / 10; seed++) Check(address).PlaysBesideThumb(seed);
+    }
+
+    [Theory]
+    [MemberData(nameof(Addresses))]
     public void Closed_at_any_moment_it_leaves_nothing_behind(string address)
     {
         // One seed of these is dozens of games.

@@ -12,7 +12,7 @@ public sealed class GameCheckTests
     {
         None, Listener, Tween, LooseObject, WaitWithoutToken, WaitWithForeignToken, NeverEnds, EndsTwice, Throws, PlaysNothing,
         TakesFirstTarget, JudgesLostPress, HelpEndsWithTap, HasDeafRim, PlaceEndsLow, HandPressesBeside, RefusesTwin,
-        DropsAreSilent, TapsPutHandOff, TakesNoCarriedAnswer, HandStaysAway,
+        DropsAreSilent, TapsPutHandOff, TakesNoCarriedAnswer, HandStaysAway, HeedsFirstFinger,
     }
 
     const string Words = """{"words":["@cat","@dog"]}""";
@@ -41,6 +41,7 @@ public sealed class GameCheckTests
     [InlineData(Fault.TapsPutHandOff, "A child who only taps is not shown again how to drag")]
     [InlineData(Fault.TakesNoCarriedAnswer, "An answer that is carried away brings [state Play]. A tapped one brings [tap, state Play]")]
     [InlineData(Fault.HandStaysAway, "The hand never comes")]
+    [InlineData(Fault.HeedsFirstFinger, "(HoldsTablet) does not end")]
     public void A_planted_fault_is_caught_and_named(Fault fault, string told) =>
         Assert.Contains(told, Assert.ThrowsAny<Exception>(() => CheckAll(fault)).Message);
 
@@ -69,6 +70,7 @@ public sealed class GameCheckTests
         stage.AddFiles(("Test/Planted.scene", scene));
         var check = new GameCheck(stage, "Test/Planted", Words) { Patience = 200 };
         check.PlaysToOneEnd(seed: 1);
+        check.PlaysBesideThumb(seed: 1);
         check.ClosesCleanly(seed: 1);
         check.ClosesWithNothingToPlay();
         new FairnessCheck(stage, "Test/Planted", Words, seed: 1).Run();
@@ -151,6 +153,7 @@ public sealed class PlantedPiece : DragPiece
         var taker = fault switch
         {
             GameCheckTests.Fault.TakesFirstTarget => targets.FirstOrDefault(each => Rule.Accepts(this, each)),
+            GameCheckTests.Fault.HeedsFirstFinger when Input.Touches is [{ Phase: < TouchPhase.Ended }, ..] => null,
             GameCheckTests.Fault.JudgesLostPress => targets.FirstOrDefault(each => each.DropBounds.Contains(Finger)),
             _ => Rule.Best(this, targets),
         };

@@ -51,6 +51,18 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_that_only_lies_on_a_piece_leaves_the_others_to_the_next()
+    {
+        stage.Press("Left", finger: 1);
+        stage.Advance(1.5);
+        stage.Drag("Right", onto: "Small");
+        stage.Release(finger: 1);
+
+        Assert.Equal(["Left up", "Left down", "Right up", "Right down"], told);
+        Assert.Equal((true, false), (left.WasCancelled, right.WasCancelled));
+    }
+
+    [Fact]
     public void A_piece_stays_on_the_screen_and_gets_home_even_when_nobody_waits_for_it()
     {
         stage.Drag("Left", Vector2.One);

@@ -8,24 +8,36 @@ public static class Input
     /// </summary>
     public const float TapSlip = 40;
 
+    /// <summary>
+    /// A finger that has held something for that long and drags nothing may only lie there: a second one can take its place.
+    /// </summary>
+    public const double RestSeconds = 1;
+
     static readonly List<Touch> touches = [];
     static readonly List<Key> keys = [];
+    static int primary;
 
     static Input() => Runtime.OnReset(() =>
     {
         touches.Clear();
         BeginFrame();
-        (MultiTouch, PrimaryIsHeld, Position) = (true, false, Vector2.Zero);
+        (MultiTouch, PrimaryIsHeld, primary, Position) = (true, false, 0, Vector2.Zero);
     });
 
-    /// <summary>While off, a second finger is ignored.</summary>
+    /// <summary>While off, a second finger is ignored, unless the first only rests: a thumb may hold the tablet.</summary>
     public static bool MultiTouch { get; set; } = true;
 
     /// <summary>By id. A touch is still listed in the frame in which it ends.</summary>
     public static IReadOnlyList<Touch> Touches => touches;
 
-    /// <summary>Where the mouse or the first finger is, or last was, in screen units.</summary>
-    public static Vector2 Position { get; internal set; }
+    /// <summary>A finger presses, moves or lifts. One that lies still may only hold the tablet.</summary>
+    public static bool IsFingerActive => touches.Exists(static touch => touch.Phase != TouchPhase.Stationary);
+
+    /// <summary>
+    /// Where the primary pointer is, or last was, in screen units. That is the mouse or the finger that pressed last: one from
+    /// before may only hold the tablet.
+    /// </summary>
+    public static Vector2 Position { get; private set; }
 
     public static bool PrimaryWentDown { get; private set; }
     public static bool PrimaryIsHeld { get; private set; }
@@ -51,9 +63,15 @@ public static class Input
 
     internal static void Note(Key key) => keys.Add(key);
 
+    internal static void NotePlace(int id, Vector2 position)
+    {
+        if (id == primary || !PrimaryIsHeld) Position = position;
+    }
+
     internal static void Note(int id, TouchPhase phase, Vector2 position)
     {
-        if (id == 0)
+        if (phase == TouchPhase.Began) (primary, Position) = (id, position);
+        if (id == primary)
         {
             PrimaryWentDown |= phase == TouchPhase.Began;
             PrimaryCameUp |= phase >= TouchPhase.Ended;

@@ -51,6 +51,12 @@ public static class InputQueue
         var (pressed, lifted) = (false, false);
         while (waiting.TryPeek(out var next))
         {
+            if (next.Kind is Kind.Press && !Input.MultiTouch && pointers.Find(static pointer => pointer.IsResting) is { } resting)
+            {
+                if (!pressed) resting.Cancel();
+                return;
+            }
+
             pressed |= next.Kind is Kind.Press;
             lifted |= next.Kind is Kind.Release or Kind.Cancel or Kind.ReleaseAll;
             if (pressed && lifted) return;

@@ -12,9 +12,14 @@ sealed class Pointer(int id)
     IDragHandler[] dragging = [];
     SceneObject? clickTarget;
     Graphic? pressed;
+    bool touchesNothing;
+    double pressedAt;
 
     /// <summary>What holds this pointer down, or null.</summary>
     public long? Source { get; private set; }
+
+    public bool IsResting =>
+        Source is not null && !data.IsDrag && (touchesNothing || Clock.UnscaledTime - pressedAt > Input.RestSeconds);
 
     public static void TurnWheel(Vector2 position, Vector2 notches)
     {
@@ -39,6 +44,7 @@ sealed class Pointer(int id)
         releasing = Handlers.On<IReleaseHandler>(target);
         dragCandidates = Handlers.Upwards<IDragHandler>(hit);
         clickTarget = Handlers.Nearest<IClickHandler>(hit);
+        (touchesNothing, pressedAt) = (target is null && clickTarget is null && dragCandidates is [], Clock.UnscaledTime);
         foreach (var area in dragCandidates.SelectMany(handlers => handlers).OfType<IScrollHandler>())
             if (area.Catch()) clickTarget = null;
 
@@ -96,7 +102,7 @@ sealed class Pointer(int id)
 
     void Lift(TouchPhase phase, bool clicks)
     {
-        var wasFinger = Source != InputQueue.Mouse;
+        var hovers = Source == InputQueue.Mouse && id == 0;
         Source = null;
         data.IsCancelled = phase == TouchPhase.Canceled;
         Input.Note(id, phase, data.Position);
@@ -106,7 +112,7 @@ sealed class Pointer(int id)
         if (clicks) Send(Handlers.On<IClickHandler>(clickTarget), static (handler, pointer) => handler.OnClick(pointer));
 
         (releasing, dragCandidates, dragging, clickTarget, pressed, data.IsDrag) = ([], [], [], null, null, false);
-        if (wasFinger) Hover(null);
+        if (!hovers) Hover(null);
     }
 
     bool IsStillOnClickTarget()
@@ -128,7 +134,7 @@ sealed class Pointer(int id)
     void MoveTo(Vector2 position)
     {
         (data.Movement, data.Position) = (position - data.Position, position);
-        if (id == 0) Input.Position = position;
+        Input.NotePlace(id, position);
         Hover(TopmostAt(position)?.Owner);
     }
 

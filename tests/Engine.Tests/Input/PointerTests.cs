@@ -227,6 +227,31 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(expected, Heard);
     }
 
+    [Theory]
+    [InlineData(true, 1500, 0, "press1 release1 click1")]
+    [InlineData(false, 1500, 0, "press0 release0 click0")]
+    [InlineData(false, 960, 0.5, "press0 release0 click0")]
+    [InlineData(false, 960, 1.5, "press0 release0! press0 release0 click0")]
+    public void A_thumb_that_only_holds_the_tablet_keeps_no_other_finger_from_playing(
+        bool multiTouch, float at, double seconds, string expected)
+    {
+        Input.MultiTouch = multiTouch;
+        card.Add(new Tapped { Hear = (what, pointer) => heard.Add($"{what}{pointer.PointerId}{(pointer.IsCancelled ? "!" : "")}") });
+        List<bool> polled = [];
+
+        stage.Press(new Vector2(at, 540), finger: 7);
+        stage.Advance(seconds);
+        stage.Stepped += () => polled.Add(Input.PrimaryWentDown);
+        InputQueue.Press(3, Middle);
+        stage.Step(3);
+        stage.Release(finger: 7);
+        InputQueue.Release(3, Middle);
+        stage.Step();
+
+        Assert.Equal(expected, Heard);
+        Assert.Equal(seconds != 0.5, polled.Contains(true));
+    }
+
     [Fact]
     public void A_click_can_be_handed_to_one_object_under_a_point_without_going_further()
     {

@@ -37,16 +37,10 @@ public sealed class GameCheck(Stage stage, string address, string sample)
     bool HasEnded => stage.Endings.Count > earlierEndings;
 
     /// <summary>Under taps, drags, two fingers and pauses the sample is played to its end, once.</summary>
-    public void PlaysToOneEnd(int seed)
-    {
-        Start(model, seed, ShortFrame, "played wildly");
-        Play(Manner.Wild, until: () => HasEnded);
-        var end = Seconds + 1;
-        Play(Manner.Eager, until: () => Seconds > end);
-        ExpectNone(stage.Errors);
-        ExpectOnly(player.Ending);
-        CloseAndWatch();
-    }
+    public void PlaysToOneEnd(int seed) => PlayToOneEnd(seed, Manner.Wild, "played wildly");
+
+    /// <summary>A thumb that only holds the tablet takes nothing from the finger that plays.</summary>
+    public void PlaysBesideThumb(int seed) => PlayToOneEnd(seed, Manner.HoldsTablet, "played while a thumb rests on the edge");
 
     /// <summary>Closed in each state, as each clip begins and just after it, the game is gone without a trace.</summary>
     public void ClosesCleanly(int seed)
@@ -73,6 +67,17 @@ public sealed class GameCheck(Stage stage, string address, string sample)
         var lists = config.DescendantsAndSelf().OfType<JArray>().ToList();
         lists.ForEach(list => list.Clear());
         if (lists.Count > 0) ExpectToClose(model with { JsonConfig = config.ToString() }, "started with empty lists");
+    }
+
+    void PlayToOneEnd(int seed, Manner manner, string what)
+    {
+        Start(model, seed, ShortFrame, what);
+        Play(manner, until: () => HasEnded);
+        var end = Seconds + 1;
+        Play(Manner.Eager, until: () => Seconds > end);
+        ExpectNone(stage.Errors);
+        ExpectOnly(player.Ending);
+        CloseAndWatch();
     }
 
     void ExpectToClose(GameModel content, string what)

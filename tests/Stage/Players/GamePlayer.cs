@@ -21,6 +21,9 @@ public enum Manner
 
     /// <summary>First waits for a hint and then errs, so that all of a game gets seen.</summary>
     Thorough,
+
+    /// <summary>Eager, with a thumb on the screen's edge from the moment on in which there is something to touch.</summary>
+    HoldsTablet,
 }
 
 /// <summary>
@@ -33,6 +36,7 @@ public partial class GamePlayer
     const float ShortestDrag = 40;
 
     Func<bool> isOver;
+    Manner manner;
     double deadline;
 
     /// <summary>Tells of each gesture as it is made, for a contact sheet.</summary>
@@ -62,7 +66,7 @@ public partial class GamePlayer
     /// <summary>Stops in the very frame in which the condition holds, and fails if it does not within that game time.</summary>
     public void Play(Func<bool> until, Manner manner = Manner.Eager, double seconds = 1200)
     {
-        isOver = until;
+        (isOver, this.manner) = (until, manner);
         deadline = Clock.UnscaledTime + seconds;
         Stage.Stepped += StopIfOver;
         try
@@ -70,6 +74,7 @@ public partial class GamePlayer
             StopIfOver();
             Prepare();
             if (manner == Manner.Thorough) HesitateAndErr();
+            if (manner == Manner.HoldsTablet) RestThumb();
             while (true)
             {
                 Stage.Advance(BetweenMoves * (0.5 + Whim.NextDouble()));
@@ -185,6 +190,12 @@ public partial class GamePlayer
         }
     }
 
+    void RestThumb()
+    {
+        Idle(seconds: 60, until: () => Controls().Count > 0);
+        Stage.Press(Screen.Size * new Vector2(0.01f, 0.4f), finger: 9);
+    }
+
     void Idle(double seconds, Func<bool> until)
     {
         for (var end = Clock.UnscaledTime + seconds; Clock.UnscaledTime < end && !until();) Stage.Advance(0.2);
@@ -260,6 +271,7 @@ public partial class GamePlayer
         if (isOver()) throw new OperationCanceledException();
         if (Clock.UnscaledTime < deadline) return;
         var state = GameFSMSystem.Of(Game)?.CurrentStateName;
-        Assert.Fail(string.Join('\n', [$"{Game} does not end: it is still in {state}.", .. Stage.Errors.Distinct().Take(10)]));
+        var told = $"{Game} ({manner}) does not end: it is still in {state}.";
+        Assert.Fail(string.Join('\n', [told, .. Stage.Errors.Distinct().Take(10)]));
     }
 }

@@ -38,6 +38,7 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
 
     Vector2 localHome, grip;
     int fingerId;
+    double takenAt;
     Tween? flight;
 
     static DragPiece() => Runtime.OnReset(() => held = null);
@@ -76,6 +77,8 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
 
     private protected sealed override bool IsInUse => IsHeld || IsFlying;
 
+    bool IsUnderRestingFinger => !WasCarried && Clock.UnscaledTime - takenAt > Input.RestSeconds;
+
     /// <summary>Makes its present place its home, unless it is in the air.</summary>
     public void SettleHere()
     {
@@ -111,9 +114,10 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
 
     void IPressHandler.OnPress(PointerEvent pointer)
     {
+        if (Held is { IsUnderRestingFinger: true } other) other.LetGo(isCancelled: true);
         if (!IsOpen || Held is not null || (IsFlying && !catchable)) return;
         held = this;
-        fingerId = pointer.PointerId;
+        (fingerId, takenAt) = (pointer.PointerId, Clock.UnscaledTime);
         Finger = pointer.WorldPosition;
         grip = keepsGrip ? Owner.Position - Finger : Vector2.Zero;
         WasCarried = WasCancelled = false;
@@ -134,12 +138,8 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
     void IReleaseHandler.OnRelease(PointerEvent pointer)
     {
         if (!IsHeldBy(pointer)) return;
-        WasCancelled = pointer.IsCancelled;
-        if (WasCancelled) Carry();
-        held = null;
         Finger = pointer.WorldPosition;
-        if (WasCarried && IsOverFreePlace()) DragIdleTimer.RestartAll();
-        OnDrop();
+        LetGo(pointer.IsCancelled);
     }
 
     protected virtual void OnPickUp() { }
@@ -154,6 +154,15 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
     {
         base.OnWake();
         SettleHere();
+    }
+
+    void LetGo(bool isCancelled)
+    {
+        WasCancelled = isCancelled;
+        if (isCancelled) Carry();
+        held = null;
+        if (WasCarried && IsOverFreePlace()) DragIdleTimer.RestartAll();
+        OnDrop();
     }
 
     void Carry()
