@@ -175,6 +175,8 @@ public sealed class NarratedReadingTests : ReaderTest
         Open();
         Listen();
 
+        // The other hand holds the tablet.
+        stage.Press(new Vector2(10, 500), finger: 1);
         for (var taps = 0; taps < 4; taps++)
         {
             stage.Tap(new Vector2(1800, 200));

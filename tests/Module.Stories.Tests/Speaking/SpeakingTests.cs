@@ -106,6 +106,7 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
     public void A_hand_shows_the_microphone_to_a_child_who_only_waits()
     {
         OpenSpeaking(1);
+        stage.Press(new Vector2(10, 500), finger: 1); // holds the tablet
         stage.Until(() => Panel.Owner.Find("Hand")!.ActiveSelf);
         Assert.True(Clock.Time > BlockSeconds + 7);
 

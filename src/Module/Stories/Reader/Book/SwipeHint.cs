@@ -21,7 +21,7 @@ public sealed class SwipeHint : Component
         if (!isWaiting) idle.Reset();
 
         // Mere taps do not put it off: they may be the child's way of trying to turn the page.
-        if (!isWaiting || Input.Touches.Count > 0) hand.SetActive(false);
+        if (!isWaiting || Input.IsFingerActive) hand.SetActive(false);
         else if (!hand.Owner.ActiveSelf && idle.Tick())
         {
             var page = book.Owner.WorldBounds;

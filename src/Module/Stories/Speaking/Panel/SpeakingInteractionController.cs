@@ -209,7 +209,7 @@ public sealed class SpeakingInteractionController : Component, IDragHandler
             && recordPlayButton.Owner.ActiveSelf && !IsFilmPlaying && SoundManager.Existing?.isFxPlaying() != true;
         if (!isWaiting) idle.Reset();
 
-        if (!isWaiting || Input.Touches.Count > 0) hand.SetActive(false);
+        if (!isWaiting || Input.IsFingerActive) hand.SetActive(false);
         else if (!hand.Owner.ActiveSelf && idle.Tick())
         {
             hand.SetActive(true);
