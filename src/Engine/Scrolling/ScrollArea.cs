@@ -134,7 +134,7 @@ public class ScrollArea : Component, IScrollHandler
         if (seconds <= 0 || IsSteered) return;
 
         // A derived class may have kept the end of the drag to itself.
-        if (Input.Touches.Count == 0) draggingPointer = null;
+        if (IsDragging && !Input.Touches.Any(touch => touch.Id == draggingPointer)) draggingPointer = null;
         if (IsDragging)
         {
             MeasureSpeed(seconds);

@@ -126,6 +126,7 @@ public sealed class ScrollAreaTests : IDisposable
     {
         var forgetful = column.Owner.Add(new Forgetful { Content = column.Content });
         column.RemoveNow();
+        stage.Press(Vector2.One, finger: 1); // holds the tablet
         DragAndHold(new(0, -200));
         Assert.True(forgetful.VerticalPosition > 1);
 
