@@ -33,6 +33,16 @@ public sealed class VideoTests : IDisposable
     public void Dispose() => program.Dispose();
 
     [FilmFact]
+    public void A_film_goes_on_after_two_fingers_on_its_timeline()
+    {
+        Boot("en");
+        Watch();
+        foreach (var finger in (int[])[1, 2]) stage.Press("Timeline", finger);
+        foreach (var finger in (int[])[1, 2]) stage.Release(finger);
+        Assert.True(Player.IsPlaying);
+    }
+
+    [FilmFact]
     public void Closed_early_a_film_is_not_marked_and_watched_to_the_end_it_is()
     {
         Boot("en");

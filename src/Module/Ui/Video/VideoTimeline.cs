@@ -15,9 +15,9 @@ public sealed class VideoTimeline : Component, IPressHandler, IReleaseHandler
 
     public void OnPress(PointerEvent pointer)
     {
+        if (!IsHeld) wasPlaying = player.IsPlaying; // a second finger finds it paused
         IsHeld = true;
         soughtShare = -1;
-        wasPlaying = player.IsPlaying;
         player.Pause();
     }
 
