@@ -378,6 +378,26 @@ public sealed class AnsweringStoryTests : StoryTest
     }
 
     [Fact]
+    public void Of_two_answers_in_two_hands_the_one_that_reaches_Zur_is_given()
+    {
+        Open(Chick);
+        TurnTo(ChoicePage);
+        stage.Until(() => CanAnswer);
+        foreach (var (finger, isCorrect) in new[] { (1, false), (2, true) })
+        {
+            var card = stage.PointOf(Answer(isCorrect).Owner);
+            stage.Press(card, finger);
+            stage.Move(card + new Vector2(0, 60), seconds: 0.2, finger);
+        }
+
+        stage.Move(stage.PointOf("Book/Zur"), seconds: 0.5, finger: 1);
+        stage.Release(finger: 1);
+
+        stage.Until(() => stage.Sounds.Contains("not-a-fish-it-has-wings"), seconds: 5);
+        Assert.Equal(ChoicePage, Book.CurrentPaper);
+    }
+
+    [Fact]
     public void A_child_who_goes_on_tapping_beside_the_thing_is_shown_it()
     {
         Open(Chick);

@@ -7,8 +7,10 @@ public sealed partial class AIStoryBookController : PictureBookController
 {
     const int CacheWindowSize = 2;
 
-    /// <summary>On which the drag under way began.</summary>
+    /// <summary>On which the drag under way began, and by which finger.</summary>
     AnswerButtonBase? carriedAnswer;
+
+    int? carryingPointer;
 
     /// <summary>The child dragged the last page forward.</summary>
     public event Action? OnAttemptToFlipPastLastPage;
@@ -105,13 +107,20 @@ public sealed partial class AIStoryBookController : PictureBookController
 
     public override void OnBeginDrag(PointerEvent pointer)
     {
-        carriedAnswer = Input.ObjectsAt(pointer.PressPosition).FirstOrDefault()?.GetInParents<AnswerButtonBase>();
+        if (carryingPointer is null)
+        {
+            carryingPointer = pointer.PointerId;
+            carriedAnswer = Input.ObjectsAt(pointer.PressPosition).FirstOrDefault()?.GetInParents<AnswerButtonBase>();
+        }
+
         base.OnBeginDrag(pointer);
     }
 
     public override void OnEndDrag(PointerEvent pointer)
     {
         base.OnEndDrag(pointer);
+        if (pointer.PointerId != carryingPointer) return;
+        carryingPointer = null;
         if (carriedAnswer is { } answer && !pointer.IsCancelled && (!IsMeantForPage(pointer) || IsSlipOn(answer, pointer)))
             Input.SendClick(answer.Owner, pointer);
     }
