@@ -60,7 +60,7 @@ sealed class RunningProgram : IDisposable
     /// <summary>The processor seconds and the megabytes that the program and its server have taken so far.</summary>
     public (double Seconds, double Megabytes) UsedWithServer()
     {
-        var folder = Path.GetDirectoryName(Published.Value)!;
+        var folder = Path.Combine(Path.GetDirectoryName(Published.Value)!, "program");
         var servers = Process.GetProcessesByName("Pivran.Server")
             .Where(server => Path.GetDirectoryName(server.MainModule?.FileName) == folder);
         process.Refresh();
