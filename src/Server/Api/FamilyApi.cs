@@ -28,7 +28,7 @@ sealed class FamilyApi(ServerMemory memory)
     /// <summary>The popup shows this to the parent.</summary>
     static string NoAddress(string? language) => language switch
     {
-        "vi" => "Đây không phải là địa chỉ e-mail.",
+        "vi" => "Đây không phải là địa chỉ email.",
         "th" => "อีเมลนี้ไม่ถูกต้อง",
         _ => "That is not an e-mail address.",
     };
