@@ -80,7 +80,7 @@ public sealed class AnsweringStoryTests : StoryTest
 
         stage.Tap(Answer(isCorrect: false).Owner);
         stage.Until(() => CanAnswer);
-        stage.ExpectSound("not-a-fish-it-has-wings");
+        stage.ExpectSound("no-not-a-fish-look-for-the-wings");
         stage.Advance(6.5);
         Assert.Null(World.Find("Hand"));
         stage.Advance(1.5);
@@ -373,7 +373,7 @@ public sealed class AnsweringStoryTests : StoryTest
         stage.Until(() => CanAnswer);
         var card = stage.PointOf(Answer(isCorrect: false).Owner);
         stage.Drag(card, isCarried ? stage.PointOf("Book/Zur") : card + new Vector2(-70, 20), 0.5);
-        stage.Until(() => stage.Sounds.Contains("not-a-fish-it-has-wings"), seconds: 5);
+        stage.Until(() => stage.Sounds.Contains("no-not-a-fish-look-for-the-wings"), seconds: 5);
         Assert.Equal(ChoicePage, Book.CurrentPaper);
     }
 
@@ -393,7 +393,7 @@ public sealed class AnsweringStoryTests : StoryTest
         stage.Move(stage.PointOf("Book/Zur"), seconds: 0.5, finger: 1);
         stage.Release(finger: 1);
 
-        stage.Until(() => stage.Sounds.Contains("not-a-fish-it-has-wings"), seconds: 5);
+        stage.Until(() => stage.Sounds.Contains("no-not-a-fish-look-for-the-wings"), seconds: 5);
         Assert.Equal(ChoicePage, Book.CurrentPaper);
     }
 
