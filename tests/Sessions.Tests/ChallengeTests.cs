@@ -40,7 +40,7 @@ public sealed class ChallengeTests : StoryTest
         Assert.Null(Popup);
         stage.TapWhenThere("BackButton");
         stage.Until(() => Popup is PopupGift);
-        Assert.Equal("Shiny baubles", Text("GiftNameText"));
+        Assert.Equal("Shiny ornaments", Text("GiftNameText"));
         ClosePopup<PopupGift>();
         Assert.Equal([0, 1], OpenBooks);
         ExpectGifts(1);
