@@ -86,7 +86,7 @@ public sealed class BrickLayerTests
 
     [Theory]
     [InlineData("the-cat-and-the-dog-see-the-big-red-ball", "@little-words/the", "The cat and the dog see|big, red ball.")]
-    [InlineData("ice-cream-please", "@games/brick-layer/ice-cream", "please!")]
+    [InlineData("ice-cream-please", "@games/bricklayer/ice-cream", "please!")]
     public void The_last_match_is_the_gap_and_is_marked_while_a_tap_reads_the_sentence(string name, string right, string shown)
     {
         using var stage = Play(Turn(name, right));
@@ -105,7 +105,7 @@ public sealed class BrickLayerTests
     public void A_long_sentence_takes_two_lines_on_its_bricks_and_one_on_the_girder()
     {
         var turn = Turn("the-cat-and-the-dog-see-the-big-red-ball-in-the-garden", "@toys/ball");
-        using var stage = Play(turn.Replace("brick-layer", "word-machine"));
+        using var stage = Play(turn.Replace("bricklayer", "word-machine"));
         var texts = stage.Shown("Lower").GetAllInChildren<Text>();
         Assert.All(texts, text => Assert.Equal(2, text.Lines.Count));
         Assert.InRange(texts[0].FontSize, 30, 48);
@@ -140,7 +140,7 @@ public sealed class BrickLayerTests
     }
 
     static string Turn(string sentence, string right) => $$"""
-        {"question_data":"@games/brick-layer/{{sentence}}","answer_rights":["{{right}}"],
+        {"question_data":"@games/bricklayer/{{sentence}}","answer_rights":["{{right}}"],
          "answer_wrong":["@home/hat","@home/bed"]}
         """;
 

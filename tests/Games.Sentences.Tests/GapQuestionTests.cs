@@ -2,7 +2,7 @@ using Pivran.PivranGo.BERS01BrickLayer;
 
 namespace Pivran.Games.Tests;
 
-/// <summary>How Brick layer and Word machine find their gap.</summary>
+/// <summary>How Bricklayer and Word machine find their gap.</summary>
 public sealed class GapQuestionTests
 {
     [Theory]

@@ -1,6 +1,6 @@
 namespace Pivran.Game.FireFighter;
 
-/// <summary>Fire fighter: the child holds a jet of water on fires, and each one that goes out shows and says the word.</summary>
+/// <summary>Firefighter: the child holds a jet of water on fires, and each one that goes out shows and says the word.</summary>
 public sealed class FireFighterManager : LessonGameManager<StateChannel>
 {
     public override void OnMMEvent(StateChannel eventType)

@@ -3,7 +3,7 @@ using PivranBase.Observer;
 
 namespace Pivran.Game.FireFighter;
 
-/// <summary>The fire fighter and his engine. His movements say when he jumps, and with that when the hose is out.</summary>
+/// <summary>The firefighter and his engine. His movements say when he jumps, and with that when the hose is out.</summary>
 public sealed class CharacterCtrl : Component
 {
     const float TIME_MOVE = 1.4f, TIME_MOVE_OUT_SIDE = 0.3f;

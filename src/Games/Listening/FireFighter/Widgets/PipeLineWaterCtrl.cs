@@ -1,6 +1,6 @@
 namespace Pivran.Game.FireFighter;
 
-/// <summary>The hose: a curve from the engine's reel to the fire fighter's flipper, drawn anew in every frame.</summary>
+/// <summary>The hose: a curve from the engine's reel to the firefighter's flipper, drawn anew in every frame.</summary>
 public sealed class PipeLineWaterCtrl : Component
 {
     /// <summary>The curve's start, its two control points and its end.</summary>
