@@ -19,8 +19,12 @@ public sealed record Settings
     /// <summary>What the program's own server serves.</summary>
     public string MediaFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "Media");
 
-    /// <summary>Hands a web address or a folder to the system. False when nothing there takes it.</summary>
-    public Func<Uri, bool> OpenOutside { get; init; } = address => SDL.SDL3.SDL_OpenURL(address.AbsoluteUri);
+    /// <summary>
+    /// Hands a web address or a folder to the system. False when nothing there takes it. Windows finds no folder by an address
+    /// that writes letters as numbers, such as those of a Vietnamese user's name, so it gets the plain path.
+    /// </summary>
+    public Func<Uri, bool> OpenOutside { get; init; } = address =>
+        SDL.SDL3.SDL_OpenURL(address.IsFile && OperatingSystem.IsWindows() ? address.LocalPath : address.AbsoluteUri);
 
     /// <exception cref="FormatException">A value makes no sense.</exception>
     public static Settings Read(Func<string, string?> variable)
