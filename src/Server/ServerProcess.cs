@@ -33,7 +33,8 @@ public sealed class ServerProcess : IDisposable
     /// <summary>Ends when the server has not answered for some seconds, though its process runs.</summary>
     public async Task WhenSilent(CancellationToken cancel)
     {
-        using var client = new HttpClient { Timeout = AnswerTimeout };
+        // A proxy of the system could not reach a server on this machine.
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = AnswerTimeout };
         for (var misses = 0; misses < MostMisses;)
         {
             await Task.Delay(TimeBetweenQuestions, cancel).ConfigureAwait(false);
