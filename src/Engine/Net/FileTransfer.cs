@@ -109,7 +109,7 @@ public sealed class FileTransfer : IDisposable
             using (written)
                 written.Flush(flushToDisk: keep);
             if (keep)
-                File.Move(Partial, target, overwrite: true);
+                Files.Move(Partial, target);
         }
         finally
         {

@@ -21,13 +21,36 @@ public static class Files
                 stream.Flush(flushToDisk: true);
             }
 
-            File.Move(unfinished, path, overwrite: true);
+            Move(unfinished, path);
         }
         catch (Exception failure)
         {
             Disk.Report(path, failure);
             if (File.Exists(unfinished)) File.Delete(unfinished);
             throw;
+        }
+    }
+
+    /// <summary>
+    /// Renames a file, which replaces the one of that name, or a folder. On Windows neither can be moved while anything reads it,
+    /// and virus scanners read what has just been written: it is tried again for half a second.
+    /// </summary>
+    public static void Move(string source, string target)
+    {
+        const int LongestPause = 256;
+        for (var pause = 1; ; pause *= 2)
+        {
+            try
+            {
+                if (Directory.Exists(source)) Directory.Move(source, target);
+                else File.Move(source, target, overwrite: true);
+                return;
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException
+                && OperatingSystem.IsWindows() && pause <= LongestPause)
+            {
+                Thread.Sleep(pause);
+            }
         }
     }
 

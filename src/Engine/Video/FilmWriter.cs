@@ -143,7 +143,7 @@ sealed class FilmWriter : IDisposable
             .. Ffmpeg.Mp4Input(pictureFile), .. Ffmpeg.Mp4Input(soundFile),
             "-c", "copy", "-movflags", "+faststart", "-f", "mp4", Ffmpeg.FileAddress(Unfinished),
         ], feed: null);
-        File.Move(Unfinished, path, overwrite: true);
+        Files.Move(Unfinished, path);
     }
 
     /// <param name="Pixels">Null marks the end of the film.</param>

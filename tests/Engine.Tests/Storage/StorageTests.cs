@@ -94,6 +94,18 @@ public sealed class StorageTests : IDisposable
         Assert.Equal("old", File.ReadAllText(Assert.Single(Directory.GetFiles(Path.GetDirectoryName(path)!))));
     }
 
+    [Fact]
+    public void A_file_that_a_virus_scanner_reads_for_a_moment_is_replaced_all_the_same()
+    {
+        Files.Write(PreferenceFile, "old");
+        var scanned = File.OpenRead(PreferenceFile);
+        Task.Delay(100).ContinueWith(_ => scanned.Dispose(), TaskScheduler.Default);
+
+        Files.Write(PreferenceFile, "new");
+
+        Assert.Equal("new", File.ReadAllText(PreferenceFile));
+    }
+
     [Theory]
     [InlineData("a/b.txt", true)]
     [InlineData("a/../b.txt", true)]

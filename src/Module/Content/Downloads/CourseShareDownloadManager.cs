@@ -81,7 +81,7 @@ public static class CourseShareDownloadManager
         {
             var hasArrived = AssetContainer.IsIntact(SuccessorOf(word));
             if (hasArrived)
-                File.Move(SuccessorOf(word), BundleOf(word), overwrite: true);
+                Files.Move(SuccessorOf(word), BundleOf(word));
             else
                 Files.Delete(SuccessorOf(word));
             return hasArrived;

@@ -94,8 +94,8 @@ public static class ContentFiles
             CheckedZip.Extract(zipPath, fresh);
             cancel.ThrowIfCancellationRequested();
             if (Directory.Exists(folder))
-                Directory.Move(folder, old);
-            Directory.Move(fresh, folder);
+                Files.Move(folder, old);
+            Files.Move(fresh, folder);
             Files.Delete(old);
         }
         finally
