@@ -33,6 +33,9 @@ public sealed unsafe partial class Window : IDisposable
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
         if (OperatingSystem.IsLinux()) KeepFromStartingBus();
+
+        // Asked to raise the window, Windows would only let its button in the taskbar blink while another program has the focus.
+        SDL_SetHint(SDL_HINT_FORCE_RAISEWINDOW, "1");
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
