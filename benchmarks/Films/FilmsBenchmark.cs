@@ -16,7 +16,7 @@ static class FilmsBenchmark
         var film = NumberedFilm.Make(
             Path.Combine(Folders.Persistent, "film.mp4"), Seconds, width: 1280, "-preset", "veryfast", "-crf", "26");
         using var window = new Window("Films");
-        using var speakers = Speakers.Open() ?? OpenSilentDevice();
+        using var speakers = OpenSpeakers();
         var canvas = new SceneObject("Films").Add<Canvas>().Owner;
         var player = Open(film, canvas, window, Screen.Size);
 
@@ -25,9 +25,12 @@ static class FilmsBenchmark
         MeasureTwoPlayers([player, Open(film, canvas, window, Screen.Size / 2)], window);
     }
 
-    /// <summary>It takes sound from a thread of its own and at its own pace, as a real one does.</summary>
-    static Speakers? OpenSilentDevice()
+    /// <summary>Where there are none, a silent device takes sound from a thread of its own and at its own pace, as a real one does.</summary>
+    static Speakers OpenSpeakers()
     {
+        var speakers = Speakers.Open();
+        if (Mixer.IsRunning) return speakers;
+        speakers.Dispose();
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
         return Speakers.Open();
     }

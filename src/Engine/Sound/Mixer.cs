@@ -83,6 +83,19 @@ public static class Mixer
         mixedByClock = now;
     }
 
+    /// <summary>After a gap: what was to be heard meanwhile is skipped, or words would sound long after they are lit.</summary>
+    internal static void CatchUp()
+    {
+        lock (voices)
+        {
+            foreach (var voice in voices)
+            {
+                if (!voice.Clip.IsDecoded) Task.Run(() => voice.Clip.Samples);
+                voice.CatchUp();
+            }
+        }
+    }
+
     internal static void StopMixingByClock() => mixedByClock = null;
 
     internal static void Mix(Span<float> stereo)

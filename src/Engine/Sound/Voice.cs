@@ -55,7 +55,7 @@ sealed class Voice(AudioSource source, AudioClip clip, float gain, bool isOneSho
     }
 
     /// <summary>Skips what has gone by while nobody asked for samples.</summary>
-    public void CatchUp() => cursor = Time * clip.Rate;
+    public void CatchUp() => (cursor, level) = (Time * clip.Rate, 0);
 
     /// <summary>Adds its next samples to a stereo buffer, on the device's thread. False when it has no more.</summary>
     /// <param name="isSpeaking">Somebody speaks, perhaps this voice itself.</param>

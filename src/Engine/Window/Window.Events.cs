@@ -88,6 +88,9 @@ public sealed unsafe partial class Window
             case SDL_EVENT_FINGER_DOWN or SDL_EVENT_FINGER_MOTION or SDL_EVENT_FINGER_UP or SDL_EVENT_FINGER_CANCELED:
                 Handle(happened.tfinger);
                 break;
+            case SDL_EVENT_AUDIO_DEVICE_REMOVED when !happened.adevice.recording:
+                Speakers.MayBeLost = true;
+                break;
             case SDL_EVENT_KEY_DOWN when KeyOf(happened.key.key) is { } key:
                 InputQueue.Key(key, happened.key.repeat);
                 break;

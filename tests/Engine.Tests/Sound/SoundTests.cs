@@ -126,6 +126,22 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void After_a_gap_of_the_device_a_voice_goes_on_where_its_words_are()
+    {
+        var steps = Enumerable.Range(0, 8000).Select(i => i < 4000 ? 0.1f : 0.5f);
+        source.PlayOneShot(new AudioClip("steps", [.. steps], 1000));
+        Assert.Equal(0.1f, Loudest(), 0.001f);
+
+        stage.Advance(5);
+        Mixer.CatchUp();
+
+        Assert.Equal(0.5f, Loudest(), 0.001f);
+        stage.Advance(4);
+        Mixer.CatchUp();
+        Assert.Equal(0, Loudest());
+    }
+
+    [Fact]
     public void Damaged_samples_stay_within_full_scale()
     {
         float[] damaged = [float.NaN, 1e30f, float.NegativeInfinity, 0.5f];
