@@ -158,6 +158,7 @@ public sealed class RecorderTests : IDisposable
     [InlineData("no microphone", RECORD)]
     [InlineData("busy microphone", RECORD)]
     [InlineData("dead microphone", RECORD)]
+    [InlineData("muted one", RECORD)]
     [InlineData("no server", NETWORK)]
     [InlineData("mute server", NETWORK)]
     [InlineData("server dies", NETWORK)]
@@ -165,13 +166,15 @@ public sealed class RecorderTests : IDisposable
     {
         if (failure.EndsWith("microphone"))
             Microphone.Input = new BadMicrophone(failure);
+        if (failure == "muted one")
+            stage.Speak(new("silence", new float[10 * Stranger.Rate], Stranger.Rate));
         if (failure == "no server")
             hand.Dispose();
         Open();
-        Begin(seconds: 1);
+        Begin(seconds: 2);
         if (failure == "server dies")
             hand.HangUp();
-        stage.Until(() => heard.Contains($"{error}"), seconds: 5);
+        stage.Until(() => heard.Contains($"{error}"), seconds: 6);
         stage.Advance(6);
 
         Assert.Equal([$"{error}"], heard.Where(what => what is not ("ready" or "stop")));

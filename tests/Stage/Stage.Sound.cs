@@ -40,6 +40,9 @@ public sealed partial class Stage
 
     sealed class RecordedMicrophone(AudioClip? said) : IMicrophoneInput
     {
+        /// <summary>Only a muted microphone hears nothing at all.</summary>
+        const float Noise = 1e-4f;
+
         double openedAt;
         int rate, taken;
 
@@ -67,6 +70,7 @@ public sealed partial class Stage
 
         public void Close() => rate = 0;
 
-        float SampleAt(long frame) => frame < said!.Frames && !IsPulledOut ? said.Samples[frame * said.Channels] : 0;
+        float SampleAt(long frame) =>
+            IsPulledOut ? 0 : frame < said!.Frames ? said.Samples[frame * said.Channels] : Noise;
     }
 }

@@ -197,7 +197,8 @@ public sealed partial class WebSocketRecorderController : RecorderController
     }
 
     /// <summary>
-    /// False when the microphone was pulled out, the trim has failed, or the owner has ended the session on hearing of the stop.
+    /// False when the microphone was pulled out or is muted, the trim has failed, or the owner has ended the session on hearing of
+    /// the stop.
     /// </summary>
     bool EndRecording(bool sendRest)
     {
@@ -213,6 +214,14 @@ public sealed partial class WebSocketRecorderController : RecorderController
 
         if (!Trim(sendRest))
             return false;
+
+        // One that works hears at least a little noise, though some begin with silence.
+        if (lastSample >= ShortestByHand && recorded.TrueForAll(static sample => sample == 0))
+        {
+            log.Info("The microphone is muted.");
+            Fail(RecorderErrorType.RECORD);
+            return false;
+        }
 
         StopMicrophone();
         phase = Phase.Stopping;
