@@ -32,6 +32,10 @@ public sealed unsafe partial class Window : IDisposable
         // Looking for Wayland where there is none prints an error.
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
+
+        // On X11, SDL crashes with a window that fills the screen when the only display is switched off and on. So it must not
+        // watch for that; the window manager fits the window all the same.
+        if (OperatingSystem.IsLinux() && CountDisplays() < 2) SDL_SetHint(SDL_HINT_VIDEO_X11_XRANDR, "0");
         if (OperatingSystem.IsLinux()) KeepFromStartingBus();
 
         // Asked to raise the window, Windows would only let its button in the taskbar blink while another program has the focus.
@@ -131,6 +135,16 @@ public sealed unsafe partial class Window : IDisposable
     {
         var usual = Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/", "bus");
         SDL_setenv_unsafe("DBUS_SESSION_BUS_ADDRESS", Path.Exists(usual) ? $"unix:path={usual}" : "disabled:", overwrite: 0);
+    }
+
+    /// <summary>Those that Linux sees at the graphics card. A virtual one is none of them.</summary>
+    static int CountDisplays()
+    {
+        const string Connectors = "/sys/class/drm";
+        return Directory.Exists(Connectors)
+            ? Directory.GetDirectories(Connectors).Select(connector => Path.Combine(connector, "status"))
+                .Count(status => File.Exists(status) && File.ReadAllText(status).StartsWith("connected", StringComparison.Ordinal))
+            : 0;
     }
 
     /// <summary>A window that is larger than the display would hide buttons at its edges.</summary>
