@@ -53,6 +53,18 @@ public sealed class AssetBundleHelperTests : IDisposable
         stage.ExpectLogged("Không tìm thấy asset nào chứa 'Cover' trong bundle");
     }
 
+    [Fact]
+    public void A_load_that_is_overtaken_by_the_unloading_is_no_error()
+    {
+        var path = Write("7.bundle");
+        stage.Await(Helper.LoadBundleAsync(path));
+        var loads = new[] { "Page_1", "Page_10", "10.json" }.Select(name =>
+            Helper.LoadAssetByPartialPathAsync<TextAsset>(path, name)).ToList();
+        Helper.UnloadBundle(path);
+        loads.ForEach(load => stage.Await(load));
+        stage.ExpectNoErrors();
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -80,8 +80,12 @@ public sealed class AssetBundleHelper
             }
 
             Log.Info($"{Tag}Tìm thấy asset với đường dẫn: {found}");
-            return await bundle.LoadAsync<T>(found)
-                ?? Error<T>($"{Tag}Tải asset '{found}' thất bại hoặc không phải kiểu {typeof(T).Name}");
+            var asset = await bundle.LoadAsync<T>(found);
+
+            // A story that is closed while it loads has met no damaged file.
+            return asset is not null || bundle.IsClosed
+                ? asset
+                : Error<T>($"{Tag}Tải asset '{found}' thất bại hoặc không phải kiểu {typeof(T).Name}");
         }
         catch (Exception error)
         {
