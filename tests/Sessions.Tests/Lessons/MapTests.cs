@@ -96,6 +96,17 @@ public sealed class MapTests : LessonTest
         stage.ExpectSound("step-left");
     }
 
+    [Fact]
+    public void The_road_ends_behind_the_last_lesson()
+    {
+        OpenMap();
+        Road.ScrollPosition = Road.ScrollSize;
+        stage.Step(2);
+
+        // It is the second of its block, which has room for four.
+        Assert.InRange(stage.PointOf(Node(9)).X, 1500, stage.PointOf("TabRail").X - 100);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

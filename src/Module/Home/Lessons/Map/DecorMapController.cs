@@ -16,7 +16,8 @@ public sealed class DecorMapController : Component, IListSource
     CancellationTokenSource? loading;
 
     /// <summary>Calls back also when the scenery fails to load: the map works without it.</summary>
-    public void SetData(int stageOrder, int cellCount, Action? actLoadDone)
+    /// <param name="length">In cells, of which the last may be cut.</param>
+    public void SetData(int stageOrder, float length, Action? actLoadDone)
     {
         ClearData();
         loading = new();
@@ -26,7 +27,8 @@ public sealed class DecorMapController : Component, IListSource
         {
             var address = $"DecorsBottomMap{stageOrder}";
             blockDecorMapTemplate = await MapTemplate.Create<CellDecorController>(address, decorMapTemplateContainer, cancel);
-            blockMapLength = blockDecorMapTemplate is null ? 0 : cellCount;
+            blockMapLength = blockDecorMapTemplate is null ? 0 : (int)MathF.Ceiling(length);
+            scroller.Padding = new(0, 0, (length - MathF.Ceiling(length)) * CellWidth, 0);
             scroller.Reload();
             actLoadDone?.Invoke();
         }

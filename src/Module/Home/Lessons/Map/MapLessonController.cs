@@ -156,10 +156,12 @@ public sealed partial class MapLessonController : ScreenServiceController, IList
         dataLessons.AddRange(dataMap.ListLessonItemData);
         emptyNotice.SetActive(dataLessons.Count <= 1);
         ShowWayOn();
+        var unused = UnusedShareOfLastBlock();
+        scroller.Padding = new(0, 0, -unused * blockMapTemplate!.Owner.Width, 0);
         scroller.Reload();
         characterZurController.ActiveCharacter(true);
         characterZurController.SetSizeContent(scroller.ScrollSize + scroller.ViewportSize);
-        decorMapController.SetData(dataMap.StageOrder, scroller.Count, () =>
+        decorMapController.SetData(dataMap.StageOrder, scroller.Count - unused, () =>
         {
             IsLoadDoneDecor = true;
             decorMapController.OnScrollValueChange(scroller.Area.NormalizedPosition);
@@ -172,6 +174,14 @@ public sealed partial class MapLessonController : ScreenServiceController, IList
         SetPosXCurrentLesson();
         characterZurController.OnScrollValueChange(scroller.Area.NormalizedPosition);
         characterZurController.SetPosLeftZurCurrentLesson(first, PositionOf(first).X);
+    }
+
+    /// <summary>The road ends as far behind the last lesson as in a full block: nobody should look for more on empty land.</summary>
+    float UnusedShareOfLastBlock()
+    {
+        var lastPlace = Math.Max(dataLessons.Count - 1, 0) % PlacesPerBlock;
+        var unused = blockMapTemplate!.GetPosXLessonItem(PlacesPerBlock - 1) - blockMapTemplate.GetPosXLessonItem(lastPlace);
+        return unused / blockMapTemplate.Owner.Width;
     }
 
     /// <summary>
