@@ -201,6 +201,20 @@ public sealed partial class PackerTests : IDisposable
         Assert.Contains($"{word["audio"]![1]!["file_path"]}", bundle.Keys);
     }
 
+    [Fact]
+    public async Task A_capital_is_another_word_with_the_voice_of_its_small_letter()
+    {
+        Write("stories/one/story.txt", Story.Replace("\"@phonics/s\"", "\"@letters/s\", \"@letters/S\""));
+
+        var activity = await Archive.Fetch(server.Url("activities/" + Pack().Main.Stories[0].Activity[0].UrlDownload));
+        var bundles = await Task.WhenAll(activity.Json("list_word.json").Skip(1)
+            .Select(entry => Archive.Fetch(server.Url($"words/{entry["path_bundle"]}"))));
+
+        Assert.Equal(["s", "S"], activity.Json("word.json")["word"]!.Skip(1).Select(word => $"{word["text"]}"));
+        byte[] VoiceIn(Archive bundle) => bundle.Single(file => file.Key.EndsWith(".ogg")).Value;
+        Assert.Equal(VoiceIn(bundles[0]), VoiceIn(bundles[1]));
+    }
+
     [Theory]
     [InlineData("picture: red at 100 100 size 50", 600, 600, 100, 100)]
     [InlineData("frame: 800 400\n  backdrop: white\n  picture: red size 50", 800, 400, 400, 200)]

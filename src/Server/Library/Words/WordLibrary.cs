@@ -11,7 +11,7 @@ public sealed record ResolvedConfig(string Json, LibraryWord[] Words);
 /// </summary>
 public sealed partial class WordLibrary
 {
-    const string SlowEnding = ".slow.ogg", GameGroups = "games/";
+    const string SlowEnding = ".slow.ogg", GameGroups = "games/", Letters = "letters/";
 
     static readonly string[] GroupsShownAsNames = ["letters", "phonics", "syllables", "digits"];
 
@@ -26,12 +26,10 @@ public sealed partial class WordLibrary
     internal WordLibrary(string library, PictureLibrary pictures)
     {
         folder = Path.Combine(library, "words");
-        names =
-        [
-            .. Sources.Find(folder, "*.ogg")
-                .Where(path => !path.EndsWith(SlowEnding))
-                .Select(path => Path.ChangeExtension(Path.GetRelativePath(folder, path), null).Replace('\\', '/')),
-        ];
+        var spoken = Sources.Find(folder, "*.ogg")
+            .Where(path => !path.EndsWith(SlowEnding))
+            .Select(path => Path.ChangeExtension(Path.GetRelativePath(folder, path), null).Replace('\\', '/')).ToList();
+        names = [.. spoken, .. spoken.Where(name => name.StartsWith(Letters)).Select(CapitalOf)];
         this.pictures = new(library, pictures);
     }
 
@@ -50,6 +48,8 @@ public sealed partial class WordLibrary
         return new(json, [.. used.DistinctBy(word => word.Id)]);
     }
 
+    static string CapitalOf(string letter) => Letters + letter[Letters.Length..].ToUpperInvariant();
+
     /// <summary>The group may be left out if only one shared group has the word. A game's own group never counts.</summary>
     string FullName(string name, string place) =>
         Array.FindAll(names, each => each == name || each.EndsWith($"/{name}") && !each.StartsWith(GameGroups)) switch
@@ -65,7 +65,8 @@ public sealed partial class WordLibrary
 
     LibraryWord Read(string fullName)
     {
-        var path = Path.Combine(folder, fullName);
+        // A capital is spoken like its small letter.
+        var path = Path.Combine(folder, fullName.StartsWith(Letters) ? fullName.ToLowerInvariant() : fullName);
         var (group, name) = (AssetIndex.FolderOf(fullName).TrimEnd('/'), Path.GetFileName(fullName));
         List<WordReading> readings = [new(WordReading.Normal, ReadVoice($"{path}.ogg"))];
         if (File.Exists(path + SlowEnding))
