@@ -52,6 +52,20 @@ public sealed class KnockItDownTests
     }
 
     [Fact]
+    public void A_window_that_breaks_under_the_hand_keeps_its_colours()
+    {
+        using var stage = Play(Item("one", -1), Item("two", -1));
+        for (var tap = 0; tap < 3; tap++) TapBoards(stage);
+        Assert.Equal("Guiding", stage.StateName);
+        var right = Windows(stage).Single(window => window.IsCorrect).Owner;
+
+        stage.Tap(right);
+        stage.ExpectState("PreGamePlay");
+
+        Assert.Equal(0, right.Require<CanvasGroup>().Paleness);
+    }
+
+    [Fact]
     public void Silence_repeats_the_question_and_a_window_cuts_it_short()
     {
         using var stage = Play(Item("one", -1), Item("two", -1));

@@ -29,7 +29,7 @@ public sealed class ButtonAnswerController : AnswerButton
 
     public void Crack()
     {
-        IsClicked = true;
+        IsClicked = IsChosen = true;
         answer.Owner.SetActive(false);
         broken.SetActive(true);
     }
