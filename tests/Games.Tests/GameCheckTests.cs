@@ -184,7 +184,7 @@ public sealed class PlantedState : GameState<PlantedDependency>, EventListener<P
 
     public void OnMMEvent(PlantedChannel eventType) { }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         var fault = Scene.Fault;
         using var foreign = new CancellationTokenSource();

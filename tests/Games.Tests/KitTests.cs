@@ -319,6 +319,8 @@ public sealed class KitTests : IDisposable
 
         stage.Game.Require<FSMSystem>().GotoState("Init", data: "no topic");
 
+        stage.ExpectLogged(
+            "Pivran.Game.OpenQuestion.InitState needs a Pivran.Game.OpenQuestion.InitStateData, but was visited with System.String.");
         stage.ExpectEnd(completed: false);
     }
 

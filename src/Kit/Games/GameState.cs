@@ -8,6 +8,7 @@ using PivranBase.Observer;
 public abstract class GameState<TDependency> : AsyncFSMState, IGivesUpOnFailure
 {
     CancellationToken latestVisit = new(canceled: true);
+    object? received;
 
     /// <exception cref="InvalidOperationException">The game's dependency makes no such record.</exception>
     protected TDependency Scene
@@ -31,7 +32,8 @@ public abstract class GameState<TDependency> : AsyncFSMState, IGivesUpOnFailure
     {
         base.OnEnter(data);
         latestVisit = StateCancellationToken;
-        Run(visit => Visit(data, visit));
+        received = data;
+        Run(Visit);
     }
 
     public void GiveUp()
@@ -41,7 +43,7 @@ public abstract class GameState<TDependency> : AsyncFSMState, IGivesUpOnFailure
         GameEnd.Abandon();
     }
 
-    protected abstract Task Visit(object? data, CancellationToken visit);
+    protected abstract Task Visit(CancellationToken visit);
 
     protected virtual void OnLeftEarly(OperationCanceledException reason)
     {
@@ -53,6 +55,16 @@ public abstract class GameState<TDependency> : AsyncFSMState, IGivesUpOnFailure
     {
         if (!latestVisit.IsCancellationRequested) ObserverManager.TriggerEvent(report);
     }
+
+    /// <summary>What the manager has handed over for this visit.</summary>
+    /// <exception cref="ArgumentException">It is something else, or nothing where the type needs a value.</exception>
+    private protected TData Received<TData>() => received switch
+    {
+        TData data => data,
+        null when default(TData) is null => default!,
+        _ => throw new ArgumentException(
+            $"{GetType()} needs a {typeof(TData)}, but was visited with {received?.GetType().ToString() ?? "nothing"}."),
+    };
 
     /// <summary>Starts one more run that ends with the visit, such as the answer to a tap.</summary>
     protected void Run(Func<CancellationToken, Task> steps) => Run(steps, OnLeftEarly, FailureText);
@@ -93,4 +105,13 @@ public abstract class GameState<TDependency> : AsyncFSMState, IGivesUpOnFailure
             GiveUp();
         }
     }
+}
+
+/// <summary>A state that needs something from the manager at each visit, such as the turn's data.</summary>
+/// <typeparam name="TData">With a question mark if there may be nothing; "object?" if there are several types.</typeparam>
+public abstract class GameState<TDependency, TData> : GameState<TDependency>
+{
+    protected sealed override Task Visit(CancellationToken visit) => Visit(Received<TData>(), visit);
+
+    protected abstract Task Visit(TData data, CancellationToken visit);
 }

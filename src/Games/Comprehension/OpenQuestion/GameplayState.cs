@@ -21,7 +21,7 @@ public sealed class GameplayState : GameState<GameplayStateDependency>, EventLis
         }
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         ListenDuring(visit, this);
         TakeTouches(true);

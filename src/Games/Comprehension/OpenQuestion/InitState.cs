@@ -8,13 +8,12 @@ public sealed record InitStateDependency(
     SceneObject TransformImageTopic, AudioClip Sfx_slide);
 
 /// <summary>Slides the topic in and reads it aloud.</summary>
-public sealed class InitState : GameState<InitStateDependency>
+public sealed class InitState : GameState<InitStateDependency, InitStateData>
 {
     const float SlideSeconds = 0.5f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(InitStateData topic, CancellationToken visit)
     {
-        var topic = (InitStateData)data!;
         Scene.ButtonSpeaker.AudioTopic = topic.AudioTopic;
         Scene.ImageTopic.Sprite = topic.ImageTopic;
         Scene.BarTopic.SetTextTopic(topic.TextTopic);

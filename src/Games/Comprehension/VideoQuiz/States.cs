@@ -11,7 +11,7 @@ public sealed record WrongStateData(VideoSegmentData WrongVideo, int WrongAnswer
 public sealed record InlineQuestionStateData(InlineQuestionData Question, int QuestionOrder);
 
 /// <summary>A state that sets something going, and leaves its report to a callback.</summary>
-public abstract class QuizState<TDependency, TData> : GameState<TDependency>
+public abstract class QuizState<TDependency, TData> : GameState<TDependency, TData>
 {
     /// <summary>Also after the state was left: a clip that an inline question has interrupted still ends as its own.</summary>
     protected static void Report(Status status, object? data = null) =>
@@ -22,9 +22,9 @@ public abstract class QuizState<TDependency, TData> : GameState<TDependency>
 
     protected abstract void Enter(TData data);
 
-    protected sealed override Task Visit(object? data, CancellationToken visit)
+    protected sealed override Task Visit(TData data, CancellationToken visit)
     {
-        Enter((TData)data!);
+        Enter(data);
         return Task.CompletedTask;
     }
 }

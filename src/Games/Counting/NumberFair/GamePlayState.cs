@@ -9,7 +9,7 @@ public sealed record GamePlayStateDependency(
 
 /// <summary>Judges the taps. It is entered with nothing, or with a tap that was made during the hint.</summary>
 /// <param name="delay">Milliseconds between a tap and its verdict, which is shown twice as long.</param>
-public sealed class GamePlayState(int delay) : GameState<GamePlayStateDependency>, EventListener<AnswerChannel>
+public sealed class GamePlayState(int delay) : GameState<GamePlayStateDependency, AnswerChannel?>, EventListener<AnswerChannel>
 {
     const int TIME_GUIDING = 7, WrongTapsBeforeHelp = 3;
 
@@ -39,7 +39,7 @@ public sealed class GamePlayState(int delay) : GameState<GamePlayStateDependency
         }
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(AnswerChannel? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         timer.Reset();

@@ -7,7 +7,7 @@ public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChann
 {
     const int TIME_DELAY = 3000;
 
-    protected override Task ShowHint(object? data, CancellationToken visit)
+    protected override Task ShowHint(CancellationToken visit)
     {
         Scene.ListAnswer.GetCorrectAnswer()!.ScaleLoop();
         return Wait.Milliseconds(TIME_DELAY, visit);

@@ -4,13 +4,12 @@ public sealed record InitStateDependency(
     BarQuestionController BarQuestion, ListAnswerController ListAnswer, InitConfig InitConfig, GridImageSizeController GridItems);
 
 /// <summary>Lays a turn out while it is still unseen.</summary>
-public sealed class InitState : GameState<InitStateDependency>
+public sealed class InitState : GameState<InitStateDependency, DataTurn>
 {
     protected override string LeftEarlyWarning => "InitState.OnEnter Canceled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(DataTurn dataTurn, CancellationToken visit)
     {
-        var dataTurn = (DataTurn)data!;
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.InitConfig.AudioBackground, loop: true);
         Scene.BarQuestion.SetQuestion(dataTurn.Question);
         Scene.ListAnswer.SetDataAnswer(dataTurn.ListAnswer, dataTurn.AudioNumber);

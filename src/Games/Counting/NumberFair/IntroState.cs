@@ -11,7 +11,7 @@ public sealed class IntroState(float timeAnimation) : GameState<IntroStateDepend
 {
     protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         Scene.GridItems.SetEnableGrid(false);
         PlayAudioHelper.PlayAudio(Scene.IntroConfig.SfxSlide);

@@ -5,15 +5,15 @@ public sealed record NextTurnStateDependency(
 
 /// <summary>Clears the stall and asks for the next turn or the end. It is entered with the number of turns.</summary>
 /// <param name="delay">Milliseconds of one step.</param>
-public sealed class NextTurnState(int delay) : GameState<NextTurnStateDependency>
+public sealed class NextTurnState(int delay) : GameState<NextTurnStateDependency, int>
 {
     const float VanishSeconds = 0.2f;
 
     protected override string LeftEarlyWarning => "NextTurnState.OnEnter Canceled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(int maxTurn, CancellationToken visit)
     {
-        var hasMore = ++StaticValue.CurrentTurn < (int)data!;
+        var hasMore = ++StaticValue.CurrentTurn < maxTurn;
         await Wait.Milliseconds(delay / 2, visit);
 
         Run(_ => Scene.ListAnswer.MoveBackAnswers(VanishSeconds, visit));

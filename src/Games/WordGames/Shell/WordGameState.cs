@@ -5,3 +5,9 @@ public abstract class WordGameState<TDependency> : GameState<TDependency>
 {
     protected override void OnLeftEarly(OperationCanceledException reason) => DebugPivran.Log(() => $"ex: {reason.Message}");
 }
+
+/// <inheritdoc cref="WordGameState{TDependency}"/>
+public abstract class WordGameState<TDependency, TData> : GameState<TDependency, TData>
+{
+    protected override void OnLeftEarly(OperationCanceledException reason) => DebugPivran.Log(() => $"ex: {reason.Message}");
+}

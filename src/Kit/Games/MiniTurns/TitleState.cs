@@ -8,18 +8,15 @@ public abstract class TitleState<TDependency> : GameState<TDependency>
 
     protected abstract AudioClip? SpokenName { get; }
 
-    protected sealed override async Task Visit(object? data, CancellationToken visit)
+    protected sealed override async Task Visit(CancellationToken visit)
     {
-        Receive(data);
+        Receive();
         if (Music is { } music) SoundCommand.Play(SoundChannel.PLAY_MUSIC, music, loop: true);
         await BeforeName(visit);
         await Task.WhenAll(SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND_NEW_OBJECT, SpokenName, visit), DuringName(visit));
         await AfterName(visit);
         Finish();
     }
-
-    /// <summary>Takes what the manager hands over, before anything else happens.</summary>
-    protected virtual void Receive(object? data) { }
 
     protected virtual Task BeforeName(CancellationToken visit) => Task.CompletedTask;
 
@@ -30,4 +27,15 @@ public abstract class TitleState<TDependency> : GameState<TDependency>
 
     /// <summary>Raises the status that begins the first turn.</summary>
     protected abstract void Finish();
+
+    private protected virtual void Receive() { }
+}
+
+/// <summary>A title that needs something from the manager, such as the camera.</summary>
+public abstract class TitleState<TDependency, TData> : TitleState<TDependency>
+{
+    /// <summary>Takes it before anything else happens.</summary>
+    protected abstract void Receive(TData data);
+
+    private protected sealed override void Receive() => Receive(Received<TData>());
 }

@@ -6,7 +6,7 @@ public abstract class CelebrationState<TDependency> : GameState<TDependency>
     /// <summary>Logged on entry, if there is one.</summary>
     protected virtual string? EntryText => null;
 
-    protected sealed override Task Visit(object? data, CancellationToken visit)
+    protected sealed override Task Visit(CancellationToken visit)
     {
         if (EntryText is { } text) DebugPivran.Log(() => text);
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));

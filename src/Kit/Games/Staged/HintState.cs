@@ -6,15 +6,23 @@ public abstract class HintState<TDependency, TTouch> : GameState<TDependency>, E
 {
     public virtual void OnMMEvent(TTouch eventType) => Finish(eventType);
 
-    protected sealed override async Task Visit(object? data, CancellationToken visit)
+    protected sealed override async Task Visit(CancellationToken visit)
     {
         ListenDuring(visit, this);
-        await ShowHint(data, visit);
+        await ShowHint(visit);
         Finish(touch: null);
     }
 
-    protected abstract Task ShowHint(object? data, CancellationToken visit);
+    protected abstract Task ShowHint(CancellationToken visit);
 
     /// <summary>Reports the end of the hint. The manager enters the play state with the touch, which judges it at once.</summary>
     protected abstract void Finish(TTouch? touch);
+}
+
+/// <summary>A hint that needs something from the manager, such as what to point at.</summary>
+public abstract class HintState<TDependency, TTouch, TData> : HintState<TDependency, TTouch> where TTouch : struct
+{
+    protected sealed override Task ShowHint(CancellationToken visit) => ShowHint(Received<TData>(), visit);
+
+    protected abstract Task ShowHint(TData data, CancellationToken visit);
 }

@@ -6,15 +6,14 @@ public sealed record CheckAnswerDependency(
     QuestionController QuestionController, AnswerSystemController AnswerSystemController, AudioClip SfxRight, AudioClip SfxWrong,
     CheckAnswerConfig CheckAnswerConfig);
 
-public sealed class CheckAnswerState : GameState<CheckAnswerDependency>
+public sealed class CheckAnswerState : GameState<CheckAnswerDependency, AnswerController>
 {
     protected override string LeftEarlyWarning => "CheckAnswerState.CheckAnswer Canceled.";
 
     protected override string FailureText => "CheckAnswerState: Unhandled error during OnEnter: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(AnswerController answer, CancellationToken visit)
     {
-        var answer = (AnswerController)data!;
         Scene.QuestionController.IsOpen = false;
         Scene.AnswerSystemController.ListAnswerCurrent.SetOpen(false);
         if (answer.IsCorrect)

@@ -7,13 +7,12 @@ public sealed record CheckTurnDependency(
     AnimCorrectController AnimCorrectController, AudioClip SfxYeah);
 
 /// <summary>Puts the question and its answer in the middle while the friends cheer. After the last turn all stay.</summary>
-public sealed class CheckTurnState : GameState<CheckTurnDependency>
+public sealed class CheckTurnState : GameState<CheckTurnDependency, CheckTurnData>
 {
     const float InSeconds = 0.25f, OutSeconds = 0.5f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CheckTurnData turns, CancellationToken visit)
     {
-        var turns = (CheckTurnData)data!;
         Scene.LaptopController.FadeOut(InSeconds);
         await Scene.AnswerSystemController.FadeOurAnswerWrong(InSeconds, visit);
 

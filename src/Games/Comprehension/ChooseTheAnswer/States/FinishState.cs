@@ -9,7 +9,7 @@ public sealed class FinishState : GameState<FinishDependency>
 {
     const float FireworkScale = 5;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         var firework = Scene.FireworkController;
         firework.Scale(new(FireworkScale));

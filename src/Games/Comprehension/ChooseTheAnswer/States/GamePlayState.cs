@@ -23,7 +23,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
         SoundCommand.Play(SoundChannel.PLAY_SOUND, eventType.Data);
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         ListenDuring<AnswerChannel>(visit, this);
         ListenDuring<QuestionChannel>(visit, this);

@@ -10,7 +10,7 @@ public sealed class GuidingState : HintState<GuidingDependency, AnswerChannel>, 
 {
     public void OnMMEvent(QuestionChannel eventType) => SoundCommand.Play(SoundChannel.PLAY_SOUND, eventType.Data);
 
-    protected override Task ShowHint(object? data, CancellationToken visit)
+    protected override Task ShowHint(CancellationToken visit)
     {
         ListenDuring<QuestionChannel>(visit, this);
         return Scene.GuidingController.ShowTap(Scene.AnswerSystemController.GetRightAnswer().Owner, visit);

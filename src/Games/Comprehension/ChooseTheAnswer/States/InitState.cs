@@ -5,11 +5,10 @@ public sealed record InitDependency(
     Sprite TitleGame);
 
 /// <summary>Fills laptop, question and answers, all unseen.</summary>
-public sealed class InitState : GameState<InitDependency>
+public sealed class InitState : GameState<InitDependency, InitData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(InitData turn, CancellationToken visit)
     {
-        var turn = (InitData)data!;
         Scene.LaptopController.SetImage(turn.ImageQuestion ?? Scene.TitleGame);
         Scene.QuestionController.SetData(turn.Question);
         Scene.AnswerSystemController.SetData(turn.ListAnswers);

@@ -15,7 +15,7 @@ public sealed class IntroState : GameState<IntroDependency>
 
     protected override string FailureText => "IntroState: Unhandled error during OnEnter: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         var config = Scene.IntroConfig;
         Scene.LaptopController.FadeIn(config.TimeFadeInImage);

@@ -6,7 +6,7 @@ public sealed record FinishDependency;
 
 public sealed class CompareAndContrastFinishState : GameState<FinishDependency>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Finish");
         StopAudioBackGround();

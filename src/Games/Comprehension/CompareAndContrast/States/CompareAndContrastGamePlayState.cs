@@ -52,7 +52,7 @@ public sealed class CompareAndContrastGamePlayState : GameState<GamePlayDependen
         }
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate GamePlay");
         ListenDuring(visit, this);

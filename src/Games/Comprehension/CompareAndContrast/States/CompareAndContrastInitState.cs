@@ -5,9 +5,9 @@ public sealed record InitDependency(
     DataListItemQuestionController DataListItem);
 
 /// <summary>Puts a turn's pictures and its first feature on the board, still out of sight.</summary>
-public sealed class CompareAndContrastInitState : GameState<InitDependency>
+public sealed class CompareAndContrastInitState : GameState<InitDependency, InitData?>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(InitData? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Init");
         if (data is not InitData { ListItemQuestion: var items } turn) throw new InvalidDataException("DataInit Null");

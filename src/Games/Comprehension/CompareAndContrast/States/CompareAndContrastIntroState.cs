@@ -13,7 +13,7 @@ public sealed class CompareAndContrastIntroState : GameState<IntroDependency>
 
     protected override string FailureText => "Exception in CompareAndContrastIntroState.OnEnter: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Intro");
         await Scene.BarStarController.MoveBarStarTarget(0.5f).Await(visit);

@@ -6,11 +6,10 @@ public sealed record NextTurnDependency(
     DataListItemQuestionController DataListItem, ItemController ItemController, AudioClip Pop);
 
 /// <summary>Brings the next feature word, the next turn or the end.</summary>
-public sealed class CompareAndContrastNextTurnState : GameState<NextTurnDependency>
+public sealed class CompareAndContrastNextTurnState : GameState<NextTurnDependency, NextTurnData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(NextTurnData next, CancellationToken visit)
     {
-        var next = (NextTurnData)data!;
         await Wait.Seconds(1, visit);
         if (next is { IsTurnOver: true, IsLastTurn: true })
         {

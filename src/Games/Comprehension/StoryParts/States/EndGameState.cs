@@ -34,7 +34,7 @@ public sealed class EndGameState : GameState<EndGameStateDependency>, EventListe
         if (eventType.TypeEvent == AnswerChanel.Type.ClickShadow && Clock.Time > openedAt + DoubleTapSeconds) Close();
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         ListenDuring(visit, this);
         Scene.ListTargetAnswer.SetIsOnClickForTargetAnswers();

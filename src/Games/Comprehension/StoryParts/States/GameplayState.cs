@@ -7,7 +7,7 @@ public sealed record GameplayStateDependency(
     GameplayConfig GameplayConfig, ListTargetAnswerController ListTargetAnswer, ListAnswerController ListAnswer);
 
 /// <summary>Judges each drop. A card that only grazes an empty slot from outside, even its own, is a wrong drop.</summary>
-public sealed class GameplayState : GameState<GameplayStateDependency>, EventListener<AnswerChanel>
+public sealed class GameplayState : GameState<GameplayStateDependency, AnswerChanel?>, EventListener<AnswerChanel>
 {
     const float ReturnSeconds = 0.3f, ShakeSeconds = 0.1f, ShakeStrength = 20;
 
@@ -38,7 +38,7 @@ public sealed class GameplayState : GameState<GameplayStateDependency>, EventLis
         if (eventType.TypeEvent == AnswerChanel.Type.PointerUp) Run(visit => HandlePointerUp(card, visit));
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(AnswerChanel? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         if (data is AnswerChanel touch) OnMMEvent(touch);

@@ -10,7 +10,7 @@ public sealed record GuidingStateDependency(
 /// <summary>The hand shows the way of one card after another, chosen by chance, until the child touches one.</summary>
 public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChanel>
 {
-    protected override async Task ShowHint(object? data, CancellationToken visit)
+    protected override async Task ShowHint(CancellationToken visit)
     {
         var cards = Scene.ListAnswer.GetListUnDraggedAnswer();
         while (true)

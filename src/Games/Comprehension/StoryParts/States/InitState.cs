@@ -7,11 +7,10 @@ public sealed record InitStateDependency(
     ListTargetAnswerController ListTargetAnswerController, ListAnswerController ListAnswer);
 
 /// <summary>Says the game's name, and prepares book and cards out of sight.</summary>
-public sealed class InitState : GameState<InitStateDependency>
+public sealed class InitState : GameState<InitStateDependency, InitStateData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(InitStateData story, CancellationToken visit)
     {
-        var story = (InitStateData)data!;
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.InitConfig.Bg_audio, loop: true);
         await Wait.Milliseconds(Scene.InitConfig.Delay500, visit);
         Scene.ListTargetAnswerController.SetActiveListTarget(story.ListImageAnswer.Count);

@@ -11,7 +11,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
 {
     const float DELAY_MOVE = 1, DELAY_SCALE = 0.2f, MakeRoomSeconds = 0.25f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         var config = Scene.IntroConfig;
         await Wait.Milliseconds(config.Delay500, visit);

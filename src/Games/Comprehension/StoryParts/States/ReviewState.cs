@@ -14,7 +14,7 @@ public sealed class ReviewState : GameState<ReviewStateDependency>
 
     ReviewConfig Config => Scene.ReviewConfig;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         await Scene.TransformBook.MoveTo(Scene.CenterPoint.Position, DELAY_MOVE).Await(visit);
         await PlayAudioHelper.PlayAudio(Config.Sfx_CTA_MC3, visit);

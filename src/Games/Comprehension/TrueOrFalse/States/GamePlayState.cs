@@ -9,7 +9,7 @@ public sealed record GamePlayStateDependency(
     ButtonSpeakerController ButtonSpeaker);
 
 /// <summary>Zur lights the tapped answer. Every third bang of the game brings the hand, and so does doing nothing.</summary>
-public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChannel>
+public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChannel?>, EventListener<AnswerChannel>
 {
     const float TIME_GUIDING = 7;
     static readonly Vector2 BoomOffset = new(0, 1.8f);
@@ -33,7 +33,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         else Run(visit => question.Say([Scene.BarQuestion.AudioQuestion], visit));
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(AnswerChannel? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         SetTappable(true);

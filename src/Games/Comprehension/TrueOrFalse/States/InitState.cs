@@ -11,7 +11,7 @@ public sealed class InitState : GameState<InitStateDependency>
 {
     protected override string LeftEarlyWarning => "InitState.OnEnter Canceled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         var config = Scene.InitConfig;
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, config.AudioBackground, loop: true);

@@ -9,13 +9,12 @@ public sealed record IntroStateDependency(
     ZurController Zur);
 
 /// <summary>Sets a turn up behind the curtain, gives the instruction and asks the question.</summary>
-public sealed class IntroState : GameState<IntroStateDependency>
+public sealed class IntroState : GameState<IntroStateDependency, DataGamePlay>
 {
     protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(DataGamePlay turn, CancellationToken visit)
     {
-        var turn = (DataGamePlay)data!;
         var config = Scene.IntroConfig;
         SetUpScene(turn);
         Scene.BackTransfer.Open();

@@ -8,13 +8,13 @@ public sealed record NextTurnStateDependency(
     NextTurnConfig NextTurnConfig);
 
 /// <summary>The reward for a turn: a show of fireworks over the city.</summary>
-public sealed class NextTurnState : GameState<NextTurnStateDependency>
+public sealed class NextTurnState : GameState<NextTurnStateDependency, int>
 {
     const int DELAY = 1000, BetweenBangs = 100;
 
     protected override string LeftEarlyWarning => "NextTurnState.OnEnter Canceled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(int maxTurn, CancellationToken visit)
     {
         var bangs = Scene.NextTurnConfig.SfxFirework;
         StaticValue.CurrentTurn++;
@@ -31,7 +31,7 @@ public sealed class NextTurnState : GameState<NextTurnStateDependency>
         Scene.ListAnimFireworkController.PlayAnimEndTurn();
         await Wait.Seconds(bangs.Length, visit);
 
-        if (StaticValue.CurrentTurn < (int)data!)
+        if (StaticValue.CurrentTurn < maxTurn)
         {
             await Scene.BackTransfer.Close().Await(visit);
             Scene.ListAnimFireworkController.SetActiveListFireworkEndTurn(false);

@@ -8,7 +8,7 @@ public sealed record GuidingStateDependency(
 /// <summary>The hand goes from the right card to the gap.</summary>
 public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChannel>
 {
-    protected override Task ShowHint(object? data, CancellationToken visit)
+    protected override Task ShowHint(CancellationToken visit)
     {
         var card = Scene.ListButtonAnswer.First(card => card.IsCorrect);
         return Scene.Guiding.ShowDrag(card.Owner, Scene.TrainController.GetOverlapTargetAnswer().Owner, seconds: 1, visit);

@@ -7,12 +7,12 @@ public sealed record IntroStateDependency(
     List<ButtonAnswerController> ListButtonAnswer, IntroConfig IntroConfig);
 
 /// <summary>The train drives in, the story so far is shown and told, and both endings pop up and are read.</summary>
-public sealed class IntroState : GameState<IntroStateDependency>
+public sealed class IntroState : GameState<IntroStateDependency, IntroData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(IntroData data, CancellationToken visit)
     {
         var television = Scene.TelevisionController;
-        SetupData(((IntroData)data!).Turn);
+        SetupData(data.Turn);
         PlayAudioHelper.PlayAudio(Scene.IntroConfig.AudioTrain, isShareAudioSource: true);
         await Scene.TrainController.MoveX(Scene.PointTrain, seconds: 2, visit);
         SoundCommand.Play(SoundChannel.STOP_SOUND, null);

@@ -5,13 +5,13 @@ public sealed record NextTurnStateDependency(
     TelevisionController TelevisionController);
 
 /// <summary>The train leaves. Unless that was the last turn, it is emptied and the television goes blank.</summary>
-public sealed class NextTurnState : GameState<NextTurnStateDependency>
+public sealed class NextTurnState : GameState<NextTurnStateDependency, int>
 {
     const int Delay = 1000;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(int maxTurn, CancellationToken visit)
     {
-        var hasMoreTurns = ++StaticValue.CurrentTurn < (int)data!;
+        var hasMoreTurns = ++StaticValue.CurrentTurn < maxTurn;
         if (hasMoreTurns) await Wait.Milliseconds(Delay, visit);
         await Scene.TrainController.MoveX(Scene.PointOutScene, seconds: 1, visit);
         if (hasMoreTurns) await ClearAway(visit);

@@ -8,7 +8,7 @@ public sealed class FinishTurnState : GameState<FinishTurnDependency>
 {
     const float FadeSeconds = 0.5f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         Scene.QuestionController.FadeText(0, FadeSeconds);
         Scene.BoxController.SetActiveIcon(false);

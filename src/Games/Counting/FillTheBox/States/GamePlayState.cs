@@ -10,7 +10,8 @@ public sealed record GamePlayDependency(
     ButtonQuestionAgain ButtonQuestionAgain);
 
 /// <summary>Judges each drop until the box holds the amount. A drop beside the box counts as wrong, too.</summary>
-public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener<AnswerChannel>, EventListener<UserInputChannel>
+public sealed class GamePlayState
+    : GameState<GamePlayDependency, GamePlayData>, EventListener<AnswerChannel>, EventListener<UserInputChannel>
 {
     const float TimeAnswerMove = 0.3f, TimeDelayNextTurn = 1.5f, HintSeconds = 2, ShakeSeconds = 0.5f, ShakeStrength = 30;
 
@@ -42,12 +43,12 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
         if (eventType.UserInput == UserInput.QuestionAgain) Run(Replay);
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(GamePlayData data, CancellationToken visit)
     {
         DebugPivran.Log(() => "GamePlayState");
         ListenDuring<AnswerChannel>(visit, this);
         ListenDuring<UserInputChannel>(visit, this);
-        turn = (GamePlayData)data!;
+        turn = data;
         currentDragCorrect = 0;
         Scene.BoxController.MakeRoomFor(turn.TargetCorrectAmount);
         SetOpen(true);

@@ -4,11 +4,10 @@ public sealed record InitDependency(
     IconSystemController IconSystemController, QuestionController QuestionController, ButtonQuestionAgain ButtonQuestionAgain);
 
 /// <summary>Stocks the shelf and writes the sign, both unseen.</summary>
-public sealed class InitState : GameState<InitDependency>
+public sealed class InitState : GameState<InitDependency, InitData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(InitData turn, CancellationToken visit)
     {
-        var turn = (InitData)data!;
         Scene.IconSystemController.SetDataIcon(turn.ListAnswers);
         Scene.IconSystemController.SetInteractable(false);
         Scene.IconSystemController.Fade(0);

@@ -7,7 +7,7 @@ public sealed record IntroDependency(
     AudioClip BackGroundAudioClip, AudioClip SfxSlideAudioClip, ButtonQuestionAgain ButtonQuestionAgain);
 
 /// <summary>Shows the things and the order, and reads it aloud.</summary>
-public sealed class IntroState : GameState<IntroDependency>
+public sealed class IntroState : GameState<IntroDependency, IntroData>
 {
     const float TimeMoveQuestion = 0.5f, TimeFadeInAnswer = 0.5f, TimeFadeInButton = 0.75f;
 
@@ -17,7 +17,7 @@ public sealed class IntroState : GameState<IntroDependency>
 
     protected override string FailureText => "IntroState: Unhandled error during OnEnter: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(IntroData data, CancellationToken visit)
     {
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.BackGroundAudioClip, loop: true);
         Scene.ButtonQuestionAgain.DOFade(1, TimeFadeInButton);
@@ -28,7 +28,7 @@ public sealed class IntroState : GameState<IntroDependency>
         else Scene.QuestionController.MovePosYTo(Scene.PositionQuestionStartGame.AnchoredPosition.Y, TimeMoveQuestion);
         isFirstTimeRunned = true;
 
-        await PlayAudioHelper.PlayAudio(((IntroData)data!).ListAudioCTA, visit);
+        await PlayAudioHelper.PlayAudio(data.ListAudioCTA, visit);
         visit.ThrowIfCancellationRequested();
         Raise(new StateChannel(StateStatus.IntroFinish));
     }

@@ -7,7 +7,7 @@ public sealed record GamePlayStateDependency(
     BarQuestionController BarQuestion, GamePlayConfig GamePlayConfig, List<ButtonAnswerController> ListButtonAnswer);
 
 /// <summary>A tapped picture says its name, a tapped number is judged, and doing nothing brings the question again.</summary>
-public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChanel>
+public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChanel?>, EventListener<AnswerChanel>
 {
     readonly IdleTimer timer = new(seconds: 10);
     readonly WrongCount unanswered = new(untilHelp: 3);
@@ -36,7 +36,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         }
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(AnswerChanel? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         Scene.ListButtonAnswer.SetOpen(true);

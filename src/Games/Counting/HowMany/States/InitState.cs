@@ -7,11 +7,11 @@ public sealed record InitStateDependency(
     SceneObject ParentButtonFruit, BarQuestionController BarQuestion, SceneObject TableFruit, GridLayout GridListFruit);
 
 /// <summary>Prepares question and numbers, and lays the cloth picture by picture.</summary>
-public sealed class InitState : GameState<InitStateDependency>
+public sealed class InitState : GameState<InitStateDependency, InitStateData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(InitStateData data, CancellationToken visit)
     {
-        var turn = ((InitStateData)data!).DataTurn;
+        var turn = data.DataTurn;
         var config = Scene.InitConfig;
         foreach (var (button, number) in Scene.ListButtonAnswer.Zip(Chance.Shuffled(turn.Answers)))
         {

@@ -9,7 +9,7 @@ public sealed record IntroStateDependency(
 /// <summary>Asks the question while sign and numbers slide in.</summary>
 public sealed class IntroState : GameState<IntroStateDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         Scene.BarQuestion.SlideTo(Scene.PointBarQuestion.Position);
 

@@ -7,9 +7,9 @@ public sealed record NextTurnStateDependency(
     SceneObject TableFruit);
 
 /// <summary>Clears the cloth and slides sign and numbers away, also after the last turn.</summary>
-public sealed class NextTurnState : GameState<NextTurnStateDependency>
+public sealed class NextTurnState : GameState<NextTurnStateDependency, int>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(int maxTurn, CancellationToken visit)
     {
         var config = Scene.NextTurnConfig;
         Scene.BarQuestion.SlideTo(Scene.BarQuestion.OriginPos);
@@ -23,7 +23,7 @@ public sealed class NextTurnState : GameState<NextTurnStateDependency>
         }
 
         await Wait.Milliseconds(2 * config.Delay500, visit);
-        var isOver = StaticValue.CurrentTurn >= (int)data!;
+        var isOver = StaticValue.CurrentTurn >= maxTurn;
         Raise(new StateChanel(isOver ? StateName.Status.EndGameStart : StateName.Status.InitStart));
     }
 }

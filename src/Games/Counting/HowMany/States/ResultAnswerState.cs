@@ -6,15 +6,14 @@ namespace Pivran.Game.HowMany;
 public sealed record ResultAnswerStateDependency(
     ResultAnswerConfig ResultAnswerConfig, FireworkController Firework, List<ButtonAnswerController> ListButtonAnswer);
 
-public sealed class ResultAnswerState : GameState<ResultAnswerStateDependency>
+public sealed class ResultAnswerState : GameState<ResultAnswerStateDependency, ButtonAnswerController>
 {
     const int AfterNumberMilliseconds = 200;
 
     ResultAnswerConfig Config => Scene.ResultAnswerConfig;
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(ButtonAnswerController button, CancellationToken visit)
     {
-        var button = (ButtonAnswerController)data!;
         return button.IsCorrect ? Praise(button, visit) : Refuse(button, visit);
     }
 

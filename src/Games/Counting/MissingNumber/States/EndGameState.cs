@@ -7,7 +7,7 @@ public sealed record EndGameDependency(EndGameConfig EndGameConfig);
 
 public sealed class EndGameState : GameState<EndGameDependency>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));
         PlayAudioHelper.PlayAudio(Scene.EndGameConfig.SfxYeah);

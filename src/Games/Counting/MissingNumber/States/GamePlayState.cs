@@ -7,7 +7,7 @@ public sealed record GamePlayStateDependency(
     List<ButtonAnswerController> ListButtonAnswer, List<BarNumberController> ListBarNumber, GamePlayConfig GamePlayConfig);
 
 /// <summary>Waits for a block to be carried and let go.</summary>
-public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChanel>
+public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChanel?>, EventListener<AnswerChanel>
 {
     readonly DragIdleTimer timer = new(seconds: 7);
 
@@ -22,7 +22,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         if (eventType.TypeEvent == AnswerChanel.Type.PointerUp) HandlePointerUp(eventType.Data);
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(AnswerChanel? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         if (data is AnswerChanel touch) OnMMEvent(touch);

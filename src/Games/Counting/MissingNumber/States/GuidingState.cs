@@ -9,7 +9,7 @@ public sealed record GuidingStateDependency(
 /// <summary>The hand carries a copy of the right block to the gap.</summary>
 public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChanel>
 {
-    protected override Task ShowHint(object? data, CancellationToken visit)
+    protected override Task ShowHint(CancellationToken visit)
     {
         var button = ChooseButtonAnswer();
         var bar = ChooseBarNumberCorrect();

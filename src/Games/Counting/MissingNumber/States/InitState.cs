@@ -4,17 +4,17 @@ public sealed record InitStateDependency(
     List<ButtonAnswerController> ListButtonAnswer, List<BarNumberController> ListBarNumber, InitConfig InitConfig);
 
 /// <summary>Numbers wagons and blocks, and picks a gap that this game has not had yet.</summary>
-public sealed class InitState : GameState<InitStateDependency>
+public sealed class InitState : GameState<InitStateDependency, InitStateData>
 {
     const float LargestOnWagon = 164, LargestOnRug = 140;
 
     /// <summary>Shuffled only after the numbers are written, so that the first turn offers them in the row's order.</summary>
     List<ButtonAnswerController> buttons = [];
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(InitStateData data, CancellationToken visit)
     {
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.InitConfig.AudioBackground, loop: true);
-        HandleListBarNumber(((InitStateData)data!).Turn);
+        HandleListBarNumber(data.Turn);
         var gap = RandomHiddenBarNumber();
         buttons.Shuffle();
         SetButtonAnswerCorrect(gap.GetAnswer());

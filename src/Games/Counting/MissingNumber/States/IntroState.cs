@@ -9,7 +9,7 @@ public sealed record IntroStateDependency(
 /// <summary>The train comes in with its gap, the blocks appear, and the child is asked.</summary>
 public sealed class IntroState : GameState<IntroStateDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         SetUpBarNumber();
         PlayAudioHelper.PlayAudio(Scene.IntroConfig.SfxSlide);

@@ -4,13 +4,13 @@ public sealed record NextTurnStateDependency(
     List<BarNumberController> ListBarNumber, List<ButtonAnswerController> ListButtonAnswer, BarQuestionController BarQuestion);
 
 /// <summary>Sends the train and the blocks away, unless this was the last turn.</summary>
-public sealed class NextTurnState : GameState<NextTurnStateDependency>
+public sealed class NextTurnState : GameState<NextTurnStateDependency, int>
 {
     const int DELAY1000 = 1000;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(int maxTurn, CancellationToken visit)
     {
-        if (StaticValue.CurrentTurn >= (int)data!)
+        if (StaticValue.CurrentTurn >= maxTurn)
         {
             Raise(new StateChanel(StateName.Status.EndGameStart));
             return;

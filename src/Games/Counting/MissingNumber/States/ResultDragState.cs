@@ -8,15 +8,15 @@ public sealed record ResultDragDependency(
     List<ButtonAnswerController> ListButtonAnswer);
 
 /// <summary>Judges a drop. Every third wrong attempt of the game brings the hand, and a miss is one too.</summary>
-public sealed class ResultDragState : GameState<ResultDragDependency>
+public sealed class ResultDragState : GameState<ResultDragDependency, DataTransform>
 {
     const float LeastOverlap = 40, ReturnSeconds = 0.3f, ShakeSeconds = 0.5f, ShakeStrength = 50;
 
     readonly WrongCount countWrong = new(untilHelp: 3);
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(DataTransform data, CancellationToken visit)
     {
-        var (button, overlap) = (DataTransform)data!;
+        var (button, overlap) = data;
         button.IsOpen = false;
         if (overlap < LeastOverlap)
         {

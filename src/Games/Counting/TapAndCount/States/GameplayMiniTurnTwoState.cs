@@ -21,7 +21,7 @@ public sealed class GameplayMiniTurnTwoState : GameState<GameplayMiniTurnTwoDepe
             Raise(new StateChanel(StateName.Status.GameplayMiniTurnTwoFinish, eventType.Data));
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         ListenDuring(visit, this);
         Scene.ListButtonAnswer.SetOpen(true);

@@ -8,7 +8,7 @@ public sealed record GameplayStateDependency(
     AudioNumber AudioNumber);
 
 /// <summary>Gives each tapped picture the next number. Its data is a turn's pictures, a tapped picture or nothing.</summary>
-public sealed class GameplayState : GameState<GameplayStateDependency>, EventListener<AnswerChanel>
+public sealed class GameplayState : GameState<GameplayStateDependency, object?>, EventListener<AnswerChanel>
 {
     readonly IdleTimer timer = new(seconds: 5);
 

@@ -5,7 +5,7 @@ public sealed record GuidingMiniTurnOneStateDependency(BarQuestionController Bar
 /// <summary>Reads the counting question again.</summary>
 public sealed class GuidingMiniTurnOneState : HintState<GuidingMiniTurnOneStateDependency, AnswerChanel>
 {
-    protected override Task ShowHint(object? data, CancellationToken visit) =>
+    protected override Task ShowHint(CancellationToken visit) =>
         Scene.BarQuestionController.PlayQuestionAudio(visit);
 
     protected override void Finish(AnswerChanel? touch) =>

@@ -10,7 +10,7 @@ public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChane
 
     ButtonAnswerController Right => Scene.ListButtonAnswer.Last(button => button.IsCorrect);
 
-    protected override Task ShowHint(object? data, CancellationToken visit)
+    protected override Task ShowHint(CancellationToken visit)
     {
         Right.Pulse(1.2f, SwellSeconds, times: 5);
         return Wait.Milliseconds(TIME_DELAY, visit);

@@ -7,13 +7,12 @@ public sealed record ResultStateDependency(
     FireworkSpineController AnimFirework, HandleResultConfig HandleResultConfig, AudioNumber AudioNumber,
     List<ButtonAnswerController> ListButtonAnswer);
 
-public sealed class HandleResultState : GameState<ResultStateDependency>
+public sealed class HandleResultState : GameState<ResultStateDependency, ButtonAnswerController>
 {
     HandleResultConfig Config => Scene.HandleResultConfig;
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(ButtonAnswerController button, CancellationToken visit)
     {
-        var button = (ButtonAnswerController)data!;
         Scene.ListButtonAnswer.SetOpen(false);
         return button.IsCorrect ? HandleCorrectButton(button, visit) : HandleWrongButton(button, visit);
     }

@@ -7,13 +7,12 @@ public sealed record InitStateDependency(
     SceneObject PointBarQuestion, SceneObject ParentImageQuestion);
 
 /// <summary>Brings the first question and the pictures in, and reads the question.</summary>
-public sealed class InitState : GameState<InitStateDependency>
+public sealed class InitState : GameState<InitStateDependency, InitStateData>
 {
     const int PopupMilliseconds = 200;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(InitStateData turn, CancellationToken visit)
     {
-        var turn = (InitStateData)data!;
         var config = Scene.InitConfig;
         var bar = Scene.BarQuestionController;
         bar.SetListTextQuestion(turn.MiniTurnOne.GetDataTextQuestion());

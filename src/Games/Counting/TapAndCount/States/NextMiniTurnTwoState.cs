@@ -8,13 +8,12 @@ public sealed record NextMiniTurnTwoDependency(
     NextMiniTurnTwoConfig NextMiniTurnTwoConfig, List<ButtonAnswerController> ListButtonAnswer);
 
 /// <summary>Asks the second question and offers four numbers.</summary>
-public sealed class NextMiniTurnTwoState : GameState<NextMiniTurnTwoDependency>
+public sealed class NextMiniTurnTwoState : GameState<NextMiniTurnTwoDependency, MiniTurnTwoStateData>
 {
     const int PauseMilliseconds = 200;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(MiniTurnTwoStateData turn, CancellationToken visit)
     {
-        var turn = (MiniTurnTwoStateData)data!;
         var bar = Scene.BarQuestionController;
         HandleRandomAnswers(turn);
         bar.SetListTextQuestion(turn.MiniTurnTwo.GetDataTextQuestion());

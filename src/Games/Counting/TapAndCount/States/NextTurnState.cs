@@ -6,15 +6,15 @@ public sealed record NextTurnStateDependency(
     SceneObject TransformBarImageQuestion);
 
 /// <summary>Clears the scene for the next turn. After the last, everything stays where it is.</summary>
-public sealed class NextTurnState : GameState<NextTurnStateDependency>
+public sealed class NextTurnState : GameState<NextTurnStateDependency, int>
 {
     const int DELAY = 1000;
     const float StepSeconds = 0.1f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(int maxTurn, CancellationToken visit)
     {
         StaticValue.CountWrong.Reset();
-        if (++StaticValue.CurrentTurn >= (int)data!)
+        if (++StaticValue.CurrentTurn >= maxTurn)
         {
             await Wait.Milliseconds(DELAY, visit);
             Raise(new StateChanel(StateName.Status.EndGameStart));

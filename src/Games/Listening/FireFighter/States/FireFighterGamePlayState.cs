@@ -10,7 +10,7 @@ public sealed record GamePlayStateDependency(
     GuidingController GuidingCtrl);
 
 /// <summary>One turn: the engine comes, the child puts every fire out, and the engine leaves.</summary>
-public sealed class FireFighterGamePlayState : GameState<GamePlayStateDependency>, EventListener<DragChannel>
+public sealed class FireFighterGamePlayState : GameState<GamePlayStateDependency, GamePlayStateData>, EventListener<DragChannel>
 {
     const float SprayFadeSeconds = 0.5f, PauseSeconds = 1;
 
@@ -53,9 +53,8 @@ public sealed class FireFighterGamePlayState : GameState<GamePlayStateDependency
         }
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(GamePlayStateData turn, CancellationToken visit)
     {
-        var turn = (GamePlayStateData)data!;
         ListenDuring(visit, this);
         if (turn.Turn == 0) SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.BgrMusic, loop: true);
         Scene.HouseCtrl.InitHouse(turn.Word, turn.AudioClip);

@@ -4,7 +4,7 @@ public sealed record InitStateDependency(CharacterCtrl CharacterCtrl);
 
 public sealed class FireFighterInitState : GameState<InitStateDependency>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         Scene.CharacterCtrl.MoveToPosStart();
         Raise(new StateChannel(StateStatus.IntroStart));

@@ -11,7 +11,7 @@ public sealed class FireFighterIntroState : GameState<IntroStateDependency>
 
     protected override string FailureText => "FireFighterIntroState: Unhandled error during OnEnter: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         await PlayAudioHelper.PlayAudio(Scene.SfxNameGame, visit);
         await Scene.MaskIntroCtrl.FadeInMask(visit);

@@ -14,7 +14,7 @@ public sealed class EndGameState : GameState<EndGameStateDependency>
 
     protected override string LeftEarlyWarning => "EndGameState.OnEnter Canceled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         Run(FlyHome);
         await Wait.Milliseconds(4 * Scene.EndGameConfig.Delay500, visit);

@@ -9,7 +9,7 @@ public sealed record GamePlayStateDependency(
     UFOController UFOController);
 
 /// <summary>Silence brings the question again, and every third wrong word the hand; both count across turns.</summary>
-public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChannel>
+public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChannel?>, EventListener<AnswerChannel>
 {
     const int MAX_WRONG = 3;
     const float TIME_GUIDING = 9;
@@ -37,7 +37,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         Run(visit => button.IsCorrect ? Praise(button, visit) : Refuse(button, visit));
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(AnswerChannel? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         if (data is AnswerChannel tap)

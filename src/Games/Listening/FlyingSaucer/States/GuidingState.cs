@@ -7,7 +7,7 @@ public sealed record GuidingStateDependency(GuidingController Guiding, ListButto
 /// <summary>The hand taps the right word once.</summary>
 public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChannel>
 {
-    protected override Task ShowHint(object? data, CancellationToken visit) =>
+    protected override Task ShowHint(CancellationToken visit) =>
         Scene.Guiding.ShowTap(Scene.ListButtonAnswer.GetCorrectAnswer().Owner, visit);
 
     protected override void Finish(AnswerChannel? touch) => Raise(new StateChannel(StateName.Status.GuidingFinish, touch));

@@ -7,7 +7,7 @@ public sealed record IntroStateDependency(
     SceneObject PointReviewWord);
 
 /// <summary>The saucer arrives and presents every word: beamed down, said, and described.</summary>
-public sealed class IntroState : GameState<IntroStateDependency>
+public sealed class IntroState : GameState<IntroStateDependency, DataGame>
 {
     const float MoveSeconds = 0.5f, ReviewScale = 0.7f, PlayScale = 0.85f;
 
@@ -19,13 +19,13 @@ public sealed class IntroState : GameState<IntroStateDependency>
 
     ButtonAnswerController Review => Scene.ListButtonAnswerController.ButtonReviewWord;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(DataGame data, CancellationToken visit)
     {
         Saucer.MoveCenter(seconds: 1);
         PlayAudioHelper.PlayAudio(Config.SfxAppear);
         await Wait.Milliseconds(Config.Delay500, visit);
         await PlayAudioHelper.PlayAudio(Config.AudioIntro, visit);
-        await HandleReviewWord(((DataGame)data!).ListWordQuestion, visit);
+        await HandleReviewWord(data.ListWordQuestion, visit);
         Saucer.SetPositionLeft(PlayScale);
         Saucer.MovePointGamePlay(seconds: 1);
         PlayAudioHelper.PlayAudio(Config.SfxAppear);

@@ -6,14 +6,14 @@ public sealed record NextTurnStateDependency(
     ListButtonAnswerController ListButtonAnswerController, UFOController UFOController, NextTurnConfig NextTurnConfig);
 
 /// <summary>The words fade; after the last turn the visitor says goodbye.</summary>
-public sealed class NextTurnState : GameState<NextTurnStateDependency>
+public sealed class NextTurnState : GameState<NextTurnStateDependency, int>
 {
     protected override string LeftEarlyWarning => "NextTurnState.OnEnter Canceled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(int maxTurn, CancellationToken visit)
     {
         var delay = Scene.NextTurnConfig.Delay250;
-        var hasMoreTurns = ++StaticValue.CurrentTurn < (int)data!;
+        var hasMoreTurns = ++StaticValue.CurrentTurn < maxTurn;
         await Wait.Milliseconds(delay, visit);
         Scene.ListButtonAnswerController.FadeAnswers(0, seconds: 0.25f);
         if (hasMoreTurns)

@@ -5,11 +5,11 @@ public sealed record PreGamePlayStateDependency(
     PreGamePlayConfig PreGamePlayConfig);
 
 /// <summary>The saucer shoots the turn's words into their places.</summary>
-public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency>
+public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency, DataTurn>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(DataTurn data, CancellationToken visit)
     {
-        var words = ((DataTurn)data!).DataGamePlay.ListWord;
+        var words = data.DataGamePlay.ListWord;
         var config = Scene.PreGamePlayConfig;
         Scene.ListButtonAnswerController.SetDataAnswers(words);
         Scene.ListButtonAnswerController.SetPositionAnswers(Scene.Transforms);

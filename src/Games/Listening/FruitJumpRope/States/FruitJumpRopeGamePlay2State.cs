@@ -38,7 +38,7 @@ public sealed class FruitJumpRopeGamePlay2State : GameState<GamePlay2Dependency>
         Run(visit => choice.IsCorrect ? Accept(choice, visit) : Refuse(choice, visit));
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate GamePlay2");
         countFalse.Reset();

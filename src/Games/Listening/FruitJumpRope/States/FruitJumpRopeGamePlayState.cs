@@ -29,7 +29,7 @@ public sealed class FruitJumpRopeGamePlayState : GameState<GamePlayDependency>, 
         if (eventType.Data is ButtonAnswerController button) Run(visit => Skip(button, visit));
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate GamePlay");
         ListenDuring(visit, this);

@@ -22,13 +22,13 @@ public sealed record InitDependency(
     }
 }
 
-public sealed class FruitJumpRopeInitState : GameState<InitDependency>
+public sealed class FruitJumpRopeInitState : GameState<InitDependency, InitData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(InitData data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Goto state Init");
         DebugPivran.Log(() => "InitDataAllTurn");
-        Scene.InitDataController.Initdataturn(((InitData)data!).ListAnswer);
+        Scene.InitDataController.Initdataturn(data.ListAnswer);
         Scene.InitDataController.DebugListAnswer();
         Scene.PrepareWord(0);
         Raise(new StateChannel(StateName.Status.InitFinish));

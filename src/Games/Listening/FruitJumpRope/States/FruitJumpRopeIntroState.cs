@@ -11,7 +11,7 @@ public sealed class FruitJumpRopeIntroState : GameState<IntroDependency>
 {
     protected override string LeftEarlyWarning => "FruitJumpRopeIntroState canceled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Intro");
         PlayAudioHelper.PlayAudio(Scene.AudioIntro);

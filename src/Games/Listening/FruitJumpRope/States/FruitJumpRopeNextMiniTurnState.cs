@@ -7,15 +7,14 @@ public sealed record NextTurnDependency(
     AudioClip Pop1, AudioClip Pop2, AudioClip Pop3, AudioClip Jump);
 
 /// <summary>Prepares the next word. After the last one, all the fruits come and skip together.</summary>
-public sealed class FruitJumpRopeNextMiniTurnState : GameState<NextTurnDependency>
+public sealed class FruitJumpRopeNextMiniTurnState : GameState<NextTurnDependency, NextTurnData>
 {
     const int ParadeJumps = 5;
 
     protected override string LeftEarlyWarning => "FruitJumpRopeNextMiniTurnState was cancelled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(NextTurnData next, CancellationToken visit)
     {
-        var next = (NextTurnData)data!;
         DebugPivran.Log(() => $"CurrentMiniTurn{next.CurrentMiniturn}");
         await Wait.Seconds(1, visit);
         if (next.IsTurnOver)

@@ -13,7 +13,7 @@ public sealed class EndGameState : GameState<EndGameStateDependency>
 {
     const int TIME_DELAY = 5200;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.EndGameConfig.AudioEndGame);

@@ -10,7 +10,7 @@ public sealed record GamePlayStateDependency(
     HandleListChickenController HandleListChicken);
 
 /// <summary>Asks for the word. Wrong taps are not counted; the right one hatches an egg.</summary>
-public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChanel>
+public sealed class GamePlayState : GameState<GamePlayStateDependency, ButtonMotherHenController?>, EventListener<AnswerChanel>
 {
     readonly IdleTimer timer = new(seconds: 10);
     readonly SpokenPrompt prompt = new();
@@ -23,7 +23,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
 
     public void OnMMEvent(AnswerChanel eventType) => Run(visit => HandleTap(eventType.Data, visit));
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(ButtonMotherHenController? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         Scene.ListButtonMotherHen.SetOpen(true);

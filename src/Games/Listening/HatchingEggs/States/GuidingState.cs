@@ -8,7 +8,7 @@ public sealed record GuidingStateDependency(
 /// <summary>The hand taps the right hen three times.</summary>
 public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChanel>
 {
-    protected override Task ShowHint(object? data, CancellationToken visit) =>
+    protected override Task ShowHint(CancellationToken visit) =>
         Scene.GuidingController.ShowTap(Scene.ListButtonMotherHen.First(hen => hen.IsCorrect).Owner.Position, visit, taps: 3);
 
     protected override void Finish(AnswerChanel? touch) => Raise(new StateChanel(StateName.Status.GuidingFinish, touch?.Data));

@@ -7,7 +7,7 @@ public sealed record InitStateDependency(InitConfig InitConfig, GameNameControll
 /// <summary>Shows the title and says what the game is about.</summary>
 public sealed class InitState : GameState<InitStateDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         var config = Scene.InitConfig;
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, config.AudioBackground, loop: true);

@@ -8,13 +8,13 @@ public sealed record IntroStateDependency(
     HandleListChickenController HandleListChicken);
 
 /// <summary>Board and hens come in with the next question; with the first of a turn, the eggs come too.</summary>
-public sealed class IntroState : GameState<IntroStateDependency>
+public sealed class IntroState : GameState<IntroStateDependency, DataGamePlay?>
 {
     const float LargestFont = 128, LeastFont = 108;
 
     List<MiniTurn> miniTurns = [];
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(DataGamePlay? data, CancellationToken visit)
     {
         var config = Scene.IntroConfig;
         if (data is DataGamePlay turn)

@@ -8,13 +8,13 @@ public sealed record NextTurnStateDependency(
     HandleListChickenController HandleListChicken, SceneObject PointChickenNextTurn);
 
 /// <summary>The hens run off. When a row has hatched and another follows, its chicks run after them.</summary>
-public sealed class NextTurnState : GameState<NextTurnStateDependency>
+public sealed class NextTurnState : GameState<NextTurnStateDependency, NextTurnData>
 {
     const float ChickRunSeconds = 1.5f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(NextTurnData data, CancellationToken visit)
     {
-        var (maxTurn, maxMiniTurn) = (NextTurnData)data!;
+        var (maxTurn, maxMiniTurn) = data;
         var delay = Scene.NextTurnConfig.Delay1000;
         foreach (var (hen, point) in Scene.ListButtonMotherHen.Zip(Scene.ListPointMotherHenOut))
             hen.RunTo(point.Position, Scene.MotherHenConfig.Run).OnComplete(hen.JumpToStart);

@@ -5,7 +5,7 @@ public sealed record EndGameStateDependency;
 /// <summary>The bee's last drink was the celebration.</summary>
 public sealed class EndGameState : GameState<EndGameStateDependency>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         GameEnd.Announce(celebrate: false);
         return Task.CompletedTask;

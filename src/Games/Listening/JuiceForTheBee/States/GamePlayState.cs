@@ -9,7 +9,7 @@ public sealed record GamePlayStateDependency(
     FeatheredManager FeatheredManager);
 
 /// <summary>The right fruit flies into the blender, a wrong one at the bee. The third right one makes the juice.</summary>
-public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChannel>, EventListener<AnimChannel>
+public sealed class GamePlayState : GameState<GamePlayStateDependency, object?>, EventListener<AnswerChannel>, EventListener<AnimChannel>
 {
     const int TIME_DELAY = 500;
     const float ZoomSeconds = 0.25f, FadeSeconds = 0.5f;

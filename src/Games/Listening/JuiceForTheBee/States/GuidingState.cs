@@ -13,7 +13,7 @@ public sealed class GuidingState : GameState<GuidingStateDependency>, EventListe
         else Raise(new StateChannel(StateName.Status.GuidingFinish, eventType));
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         ListenDuring(visit, this);
         Scene.SpeakerController.IsOpen = true;

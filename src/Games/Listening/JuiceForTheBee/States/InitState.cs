@@ -5,11 +5,10 @@ public sealed record InitStateDependency(
     ButtonSpeakerController SpeakerController, Canvas CanvasBackground, Canvas CanvasGamePlay);
 
 /// <summary>Fills the slots while they are off the screen.</summary>
-public sealed class InitState : GameState<InitStateDependency>
+public sealed class InitState : GameState<InitStateDependency, InitData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(InitData dataGame, CancellationToken visit)
     {
-        var dataGame = (InitData)data!;
         var answers = dataGame.ListMiniTurn[StaticValue.CurrentMiniTurn].Answers;
         Scene.CanvasBackground.Camera = Scene.CanvasGamePlay.Camera = dataGame.Camera;
         if (StaticValue.CurrentMiniTurn == 0)

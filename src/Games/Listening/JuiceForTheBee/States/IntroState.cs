@@ -15,7 +15,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
 
     protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         await SmellTheFruit(visit);
         await ChangePlace(visit);

@@ -12,7 +12,7 @@ public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency>
 
     protected override string LeftEarlyWarning => "PreGamePlayState.OnEnter Canceled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         var isNewWord = StaticValue.CurrentMiniTurn == 0;
         if (isNewWord) await ShowWord(Scene.BarAnswer, visit);

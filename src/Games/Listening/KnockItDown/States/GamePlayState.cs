@@ -8,7 +8,7 @@ public sealed record GamePlayStateDependency(
     ListButtonAnswerController ListButtonAnswerController);
 
 /// <summary>Silence brings the question again, and every third wrong window the hand; both count across turns.</summary>
-public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChannel>
+public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChannel?>, EventListener<AnswerChannel>
 {
     readonly IdleTimer timer = new(seconds: 9);
     readonly WrongCount countWrong = new(untilHelp: 3);
@@ -31,7 +31,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         Run(eventType.Data is ButtonAnswerController window ? visit => HandleAnswer(window, visit) : PlayAudioQuestion);
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(AnswerChannel? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         Windows.SetEnableForButton(true);

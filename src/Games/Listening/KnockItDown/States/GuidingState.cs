@@ -7,7 +7,7 @@ public sealed record GuidingStateDependency(GuidingController Guiding, ListButto
 /// <summary>The hand taps a right window once.</summary>
 public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChannel>
 {
-    protected override Task ShowHint(object? data, CancellationToken visit) =>
+    protected override Task ShowHint(CancellationToken visit) =>
         Scene.Guiding.ShowTap(Scene.ListButtonAnswerController.GetAnswerCorrect().Owner, visit);
 
     protected override void Finish(AnswerChannel? touch) => Raise(new StateChannel(StateName.Status.GuidingFinish, touch));

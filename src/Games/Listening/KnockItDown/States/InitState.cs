@@ -7,13 +7,13 @@ public sealed record InitStateDependency(
     BuildingController BuildingController);
 
 /// <summary>Fits the hidden house to the words, says the title and fades to dark.</summary>
-public sealed class InitState : GameState<InitStateDependency>
+public sealed class InitState : GameState<InitStateDependency, InitData>
 {
     const int WindowsOfTwoFloors = 6;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(InitData data, CancellationToken visit)
     {
-        var words = ((InitData)data!).ListAnswer;
+        var words = data.ListAnswer;
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.InitConfig.AudioBackground, loop: true);
         Scene.ListButtonAnswerController.SetAnswersForListAnswer(words);
         if (words.Count <= WindowsOfTwoFloors)

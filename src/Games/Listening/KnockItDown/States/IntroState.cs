@@ -12,7 +12,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
 {
     const float WalkSeconds = 3;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         Scene.BuildingController.SetActive(true);
         Scene.GameNameController.SetActive(false);

@@ -8,11 +8,11 @@ public sealed record NextTurnStateDependency(
     ZurSpineController ZurSpine, NextTurnConfig NextTurnConfig, ButtonSpeakerController ButtonSpeaker);
 
 /// <summary>Goes on to the next word; after the last, the house comes down. That is the game's own celebration.</summary>
-public sealed class NextTurnState : GameState<NextTurnStateDependency>
+public sealed class NextTurnState : GameState<NextTurnStateDependency, int>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(int maxTurn, CancellationToken visit)
     {
-        if (++StaticValue.CurrentTurn < (int)data!)
+        if (++StaticValue.CurrentTurn < maxTurn)
         {
             Raise(new StateChannel(StateName.Status.IntroFinish));
             return;

@@ -7,11 +7,11 @@ public sealed record PreGamePlayDependency(
     ListButtonAnswerController ListButtonAnswerController);
 
 /// <summary>Marks the turn's right windows and asks for its word.</summary>
-public sealed class PreGamePlayState : GameState<PreGamePlayDependency>
+public sealed class PreGamePlayState : GameState<PreGamePlayDependency, PreGamePlayData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(PreGamePlayData data, CancellationToken visit)
     {
-        var turn = ((PreGamePlayData)data!).Turn;
+        var turn = data.Turn;
         Scene.ButtonSpeaker.AudioQuestion = turn.AudioQuestion;
         Scene.ButtonSpeaker.Owner.SetActive(true);
         Scene.ListButtonAnswerController.SetCorrectAnswers(turn.ListCorrectAnswer);

@@ -9,7 +9,7 @@ public sealed record EndGameDependency(
 /// <summary>Zur reaches the treasure. That is the game's own celebration.</summary>
 public sealed class EndGameState : GameState<EndGameDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         await Scene.ZurController.Move(Scene.PoinNearTreasure.Position, seconds: 1).Await(visit);
         Scene.ZurController.PlayAnimAnMung();

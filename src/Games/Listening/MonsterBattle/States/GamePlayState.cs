@@ -8,7 +8,7 @@ public sealed record GamePlayDependency(
     AnimStarController AnimStar, BossManager BossManager, ZurController ZurController, SpeakerController Speaker);
 
 /// <summary>One try. Zur throws after a right word; after a wrong one the monster does, and the state begins again.</summary>
-public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener<AnswerChannel>, EventListener<AnimationChannel>
+public sealed class GamePlayState : GameState<GamePlayDependency, int>, EventListener<AnswerChannel>, EventListener<AnimationChannel>
 {
     const int TIME_DELAY500 = 500;
     const float TIME_GUIDING = 7, MoveSeconds = 0.5f;
@@ -40,11 +40,11 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
         else if (eventType.TypeEvent == AnimationChannel.Status.MonsterAttack) Run(BowlZurOver);
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(int turn, CancellationToken visit)
     {
         ListenDuring<AnswerChannel>(visit, this);
         ListenDuring<AnimationChannel>(visit, this);
-        currentTurn = (int)data!;
+        currentTurn = turn;
         answerCorrect = Scene.ListAnswer.GetCorrectAnswer();
         timer.Reset();
         SetOpen(true);

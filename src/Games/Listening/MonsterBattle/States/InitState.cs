@@ -5,13 +5,12 @@ public sealed record InitDependency(
     List<ConfigAttackTurn> ListConfigAttackTurn, ZurController ZurController, Canvas CanvasBackground, Canvas CanvasGamePlay);
 
 /// <summary>Writes the turn's words on the buttons, and the first time fits the scene to the number of turns.</summary>
-public sealed class InitState : GameState<InitDependency>
+public sealed class InitState : GameState<InitDependency, InitData>
 {
     bool isPlayFirst;
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(InitData dataGame, CancellationToken visit)
     {
-        var dataGame = (InitData)data!;
         if (!isPlayFirst)
         {
             Scene.CanvasBackground.Camera = Scene.CanvasGamePlay.Camera = dataGame.Camera;

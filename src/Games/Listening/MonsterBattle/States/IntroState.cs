@@ -8,13 +8,13 @@ public sealed record IntroDependency(
     ListButtonAnswerController ListButtonAnswer) : ITrail;
 
 /// <summary>Before the first turn: shows the treasure, sweeps back to the start of the trail and lets Zur set out.</summary>
-public sealed class IntroState : TrailState<IntroDependency>
+public sealed class IntroState : TrailState<IntroDependency, int>
 {
     bool isPlayFirst;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(int maxTurn, CancellationToken visit)
     {
-        if (!isPlayFirst) await PlayOpening((int)data!, visit);
+        if (!isPlayFirst) await PlayOpening(maxTurn, visit);
         isPlayFirst = true;
         Raise(new StateChannel(StateName.Status.PlayStart));
     }

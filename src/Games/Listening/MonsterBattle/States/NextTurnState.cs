@@ -5,11 +5,10 @@ public sealed record NextTurnDependency(
     ShakeEffectSceneController ShakeEffect, NextTurnConfig NextTurnConfig) : ITrail;
 
 /// <summary>Zur runs on, to the next monster or to the treasure.</summary>
-public sealed class NextTurnState : TrailState<NextTurnDependency>
+public sealed class NextTurnState : TrailState<NextTurnDependency, NextTurnData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(NextTurnData progress, CancellationToken visit)
     {
-        var progress = (NextTurnData)data!;
         Scene.ListAnswer.ResetDataAnswers();
         await Scene.ZurController.PlayAnimRun2(visit);
         await RunOn(visit);

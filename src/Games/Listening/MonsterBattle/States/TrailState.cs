@@ -14,7 +14,8 @@ public interface ITrail
 }
 
 /// <summary>A state in which Zur runs along the trail and meets a monster.</summary>
-public abstract class TrailState<TDependency> : GameState<TDependency>, EventListener<AnimationChannel> where TDependency : ITrail
+public abstract class TrailState<TDependency, TData> : GameState<TDependency, TData>, EventListener<AnimationChannel>
+    where TDependency : ITrail
 {
     protected const float DurationMoveEachMap = 0.5f;
     const float MusicFadeSeconds = 3;

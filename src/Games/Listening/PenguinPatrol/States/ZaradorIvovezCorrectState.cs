@@ -7,17 +7,17 @@ public sealed record CorrectDependency(
     List<HomeController> ListHomeController, ListZaradorIvovezController ListZaradorIvovezController, AudioClip AudioCorrect);
 
 /// <summary>The followers run into the house one by one. The word is said as they arrive, each time to its end.</summary>
-public sealed class ZaradorIvovezCorrectState : GameState<CorrectDependency>
+public sealed class ZaradorIvovezCorrectState : GameState<CorrectDependency, int>
 {
     protected override string FailureText => "Error in MovePenguinsOneByOneAsync: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(int home, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Correct");
         Scene.MonsterController.CanMove = false;
         Scene.MonsterController.SetAnimIdle();
         PlayAudioHelper.PlayAudio(Scene.AudioCorrect);
-        await MovePenguinsOneByOneAsync(Scene.ListHomeController[(int)data!], visit);
+        await MovePenguinsOneByOneAsync(Scene.ListHomeController[home], visit);
         await Wait.Seconds(1, visit);
         var areSomeOut = Scene.ListZaradorIvovezController.CheckCountCurrentPenguinActive() > 0;
         Raise(new StateChannel(areSomeOut ? StateName.Status.CorrectFinish : StateName.Status.NexTurnStart));

@@ -60,7 +60,7 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
         Run(visit => guiding.Run(StartGuiding, visit));
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Go to state: GamePlay");
         Monster.ResetPosMonter();

@@ -14,7 +14,7 @@ public sealed class ZaradorIvovezIntroState : GameState<IntroDependency>
 
     protected override string LeftEarlyWarning => "Task cancelled by CancellationToken.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Intro");
         PlayAudioHelper.PlayAudio(Scene.AudioOhno);

@@ -4,7 +4,7 @@ public sealed record NameGameDependency(
     Canvas CanvasBackground, Canvas CanvasMainGame, IntroNameGameController IntroNameGameController,
     AudioClip AudioBackGround, AudioClip AudioNameGame, MonsterController MonsterController);
 
-public sealed class ZaradorIvovezNameGameState : TitleState<NameGameDependency>
+public sealed class ZaradorIvovezNameGameState : TitleState<NameGameDependency, NameGameData>
 {
     protected override AudioClip Music => Scene.AudioBackGround;
 
@@ -12,10 +12,10 @@ public sealed class ZaradorIvovezNameGameState : TitleState<NameGameDependency>
 
     protected override string LeftEarlyWarning => "Lumask cancelled before completion.";
 
-    protected override void Receive(object? data)
+    protected override void Receive(NameGameData data)
     {
         DebugPivran.Log(() => "Gotostate None");
-        var camera = ((NameGameData)data!).SceneCamera;
+        var camera = data.SceneCamera;
         Scene.MonsterController.UiCamera = Scene.CanvasBackground.Camera = Scene.CanvasMainGame.Camera = camera;
         Scene.MonsterController.SetPointFollow();
     }

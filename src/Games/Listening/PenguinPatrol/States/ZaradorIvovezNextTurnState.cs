@@ -7,15 +7,15 @@ public sealed record NextTurnDependency(
     PanelNextTurnController PanelNextTurnController);
 
 /// <summary>All are home. If another word follows, the field is made ready for it in the dark.</summary>
-public sealed class ZaradorIvovezNextTurnState : GameState<NextTurnDependency>
+public sealed class ZaradorIvovezNextTurnState : GameState<NextTurnDependency, NextTurnData>
 {
     protected override string FailureText => "Error in OnEnter: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(NextTurnData data, CancellationToken visit)
     {
         var monster = Scene.MonsterController;
         await PlayAudioHelper.PlayAudio(Scene.Hooray, visit);
-        if (((NextTurnData)data!).IsLastTurn)
+        if (data.IsLastTurn)
         {
             monster.AnimStateFinish();
             DebugPivran.Log(() => "FINISH");

@@ -8,7 +8,7 @@ public sealed record GamePlayStateDependency(
     GamePlayConfig GamePlayConfig, ListButtonAnswerController ListButtonAnswerController, FireworkController Firework);
 
 /// <summary>Judges one tap at a time. The third wrong one, or seven seconds without any, bring the hand.</summary>
-public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChannel>
+public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChannel?>, EventListener<AnswerChannel>
 {
     const float ChosenScale = 1.2f, ScaleSeconds = 0.2f;
 
@@ -32,7 +32,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         Run(visit => card.IsCorrect ? Praise(card, visit) : Refuse(card, visit));
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(AnswerChannel? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         if (data is AnswerChannel tap)

@@ -7,7 +7,7 @@ public sealed record GuidingStateDependency(GuidingController Guiding, ListButto
 /// <summary>The hand taps the right card once.</summary>
 public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChannel>
 {
-    protected override Task ShowHint(object? data, CancellationToken visit) =>
+    protected override Task ShowHint(CancellationToken visit) =>
         Scene.Guiding.ShowTap(Scene.ListButtonAnswerController.GetButtonAnswerCorrect().Owner, visit);
 
     protected override void Finish(AnswerChannel? touch) => Raise(new StateChannel(StateName.Status.GuidingFinish, touch));

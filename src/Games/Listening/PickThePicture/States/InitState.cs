@@ -6,11 +6,11 @@ public sealed record InitStateDependency(
     InitConfig InitConfig, BarQuestionController BarQuestion, ListButtonAnswerController ListButtonAnswerController);
 
 /// <summary>Lays a turn out while sign and cards are out of sight, and says what to do.</summary>
-public sealed class InitState : GameState<InitStateDependency>
+public sealed class InitState : GameState<InitStateDependency, InitData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(InitData data, CancellationToken visit)
     {
-        var turn = ((InitData)data!).Turn;
+        var turn = data.Turn;
         var (config, bar, row) = Scene;
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, config.AudioBackground, loop: true);
 

@@ -9,7 +9,7 @@ public sealed record IntroStateDependency(
 /// <summary>Lowers the sign, reads its word, pops the cards up, and reads it again: now there are pictures to compare.</summary>
 public sealed class IntroState : GameState<IntroStateDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         await Scene.BarQuestion.Move(Scene.PointBar.Position, 1, visit);
         await PlayAudioHelper.PlayAudio(Scene.BarQuestion.AudioQuestion, visit, isShareAudioSource: true);

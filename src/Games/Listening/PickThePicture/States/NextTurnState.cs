@@ -4,12 +4,12 @@ public sealed record NextTurnStateDependency(
     ListButtonAnswerController ListButtonAnswerController, BarQuestionController BarQuestion, NextTurnConfig NextTurnConfig);
 
 /// <summary>Counts the turn and, unless it was the last, takes sign and cards away.</summary>
-public sealed class NextTurnState : GameState<NextTurnStateDependency>
+public sealed class NextTurnState : GameState<NextTurnStateDependency, int>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(int maxTurn, CancellationToken visit)
     {
         var (row, bar, config) = Scene;
-        if (++StaticValue.CurrentTurn >= (int)data!)
+        if (++StaticValue.CurrentTurn >= maxTurn)
         {
             await Wait.Milliseconds(config.Delay1000, visit);
             Raise(new StateChannel(StateName.Status.EndGameStart));

@@ -9,7 +9,7 @@ public sealed record GameplayStateDependency(
     GamePlayConfig GamePlayConfig, List<ElementController> ListElement, List<ButtonSpeakerController> ListButtonSpeaker);
 
 /// <summary>Silence brings the question again, and every third wrong card the hand; both count across turns.</summary>
-public sealed class GameplayState : GameState<GameplayStateDependency>, EventListener<AnswerChanel>
+public sealed class GameplayState : GameState<GameplayStateDependency, AnswerChanel?>, EventListener<AnswerChanel>
 {
     readonly IdleTimer timer = new(seconds: 15);
     readonly WrongCount countWrong = new(untilHelp: 3);
@@ -30,7 +30,7 @@ public sealed class GameplayState : GameState<GameplayStateDependency>, EventLis
         }
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(AnswerChanel? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         Scene.ListElement.SetOpen(true);

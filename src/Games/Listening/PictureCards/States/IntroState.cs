@@ -6,13 +6,13 @@ public sealed record IntroStateDependency(
     List<ElementController> ListElement, IntroConfig IntroConfig, List<ButtonSpeakerController> ListButtonSpeaker);
 
 /// <summary>Raises the cards one after another and asks for one of them.</summary>
-public sealed class IntroState : GameState<IntroStateDependency>
+public sealed class IntroState : GameState<IntroStateDependency, IntroData>
 {
     const float LargestFont = 80;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(IntroData data, CancellationToken visit)
     {
-        var turn = ((IntroData)data!).DataTurn;
+        var turn = data.DataTurn;
         LayOut(turn.ListElement);
         foreach (var (card, speaker) in Scene.ListElement.Zip(Scene.ListButtonSpeaker))
         {

@@ -7,13 +7,13 @@ public sealed record NextTurnStateDependency(
     List<AnimTreeController> ListAnimTree);
 
 /// <summary>Leaves the words in view for a moment; then the cards go, or after the last turn the wood comes to rest.</summary>
-public sealed class NextTurnState : GameState<NextTurnStateDependency>
+public sealed class NextTurnState : GameState<NextTurnStateDependency, int>
 {
     const int TIME_DELAY = 1000;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(int maxTurn, CancellationToken visit)
     {
-        var hasMoreTurns = ++StaticValue.CurrentTurn < (int)data!;
+        var hasMoreTurns = ++StaticValue.CurrentTurn < maxTurn;
         await Wait.Milliseconds(TIME_DELAY, visit);
         if (hasMoreTurns)
         {

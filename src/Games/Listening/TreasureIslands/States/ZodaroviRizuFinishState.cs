@@ -10,7 +10,7 @@ public sealed record FinishDependency(
 /// <summary>The map gives up its treasure and rolls up, in place of the common celebration.</summary>
 public sealed class ZodaroviRizuFinishState : GameState<FinishDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Finish");
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));

@@ -51,7 +51,7 @@ public sealed class ZodaroviRizuGamePlayState
         Run(visit => eventType.Data.IsCorrect ? Accept(eventType.Data, visit) : Refuse(eventType.Data, visit));
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate GamePlay");
         ListenDuring<AnswerChannel>(visit, this);

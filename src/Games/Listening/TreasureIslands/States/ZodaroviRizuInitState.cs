@@ -9,14 +9,13 @@ public sealed record InitDependency(
     DataButton DataButton, AnimRezoda AnimRezoda, ListButtonStoneController ListButtonStoneController);
 
 /// <summary>The map shows the way to the turn's island, which is made ready behind it.</summary>
-public sealed class ZodaroviRizuInitState : GameState<InitDependency>
+public sealed class ZodaroviRizuInitState : GameState<InitDependency, InitData>
 {
     protected override string LeftEarlyWarning => "Intro OnEnter was cancelled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(InitData turn, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Init");
-        var turn = (InitData)data!;
         if (turn.CurrentTurn == 0) PlayMusicBackGround(Scene.BackGroundIntro);
         else ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));
 

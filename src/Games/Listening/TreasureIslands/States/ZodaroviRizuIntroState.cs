@@ -9,7 +9,7 @@ public sealed record IntroDependency(
 /// <summary>The round's one, two or three stones slide in, while the music is held low.</summary>
 public sealed class ZodaroviRizuIntroState : GameState<IntroDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Intro");
         if (Scene.DataButton.CurrentMiniRound == 0) StartMusic();

@@ -16,7 +16,7 @@ public sealed class ZezaDeVovoFinishState : GameState<FinishDependency>
 
     BirdController Bird => Scene.BirdController;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         await Wait.Milliseconds(500, visit);
         DebugPivran.Log(() => "go to finish");

@@ -8,7 +8,7 @@ public sealed record GamePlayDependency(
     PanelDarkController PanelDarkController, AudioClip AudioCorrect, AudioClip AudioWrong, AudioClip TapOn, AudioClip ShowText);
 
 /// <summary>One bough. A new word is first shown and said; a wrong nest stays shut; the bird flies to the right one.</summary>
-public sealed class ZezaDeVovoGamePlayState : GameState<GamePlayDependency>, EventListener<ButtonAnswerChannel>
+public sealed class ZezaDeVovoGamePlayState : GameState<GamePlayDependency, GamePlayData>, EventListener<ButtonAnswerChannel>
 {
     const int DELAY_SHOWTEXT = 1000;
 
@@ -36,10 +36,9 @@ public sealed class ZezaDeVovoGamePlayState : GameState<GamePlayDependency>, Eve
         else Run(visit => StateWrong(nest, visit));
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(GamePlayData play, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate GamePlay");
-        var play = (GamePlayData)data!;
         word = Scene.TransformController.ListAudioQuestion[play.CurrentMiniturn];
         ListenDuring(visit, this);
         if (play.TurninWord == 0) await InitPanelDark(visit);

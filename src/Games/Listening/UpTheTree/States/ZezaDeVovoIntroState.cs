@@ -13,7 +13,7 @@ public sealed class ZezaDeVovoIntroState : GameState<IntroDependency>
 
     protected override string LeftEarlyWarning => "ZezaDeVovoIntroState: Operation was canceled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Go to state: Intro");
         PlayAudioHelper.PlayAudio(Scene.BirdSound);

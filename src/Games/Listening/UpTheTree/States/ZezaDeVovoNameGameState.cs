@@ -4,7 +4,7 @@ public sealed record NameGameDependency(
     Canvas CanvasBackground, Canvas CanvasMainGame, IntroGameController IntroGameController, AudioClip AudioBackGround,
     AudioClip AudioNameGame, TransformController TransformController);
 
-public sealed class ZezaDeVovoNameGameState : TitleState<NameGameDependency>
+public sealed class ZezaDeVovoNameGameState : TitleState<NameGameDependency, NameGameData>
 {
     protected override AudioClip Music => Scene.AudioBackGround;
 
@@ -12,10 +12,10 @@ public sealed class ZezaDeVovoNameGameState : TitleState<NameGameDependency>
 
     protected override string LeftEarlyWarning => "ZezaDeVovoNameGameState: Operation cancelled.";
 
-    protected override void Receive(object? data)
+    protected override void Receive(NameGameData data)
     {
         DebugPivran.Log(() => "Enter: ZezaDeVovoNameGameState");
-        var camera = ((NameGameData)data!).SceneCamera;
+        var camera = data.SceneCamera;
         Scene.CanvasBackground.Camera = Scene.CanvasMainGame.Camera = camera;
         Scene.TransformController.UiCamera = camera;
         Scene.TransformController.CalculateScreenPoints();

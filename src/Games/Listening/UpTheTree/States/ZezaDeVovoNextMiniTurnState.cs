@@ -5,12 +5,11 @@ public sealed record NextMiniTurnDependency(
     BirdController BirdController);
 
 /// <summary>Tree, boughs and bird move down by half a screen, which brings the next bough to the middle.</summary>
-public sealed class ZezaDeVovoNextMiniTurnState : GameState<NextMiniTurnDependency>
+public sealed class ZezaDeVovoNextMiniTurnState : GameState<NextMiniTurnDependency, NextTurnData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(NextTurnData next, CancellationToken visit)
     {
         DebugPivran.Log(() => "goto state NextMiniTurnState");
-        var next = (NextTurnData)data!;
         if (next.IsTurnOver)
         {
             Raise(new StateChannel(StateName.Status.FinishStart));

@@ -9,7 +9,7 @@ public sealed record GamePlayStateDependency(
     AnimCharacter AnimCharacter, List<ButtonAnswerController> ListButton);
 
 /// <summary>Judges a word when it is let go. Two wrong ones let a rival run; any further one brings the hand.</summary>
-public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChanel>
+public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChanel?>, EventListener<AnswerChanel>
 {
     const int MAX_WRONG = 2;
     const float StageSeconds = 1;
@@ -40,7 +40,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         else Run(visit => Refuse(button, visit));
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(AnswerChanel? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         Scene.ListButton.SetOpen(true);

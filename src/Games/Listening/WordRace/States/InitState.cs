@@ -24,7 +24,7 @@ public sealed class InitState : GameState<InitStateDependency>, EventListener<An
         Raise(new StateChannel(StateName.Status.InitFinish));
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         ListenDuring(visit, this);
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.InitConfig.AudioBackground, loop: true);

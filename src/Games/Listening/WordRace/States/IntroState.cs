@@ -16,7 +16,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
 
     HandleAnimController Officials => Scene.HandleAnimController;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         await Wait.Milliseconds(200, visit);
         Scene.AnimTransition.PlayAnimTransition();

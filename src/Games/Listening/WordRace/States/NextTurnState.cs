@@ -10,7 +10,7 @@ public sealed record NextTurnStateDependency(
     NextTurnConfig NextTurnConfig);
 
 /// <summary>Takes the words away. After the last turn the view hurries on to the finish line and the runners sprint in.</summary>
-public sealed class NextTurnState : GameState<NextTurnStateDependency>, EventListener<AnswerChanel>
+public sealed class NextTurnState : GameState<NextTurnStateDependency, int>, EventListener<AnswerChanel>
 {
     const int Delay = 500;
     const float SlideSeconds = 0.5f, LeaveSeconds = 3, SprintSeconds = 4;
@@ -26,14 +26,14 @@ public sealed class NextTurnState : GameState<NextTurnStateDependency>, EventLis
         Run(HandleFinish);
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(int maxTurn, CancellationToken visit)
     {
         ListenDuring(visit, this);
         StaticValue.CurrentTurn++;
         await Wait.Milliseconds(Delay, visit);
         Scene.PanelAnswer.MoveTo(Scene.PointMoveOut.Position, SlideSeconds).Eased(Ease.Linear);
         ResetButtonAnswer();
-        if (StaticValue.CurrentTurn < (int)data!)
+        if (StaticValue.CurrentTurn < maxTurn)
         {
             Raise(new StateChannel(StateName.Status.IntroFinish));
             return;

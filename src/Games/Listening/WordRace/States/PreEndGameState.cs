@@ -10,7 +10,7 @@ public sealed class PreEndGameState : GameState<PreEndGameStateDependency>
 {
     const int Delay = 1000, TimeDelay = 500;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         SetupCharacterAward();
         Scene.AnimTransition.PlayAnimTransition();

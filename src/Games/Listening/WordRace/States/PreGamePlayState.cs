@@ -8,14 +8,13 @@ public sealed record PreGamePlayStateDependency(
     Canvas CanvasGamePlay, Canvas CanvasBackground);
 
 /// <summary>Slides the turn's words in and asks for one.</summary>
-public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency>
+public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency, PreGamePlayData>
 {
     const int DELAY = 1000;
     const float SlideSeconds = 0.5f, LargestFont = 112;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(PreGamePlayData dataGamePlay, CancellationToken visit)
     {
-        var dataGamePlay = (PreGamePlayData)data!;
         Scene.CanvasBackground.Camera = Scene.CanvasGamePlay.Camera = dataGamePlay.Camera;
         await Wait.Milliseconds(DELAY, visit);
 

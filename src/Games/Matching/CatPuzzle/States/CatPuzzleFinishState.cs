@@ -7,7 +7,7 @@ public sealed record FinishDependency(SceneObject ParticleWin);
 /// <summary>The cat dances in confetti for five seconds, which takes the place of the common celebration.</summary>
 public sealed class CatPuzzleFinishState : GameState<FinishDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Finish");
         Scene.ParticleWin.SetActive(true);

@@ -47,7 +47,7 @@ public sealed class CatPuzzleGamePlayState : GameState<GamePlayDependency>, Even
         }
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate GamePlay");
         ListenDuring(visit, this);

@@ -7,14 +7,13 @@ public sealed record InitDependency(
     AudioClip Zurrun, AudioClip BackgroundInGame, AudioClip BackgroundIntro, AudioClip Pop, AudioClip Sing);
 
 /// <summary>Brings a turn's cards and its first picture. Before the first turn, Zur disturbs the singing cat.</summary>
-public sealed class CatPuzzleInitState : GameState<InitDependency>
+public sealed class CatPuzzleInitState : GameState<InitDependency, InitData>
 {
     bool firstIntro;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(InitData dataInit, CancellationToken visit)
     {
         DebugPivran.Log(() => "Goto state Init");
-        var dataInit = (InitData)data!;
         if (firstIntro)
         {
             await SetDataNextTurn(dataInit, visit);

@@ -6,12 +6,12 @@ public sealed record NextTurnDependency(
     AnimHandCat AnimHandCat, ListButton ListButton, QuestionController QuestionController, AudioClip AudioHand);
 
 /// <summary>The cards that are left shrink, and the paw knocks the last picture away.</summary>
-public sealed class CatPuzzleNextTurnState : GameState<NextTurnDependency>
+public sealed class CatPuzzleNextTurnState : GameState<NextTurnDependency, NextTurnData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(NextTurnData data, CancellationToken visit)
     {
         await HandMove(visit);
-        var isLast = ((NextTurnData)data!).IsLastTurn;
+        var isLast = data.IsLastTurn;
         Raise(new StateChannel(isLast ? StateName.Status.FinishStart : StateName.Status.NextTurnFinish));
     }
 

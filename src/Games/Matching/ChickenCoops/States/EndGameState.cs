@@ -8,7 +8,7 @@ public sealed record EndGameDependency(SceneObject Effect, EndGameConfig EndGame
 /// <summary>Confetti over the full coops, in place of the common celebration.</summary>
 public sealed class EndGameState : GameState<EndGameDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));
         Scene.Effect.SetActive(true);

@@ -8,7 +8,7 @@ public sealed record GamePlayDependency(
     FireworkSystem FireworkSystem, GamePlayConfig GamePlayConfig, SceneObject CanvasGamePlay);
 
 /// <summary>Judges each drop until every coop is full. No hen can be taken while a drop is being answered.</summary>
-public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener<AnswerChannel>
+public sealed class GamePlayState : GameState<GamePlayDependency, AnswerChannel?>, EventListener<AnswerChannel>
 {
     const int TIME_DELAY = 700;
     const float ShakeSeconds = 0.5f, ShakeStrength = 30;
@@ -37,7 +37,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
         }
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(AnswerChannel? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         if (data is AnswerChannel touch) OnMMEvent(touch);

@@ -10,7 +10,7 @@ public sealed record GuidingDependency(
 /// <summary>Opens every turn, and helps an idle child: the hand carries a picture of a hen to her coop.</summary>
 public sealed class GuidingState : HintState<GuidingDependency, AnswerChannel>
 {
-    protected override async Task ShowHint(object? data, CancellationToken visit)
+    protected override async Task ShowHint(CancellationToken visit)
     {
         await Wait.Milliseconds(1000, visit);
         PlayAudioHelper.PlayAudio(Scene.GuidingConfig.AudioCTA);

@@ -5,13 +5,13 @@ public sealed record InitStateDependency(
     List<SceneObject> ListPointZur, ZurController Zur);
 
 /// <summary>Gives each word a coop and a colour, lets the hens loose and lifts the cover.</summary>
-public sealed class InitState : GameState<InitStateDependency>
+public sealed class InitState : GameState<InitStateDependency, InitData>
 {
     const float LargestFont = 74, LeastFont = 62;
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(InitData data, CancellationToken visit)
     {
-        var words = ((InitData)data!).ListWord;
+        var words = data.ListWord;
         foreach (var (word, home, type) in words.Zip(Scene.ListHome, Chance.Shuffled(Enum.GetValues<ChickenType>())))
         {
             home.Owner.SetActive(true);

@@ -15,7 +15,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
 
     ZurController Zur => Scene.ZurController;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.IntroConfig.AudioBackgroundIntro, loop: true);
         Hens.SetLanes(Scene.ListLanePoint);

@@ -7,7 +7,7 @@ public sealed class NextTurnState : GameState<NextTurnDependency>
 {
     const int TIME_DELAY = 500;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         Scene.BackCover.FadeTo(1, 0.5f).Eased(Ease.Linear);
         Scene.ChickenManager.DestroyChickensInGame();

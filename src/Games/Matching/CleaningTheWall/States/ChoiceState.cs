@@ -14,7 +14,7 @@ public abstract record ChoiceDependency(
 /// </summary>
 /// <param name="slideIn">This and the next two name its steps in the log.</param>
 public abstract class ChoiceState<TDependency>(string slideIn, string cheer, string moveOn)
-    : GameState<TDependency>, EventListener<AnswerChannel> where TDependency : ChoiceDependency
+    : GameState<TDependency, ChoiceData>, EventListener<AnswerChannel> where TDependency : ChoiceDependency
 {
     protected const float FadeSeconds = 0.3f;
 
@@ -47,9 +47,8 @@ public abstract class ChoiceState<TDependency>(string slideIn, string cheer, str
         else RunStep(nameof(OnClickBtnWrong), visit => OnClickBtnWrong(eventType.Button, visit));
     }
 
-    protected sealed override Task Visit(object? data, CancellationToken visit)
+    protected sealed override Task Visit(ChoiceData turn, CancellationToken visit)
     {
-        var turn = (ChoiceData)data!;
         ListenDuring(visit, this);
         idle.Reset();
         wrongTaps.Reset();

@@ -12,7 +12,7 @@ public sealed class CleaningTheWallEndGameState : GameState<EndGameStateDependen
 
     protected override string FailureText => "CleaningTheWallEndGameState: Unhandled error during InitState: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         Scene.FxTwinkle.SetActive(true);
         Scene.ZurCharacterCtrl.SetAnimYeah();

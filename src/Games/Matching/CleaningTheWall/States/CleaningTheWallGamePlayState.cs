@@ -11,7 +11,7 @@ public sealed record GamePlayStateDependency(
     GuidingController GuidingCtrl, BoardCtrl BoardCtrl);
 
 /// <summary>The child washes the dust off the word. It is revealed when the finger is lifted from a clean wall.</summary>
-public sealed class CleaningTheWallGamePlayState : GameState<GamePlayStateDependency>, EventListener<StateDragChannel>
+public sealed class CleaningTheWallGamePlayState : GameState<GamePlayStateDependency, GamePlayStateData>, EventListener<StateDragChannel>
 {
     const float BounceScale = 1.5f, BounceSeconds = 0.3f, FadeSeconds = 0.3f;
 
@@ -41,9 +41,8 @@ public sealed class CleaningTheWallGamePlayState : GameState<GamePlayStateDepend
             "CleaningTheWallGamePlayState: Unhandled error during PlayAudioText: ");
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(GamePlayStateData turn, CancellationToken visit)
     {
-        var turn = (GamePlayStateData)data!;
         ListenDuring(visit, this);
         isSpraying = false;
         Scene.BoardCtrl.Owner.SetActive(true);

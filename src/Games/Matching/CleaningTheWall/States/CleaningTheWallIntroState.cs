@@ -14,7 +14,7 @@ public sealed class CleaningTheWallIntroState : GameState<IntroStateDependency>
 
     protected override string FailureText => "CleaningTheWall: Unhandled error during OnEnter: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         Raise(new StateDragChannel(StateDragStatus.BlockDrag));
         await PlayAudioHelper.PlayAudio(Scene.AudioClipNameGame, visit);

@@ -4,7 +4,7 @@ public sealed record FinishDependency;
 
 public sealed class DiamondSeekerFinishState : GameState<FinishDependency>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Finish");
         GameEnd.Announce(celebrate: true);

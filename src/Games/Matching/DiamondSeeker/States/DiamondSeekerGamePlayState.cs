@@ -8,7 +8,7 @@ public sealed record GamePlayDependency(
     AudioClip AudioSlide);
 
 /// <summary>Picture and words slide in, the words are read one by one, and the child may tap from then on.</summary>
-public sealed class DiamondSeekerGamePlayState : GameState<GamePlayDependency>, EventListener<ButtonAnswerChannel>
+public sealed class DiamondSeekerGamePlayState : GameState<GamePlayDependency, GamePlayData?>, EventListener<ButtonAnswerChannel>
 {
     const float BetweenWords = 0.5f;
 
@@ -31,7 +31,7 @@ public sealed class DiamondSeekerGamePlayState : GameState<GamePlayDependency>, 
         Raise(new StateChannel(button.IsCorrect ? StateName.Status.CorrectStart : StateName.Status.FalseStart, eventType));
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(GamePlayData? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate GamePlay");
         ListenDuring(visit, this);

@@ -10,7 +10,7 @@ public sealed class DiamondSeekerGuidingState : HintState<GuidingDependency, But
 {
     List<ButtonAnswerController> Buttons => Scene.ListButtonAnswerController.ListButtonAnswerControllerCurrent;
 
-    protected override Task ShowHint(object? data, CancellationToken visit)
+    protected override Task ShowHint(CancellationToken visit)
     {
         DebugPivran.Log(() => "STATE GUIDING");
         return Scene.GuidingController.ShowTap(Buttons.First(button => button.IsCorrect).Owner, visit);

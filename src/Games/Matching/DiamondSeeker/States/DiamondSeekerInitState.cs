@@ -4,15 +4,14 @@ public sealed record InitDependency(
     ListButtonAnswerController ListButtonAnswerController, QuestionController QuestionController);
 
 /// <summary>Makes the picture and the words ready, off the screen.</summary>
-public sealed class DiamondSeekerInitState : GameState<InitDependency>
+public sealed class DiamondSeekerInitState : GameState<InitDependency, InitData>
 {
     /// <summary>Only a picture of exactly this size gets the long frame.</summary>
     static readonly Vector2 LongPicture = new(1512, 900);
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(InitData turn, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Init");
-        var turn = (InitData)data!;
         SetUpButtons(turn.ListAnswerButton);
         SetUpPicture(turn.ImageQuestion);
         Raise(new StateChannel(StateName.Status.InitFinish));

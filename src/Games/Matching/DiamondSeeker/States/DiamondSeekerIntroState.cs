@@ -6,12 +6,12 @@ public sealed record IntroDependency(
     IntroGameController IntroGameController, AudioClip AudioNameGame, AudioClip AudioCTA, AudioClip AudioEffect);
 
 /// <summary>Before the first turn, a mole breaks a rock open while the game's name and its task are spoken.</summary>
-public sealed class DiamondSeekerIntroState : GameState<IntroDependency>
+public sealed class DiamondSeekerIntroState : GameState<IntroDependency, IntroData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(IntroData data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Goto Intro");
-        if (((IntroData)data!).TurnCurrent == 0) await Introduce(Scene.IntroGameController, visit);
+        if (data.TurnCurrent == 0) await Introduce(Scene.IntroGameController, visit);
         Raise(new StateChannel(StateName.Status.IntroFinish));
     }
 

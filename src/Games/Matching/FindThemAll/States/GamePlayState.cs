@@ -9,7 +9,7 @@ public sealed record GamePlayStateDependency(
     GamePlayConfig GamePlayConfig, ListItemController ListItemController, QuestionController QuestionController);
 
 /// <summary>Judges each drop. Wrong attempts bring the question again; the hand comes to a child who drags nothing.</summary>
-public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChannel>
+public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChannel?>, EventListener<AnswerChannel>
 {
     const int COUNT_WRONG = 3;
     const float ReturnSeconds = 0.3f, ShakeSeconds = 0.3f, ShakeStrength = 20;
@@ -38,7 +38,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         if (eventType.TypeEvent == AnswerChannel.Status.PointerUp) Run(visit => HandleUp(item, visit));
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(AnswerChannel? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         Items.SetRaycastListItem(true);

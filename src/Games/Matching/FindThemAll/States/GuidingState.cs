@@ -9,7 +9,7 @@ public sealed record GuidingStateDependency(
 /// <summary>The hand carries a copy of a right picture to the next free place in the basket.</summary>
 public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChannel>
 {
-    protected override Task ShowHint(object? data, CancellationToken visit)
+    protected override Task ShowHint(CancellationToken visit)
     {
         var item = Scene.ListItem.GetCorrectItem()!;
         var target = Scene.ListTargetItem.First(place => !place.IsUsed);

@@ -4,11 +4,11 @@ public sealed record InitStateDependency(
     QuestionController QuestionController, ListItemController ListItemController, InitConfig InitConfig);
 
 /// <summary>Lays a turn out while question and pictures are still out of sight.</summary>
-public sealed class InitState : GameState<InitStateDependency>
+public sealed class InitState : GameState<InitStateDependency, InitData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(InitData data, CancellationToken visit)
     {
-        var turn = ((InitData)data!).Turn;
+        var turn = data.Turn;
         Scene.ListItemController.SetRaycastListItem(false);
         SetupQuestion(turn.Question);
         SetUpData(turn.ListAnswer);

@@ -7,7 +7,7 @@ public sealed record IntroStateDependency(
 /// <summary>Pops the pictures up, brings the question in and reads it.</summary>
 public sealed class IntroState : GameState<IntroStateDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         await Scene.ListItemController.PopupAnswers(scale: 1, seconds: 0.2f, Scene.IntroConfig.ListSfxPop, visit);
         await Scene.QuestionController.Move(Scene.PointBarQuestion.Position, 0.5f, visit);

@@ -5,11 +5,11 @@ public sealed record NextTurnStateDependency(
     NextTurnConfig NextTurnConfig);
 
 /// <summary>Counts the turn and, unless it was the last, empties basket and shelves.</summary>
-public sealed class NextTurnState : GameState<NextTurnStateDependency>
+public sealed class NextTurnState : GameState<NextTurnStateDependency, int>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(int maxTurn, CancellationToken visit)
     {
-        var hasMoreTurns = ++StaticValue.CurrentTurn < (int)data!;
+        var hasMoreTurns = ++StaticValue.CurrentTurn < maxTurn;
         if (hasMoreTurns) await ClearAway(visit);
         await Wait.Milliseconds(Scene.NextTurnConfig.Delay1000, visit);
         Raise(new StateChannel(hasMoreTurns ? StateName.Status.NextTurnFinish : StateName.Status.EndGameStart));

@@ -8,7 +8,7 @@ public sealed record GamePlayStateDependency(
     ListBoardController ListBoad, GamePlayConfig GamePlayConfig, FireworkController Firework);
 
 /// <summary>Judges each drop. Wrong drops and the reminder's time are counted across the turns.</summary>
-public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChannel>
+public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChannel?>, EventListener<AnswerChannel>
 {
     const int LIMITWRONG = 3;
     const float ReturnSeconds = 0.3f, ShakeSeconds = 0.5f, ShakeStrength = 30, ReturnSpeed = 3000;
@@ -38,7 +38,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         if (eventType.TypeEvent == AnswerChannel.Type.PointerUp) Run(visit => Judge(eventType.Data, visit));
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(AnswerChannel? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         if (data is AnswerChannel touch) OnMMEvent(touch);

@@ -8,7 +8,7 @@ public sealed record GuidingStateDependency(
 /// <summary>The hand carries a copy of the first piece of the row to its slot.</summary>
 public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChannel>
 {
-    protected override Task ShowHint(object? data, CancellationToken visit)
+    protected override Task ShowHint(CancellationToken visit)
     {
         var board = Scene.ListBoad.CurrentBoard;
         var piece = board.ListChildItem.First(piece => !piece.IsRight);

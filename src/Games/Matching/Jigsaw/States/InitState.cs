@@ -8,7 +8,7 @@ public sealed record InitStateDependency(
 /// <summary>The title sails in and is spoken; then all goes dark.</summary>
 public sealed class InitState : GameState<InitStateDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         var config = Scene.InitConfig;
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, config.AudioBackground, loop: true);

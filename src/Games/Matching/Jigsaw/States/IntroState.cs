@@ -8,7 +8,7 @@ public sealed record IntroStateDependency(
     HandlePointImageController HandlePointImageCase6, SceneObject PointCenter);
 
 /// <summary>Shows the picture large with its word, cuts it up and scatters the pieces.</summary>
-public sealed class IntroState : GameState<IntroStateDependency>
+public sealed class IntroState : GameState<IntroStateDependency, IntroData>
 {
     const float Seconds = 0.5f;
 
@@ -16,9 +16,9 @@ public sealed class IntroState : GameState<IntroStateDependency>
 
     BoardController Board => Scene.ListBoard.CurrentBoard;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(IntroData data, CancellationToken visit)
     {
-        var turn = ((IntroData)data!).Turn;
+        var turn = data.Turn;
         Scene.IsLand.SetActive(true);
         Scene.ListBoard.SetCurrentBoard(turn.ParentImage);
         Board.SetUp(turn, Scene.ListChildItem);

@@ -3,11 +3,11 @@ namespace Pivran.Game.PuzzleFun;
 public sealed record NexTurnStateDependency(BackgroundBlackController BackgroundBlack, ListBoardController ListBoard);
 
 /// <summary>Takes the board away in the dark, or ends the game with the last picture still large.</summary>
-public sealed class NextTurnState : GameState<NexTurnStateDependency>
+public sealed class NextTurnState : GameState<NexTurnStateDependency, int>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(int maxTurn, CancellationToken visit)
     {
-        if (++StaticValue.CurrentTurn >= (int)data!)
+        if (++StaticValue.CurrentTurn >= maxTurn)
         {
             Raise(new StateChannel(StateName.Status.EndGameStart));
             return;

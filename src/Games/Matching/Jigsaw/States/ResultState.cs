@@ -7,7 +7,7 @@ public sealed record ResultStateDependency(ResultConfig ResultConfig, ListBoardC
 /// <summary>The pieces melt into the whole picture, which grows and says its word again.</summary>
 public sealed class ResultState : GameState<ResultStateDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         var board = Scene.ListBoard.CurrentBoard;
         var delay = Scene.ResultConfig.Delay500;

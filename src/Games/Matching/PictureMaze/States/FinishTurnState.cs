@@ -11,7 +11,7 @@ public sealed class FinishTurnState : GameState<FinishTurnDependency>
 {
     const float PulseScale = 1.1f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         var seconds = Scene.FinishTurnConfig.TimeEffectDelayPerItem;
         Scene.BoardGame.FinishTurn();

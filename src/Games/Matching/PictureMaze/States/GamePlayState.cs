@@ -9,7 +9,7 @@ public sealed record GamePlayDependency(
     GuidingController Guiding, GamePlayConfig GamePlayConfig);
 
 /// <summary>Only the next ball of the path is right. Wrong ones are not counted; doing nothing brings the hand.</summary>
-public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener<ItemChannel>
+public sealed class GamePlayState : GameState<GamePlayDependency, GamePlayData>, EventListener<ItemChannel>
 {
     /// <summary>How many balls of the path have been tapped.</summary>
     int currentStep;
@@ -45,12 +45,12 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
         else Raise(new StateChannel(StateStatus.FinishTurnStart));
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(GamePlayData data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         currentStep = 0;
         Next!.IsCorrect = true;
-        return PlayAudioHelper.PlayAudio(((GamePlayData)data!).ListCTAAudioClip, visit);
+        return PlayAudioHelper.PlayAudio(data.ListCTAAudioClip, visit);
     }
 
     async Task ShowGuiding(CancellationToken visit)

@@ -6,13 +6,12 @@ public sealed record InitDependency(
     int TargetPathLength);
 
 /// <summary>Lays a new maze, unseen.</summary>
-public sealed class InitState : GameState<InitDependency>
+public sealed class InitState : GameState<InitDependency, InitData>
 {
     readonly List<MatrixPoint[]> earlierPaths = [];
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(InitData turn, CancellationToken visit)
     {
-        var turn = (InitData)data!;
         var (numRows, numCols, start, end) = Scene.InitConfig;
         var cells = new MatrixCreater(numRows, numCols, earlierPaths).FindPath(start, end, Scene.TargetPathLength);
         var right = turn.ListBall.FindLast(ball => ball.IsRight);

@@ -10,7 +10,7 @@ public sealed record IntroDependency(
 /// <summary>Starts bringing everything in. Play begins at once.</summary>
 public sealed class IntroState : GameState<IntroDependency>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         var seconds = Scene.IntroConfig.TimeFade;
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.BackgroundAudioClip, loop: true);

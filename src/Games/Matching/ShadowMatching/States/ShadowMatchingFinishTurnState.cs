@@ -5,11 +5,10 @@ namespace Pivran.Game.ShadowMatching;
 public sealed record FinishTurnDependency(ItemSystemController ItemSystemController);
 
 /// <summary>Takes the pictures back for the next turn, or ends the game after the last.</summary>
-public sealed class ShadowMatchingFinishTurnState : GameState<FinishTurnDependency>
+public sealed class ShadowMatchingFinishTurnState : GameState<FinishTurnDependency, FinishTurnData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(FinishTurnData turns, CancellationToken visit)
     {
-        var turns = (FinishTurnData)data!;
         if (turns.CurrentTurn >= turns.MaxTurn)
         {
             ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));

@@ -47,7 +47,7 @@ public sealed class ShadowMatchingGamePlaySate : GameState<GamePlayDependency>, 
         }
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         ListenDuring(visit, this);
         idle = new DragIdleTimer(Scene.GamePlayConfig.TimeGuiding);

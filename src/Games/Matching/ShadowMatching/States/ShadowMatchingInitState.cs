@@ -5,15 +5,14 @@ public sealed record InitDependency(
     QuestionController QuestionController);
 
 /// <summary>Fills both rows, each in an order of its own.</summary>
-public sealed class ShadowMatchingInitState : GameState<InitDependency>
+public sealed class ShadowMatchingInitState : GameState<InitDependency, InitData>
 {
     const int DELAY_INTRO = 200;
 
     protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(InitData turn, CancellationToken visit)
     {
-        var turn = (InitData)data!;
         DebugPivran.Log(() => "Init");
         Scene.ItemSystemController.Init(turn.ListItems.Count);
         Scene.ShadowSystemController.Init(turn.ListShadows.Count);

@@ -4,7 +4,7 @@ public sealed record IntroDependency(ItemSystemController ItemSystemController, 
 
 public sealed class ShadowMatchingIntroSate : GameState<IntroDependency>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.DataConfig.Audio.BackgroundAudioClip, loop: true);
         Scene.ItemSystemController.SetOriginPos();

@@ -9,7 +9,7 @@ public sealed class WordFactoryEndGame : GameState<EndGameDependency>
 
     protected override string FailureText => "WordFactoryEndGame: Unhandled error during OnEnter: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         await Wait.Seconds(1, visit);
         GameEnd.Announce(celebrate: true);

@@ -8,7 +8,7 @@ public sealed record GamePlayDependency(
     AreaDragCtrl AreaDragCtrl, DecorGearBgrCtrl DecorGearBgrCtrl, GuidingController GuidingCtrl, Audio Audio);
 
 /// <summary>Plays one set of pairs, from the reveal to its last right drop. Wrong drops add up across the sets.</summary>
-public sealed class WordFactoryGamePlayState : GameState<GamePlayDependency>, EventListener<DragChannel>
+public sealed class WordFactoryGamePlayState : GameState<GamePlayDependency, GamePlayData>, EventListener<DragChannel>
 {
     readonly DragIdleTimer countDownShowGuiding = new(seconds: 10);
     readonly WrongCount countClickWrongBtn = new(untilHelp: 3);
@@ -44,9 +44,9 @@ public sealed class WordFactoryGamePlayState : GameState<GamePlayDependency>, Ev
         }
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(GamePlayData data, CancellationToken visit)
     {
-        var turn = ((GamePlayData)data!).Turn;
+        var turn = data.Turn;
         ListenDuring(visit, this);
         Area.ClearArea();
         Scene.DecorGearBgrCtrl.SetAnimIdleMachines();

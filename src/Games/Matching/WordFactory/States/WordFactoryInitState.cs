@@ -3,11 +3,11 @@ namespace Pivran.Game.WordFactory;
 public sealed record InitDependency(Canvas CanvasGamePlay);
 
 /// <summary>Gives the canvas the session's camera.</summary>
-public sealed class WordFactoryInitState : GameState<InitDependency>
+public sealed class WordFactoryInitState : GameState<InitDependency, InitData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(InitData data, CancellationToken visit)
     {
-        Scene.CanvasGamePlay.Camera = ((InitData)data!).Camera;
+        Scene.CanvasGamePlay.Camera = data.Camera;
         Raise(new StateChannel(StateStatus.IntroStart));
         return Task.CompletedTask;
     }

@@ -12,7 +12,7 @@ public sealed class WordFactoryIntroState : GameState<IntroDependency>
 
     protected override string FailureText => "WordFactoryIntroState: Unhandled error during OnEnter: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.MusicBgr, loop: true);
         Scene.DecorGearBgrCtrl.SetActiveDecor(false);

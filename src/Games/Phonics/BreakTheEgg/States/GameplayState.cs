@@ -8,7 +8,7 @@ public sealed record GameplayStateDependency(
     SceneObject ParentAnswer);
 
 /// <summary>Counts the knocks on the egg in the middle. Until the first of them, another whole egg may take its place.</summary>
-public sealed class GameplayState : GameState<GameplayStateDependency>, EventListener<AnswerChanel>
+public sealed class GameplayState : GameState<GameplayStateDependency, ButtonEggController>, EventListener<AnswerChanel>
 {
     const int MAX_CLICK = 10;
     const float SwappedScale = 1.35f;
@@ -38,11 +38,10 @@ public sealed class GameplayState : GameState<GameplayStateDependency>, EventLis
     }
 
     /// <summary>Entered with the next egg, or with the one whose tap ended the hint: that may knock, but never swaps.</summary>
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(ButtonEggController egg, CancellationToken visit)
     {
         ListenDuring(visit, this);
         Scene.ButtonEggControllers.SetOpen(true);
-        var egg = (ButtonEggController)data!;
         if (currentButtonEggController is null) currentButtonEggController = egg;
         else if (egg == currentButtonEggController) HandleClick(egg);
         else egg.Wobble();

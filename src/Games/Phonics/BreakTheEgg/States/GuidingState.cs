@@ -10,7 +10,7 @@ public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChane
 {
     const int TIME_DELAY_START = 11000;
 
-    protected override async Task ShowHint(object? data, CancellationToken visit)
+    protected override async Task ShowHint(CancellationToken visit)
     {
         while (true)
         {

@@ -7,12 +7,12 @@ public sealed record InitStateDependency(
     List<Image> ListImageBack, List<Image> ListImageFront, List<Image> ListImageAnswer);
 
 /// <summary>Fills the eggs and deals out their skins, unseen, while the logo comes and goes.</summary>
-public sealed class InitState : GameState<InitStateDependency>
+public sealed class InitState : GameState<InitStateDependency, InitStateData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(InitStateData data, CancellationToken visit)
     {
         Scene.LogoMovement.MoveLogoIn();
-        FillEggs(((InitStateData)data!).ListButtonEggData);
+        FillEggs(data.ListButtonEggData);
         foreach (var nest in Scene.ListImageBack.Concat(Scene.ListImageFront)) nest.Owner.SetActive(false);
 
         var config = Scene.InitConfig;

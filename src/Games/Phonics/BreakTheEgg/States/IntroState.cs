@@ -9,7 +9,7 @@ public sealed record IntroStateDependency(
 /// <summary>Shows the eggs in their nests and sends one to the middle. Play begins while it is still in the air.</summary>
 public sealed class IntroState : GameState<IntroStateDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         Scene.ButtonEggControllers.ForEach(egg => egg.Owner.SetActive(true));
         foreach (var nest in Scene.ListImageBack.Concat(Scene.ListImageFront)) nest.Owner.SetActive(true);

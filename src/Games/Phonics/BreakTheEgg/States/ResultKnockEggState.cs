@@ -8,13 +8,12 @@ public sealed record ResultKnockEggStateDependency(
     SceneObject CenterPoint, SceneObject TargetPointTextAnswer);
 
 /// <summary>Celebrates the hatched word, shows its picture, and brings the next whole egg.</summary>
-public sealed class ResultKnockEggState : GameState<ResultKnockEggStateDependency>
+public sealed class ResultKnockEggState : GameState<ResultKnockEggStateDependency, ButtonEggController>
 {
     const float Seconds = 0.5f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(ButtonEggController egg, CancellationToken visit)
     {
-        var egg = (ButtonEggController)data!;
         await ShowWord(egg, visit);
         await ShowPicture(egg, visit);
         await egg.MoveBackToOrigin().Await(visit);

@@ -4,7 +4,7 @@ public sealed record EndGameDependency;
 
 public sealed class EndGameState : GameState<EndGameDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         await Wait.Milliseconds(1000, visit);
         Raise(new SoundChannel(SoundChannel.STOP_MUSIC));

@@ -7,7 +7,7 @@ public sealed record EndTurnDependency(
     AudioClip SfxFireWork, AudioClip SfxWin, AudioClip SfxOut, StoneManager StoneManager);
 
 /// <summary>Celebrates the word, sends Casie across, and reads the word again.</summary>
-public sealed class EndTurnState : GameState<EndTurnDependency>
+public sealed class EndTurnState : GameState<EndTurnDependency, EndTurnData>
 {
     const float StepOnSeconds = 0.25f, CrossingSeconds = 2, CrossingPace = 1.5f;
 
@@ -19,9 +19,9 @@ public sealed class EndTurnState : GameState<EndTurnDependency>
 
     UnderlineSystem Letters => Scene.UnderlineSystem;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(EndTurnData data, CancellationToken visit)
     {
-        endTurnData = (EndTurnData)data!;
+        endTurnData = data;
         PlayAudioHelper.PlayAudio(Scene.SfxWin);
         Scene.RezodaSystem.PlayAnimationChosenCorrect();
         await Letters.FinishEffect(visit);

@@ -11,7 +11,7 @@ public sealed record GamePlayDependency(
     GuidingController GuidingController);
 
 /// <summary>Judges the taps on the bubbles, which must come in the order of the word.</summary>
-public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener<BubbleChannel>
+public sealed class GamePlayState : GameState<GamePlayDependency, GamePlayData>, EventListener<BubbleChannel>
 {
     const float HandScale = 0.7f;
 
@@ -42,10 +42,10 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
         Run(visit => tapped.IsCorrect ? Accept(tapped, visit) : Refuse(tapped, visit));
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(GamePlayData data, CancellationToken visit)
     {
         ListenDuring(visit, this);
-        amountBubble = ((GamePlayData)data!).AmountBubble;
+        amountBubble = data.AmountBubble;
         Scene.BridgeController.SetUpStepAnimation(amountBubble);
         currentIndexSelectWord = 0;
         wrongTaps.Reset();

@@ -4,11 +4,10 @@ public sealed record InitDependency(
     UnderlineSystem Underline, BubbleSystem BubbleSystem, StoneManager StoneManager, BridgeController BridgeController);
 
 /// <summary>Takes the last bridge down and lays the new word out, unseen.</summary>
-public sealed class InitState : GameState<InitDependency>
+public sealed class InitState : GameState<InitDependency, InitData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(InitData turn, CancellationToken visit)
     {
-        var turn = (InitData)data!;
         Scene.StoneManager.SetActiveLight(true);
         Scene.StoneManager.SetOriginal();
         Scene.StoneManager.SetImage(turn.SpriteWord);

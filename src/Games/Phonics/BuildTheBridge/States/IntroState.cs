@@ -8,7 +8,7 @@ public sealed record IntroDependency(
     UnderlineSystem Underline, BubbleSystem BubbleSystem, float TimeFeatherMove);
 
 /// <summary>Casie comes to the gap, the picture is shown, and the bubbles appear.</summary>
-public sealed class IntroState : GameState<IntroDependency>
+public sealed class IntroState : GameState<IntroDependency, IntroData>
 {
     bool isPlayFirstDone;
 
@@ -16,7 +16,7 @@ public sealed class IntroState : GameState<IntroDependency>
 
     protected override string FailureText => "IntroState: Unhandled error during OnEnter: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(IntroData data, CancellationToken visit)
     {
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.BackgroundAudioClip, loop: true);
         await Wait.Milliseconds(1000, visit);
@@ -25,7 +25,7 @@ public sealed class IntroState : GameState<IntroDependency>
         else await FeatheredEffect(visit).Logged("IntroState.FeatheredEffect Canceled.", "IntroState: FeatheredEffect error: ");
         isPlayFirstDone = true;
 
-        await AppearComponent(((IntroData)data!).AudioWord, visit)
+        await AppearComponent(data.AudioWord, visit)
             .Logged("IntroState.AppearComponent Canceled.", "IntroState: AppearComponent error: ");
         Scene.BubbleSystem.SetEnableBubbleClick(true);
         Raise(new StateChannel(StateStatus.IntroFinish));

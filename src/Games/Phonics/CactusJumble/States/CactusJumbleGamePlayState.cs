@@ -10,7 +10,7 @@ public sealed record GamePlayDependency(
     BtnSpeakCtrl BtnSpeakCtrl);
 
 /// <summary>One word: the swaps, the sounding out and the fiesta.</summary>
-public sealed class CactusJumbleGamePlayState : GameState<GamePlayDependency>, EventListener<DragChannel>
+public sealed class CactusJumbleGamePlayState : GameState<GamePlayDependency, GamePlayStateData>, EventListener<DragChannel>
 {
     const float LabelFadeSeconds = 0.5f;
 
@@ -48,9 +48,9 @@ public sealed class CactusJumbleGamePlayState : GameState<GamePlayDependency>, E
         }
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(GamePlayStateData data, CancellationToken visit)
     {
-        gamePlayData = (GamePlayStateData)data!;
+        gamePlayData = data;
         isStarRunTimeGuiding = false;
         ListenDuring(visit, this);
         if (gamePlayData.Turn != 0) SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.MusicGame, loop: true);

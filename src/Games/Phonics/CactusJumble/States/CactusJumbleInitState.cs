@@ -4,7 +4,7 @@ public sealed record InitDependency(BackGroundCtrl BackGroundCtrl);
 
 public sealed class CactusJumbleInitState : GameState<InitDependency>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         Scene.BackGroundCtrl.SetHeightBgr();
         Raise(new StateChannel(StateStatus.IntroStart));

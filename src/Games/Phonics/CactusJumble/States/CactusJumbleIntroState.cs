@@ -10,7 +10,7 @@ public sealed class CactusJumbleIntroState : GameState<IntroDependency>
 
     protected override string FailureText => "CactusJumble: Unhandled error during OnEnter: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.MusicGame, loop: true);
         await PlayAudioHelper.PlayAudio(Scene.SfxNameGame, visit);

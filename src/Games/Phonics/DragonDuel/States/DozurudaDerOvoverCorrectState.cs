@@ -7,7 +7,7 @@ public sealed record CorrectDependency(
     AudioClip Attack2s1, AudioClip AttackLast);
 
 /// <summary>Zur attacks: once after a word, and three times over after the last, which sends the dragon to sleep.</summary>
-public sealed class DozurudaDerOvoverCorrectState : GameState<CorrectDependency>
+public sealed class DozurudaDerOvoverCorrectState : GameState<CorrectDependency, NextTurnData>
 {
     const int TIME_ATTACK = 2000, TIME_ATTACKLAST = 1000, TIME_NEXT_MINITURN = 1500;
 
@@ -15,10 +15,9 @@ public sealed class DozurudaDerOvoverCorrectState : GameState<CorrectDependency>
 
     DragonController Dragon => Scene.DragonController;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(NextTurnData next, CancellationToken visit)
     {
         DebugPivran.Log(() => "correct state");
-        var next = (NextTurnData)data!;
         Zur.AnimZurController.AnimZurMove();
         await Wait.Milliseconds(200, visit);
         Zur.AnimVfx();

@@ -7,15 +7,15 @@ public sealed record FalseDependency(
     AudioClip Wrong, AudioClip Hit, AudioClip FaceWipe, AudioClip Laugh);
 
 /// <summary>The wrong sound flies into Zur's face, and the dragon laughs.</summary>
-public sealed class DozurudaDerOvoverFalseState : GameState<FalseDependency>
+public sealed class DozurudaDerOvoverFalseState : GameState<FalseDependency, FalseData>
 {
     const int TIME_DELAY_FACEWIPE = 400, TIME_START_LAUGH = 1000, TIME_FINISH_LAUGH = 1500, TIME_FALSE_STATE = 500;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(FalseData data, CancellationToken visit)
     {
         try
         {
-            await Mock(Scene.ListButtonAnswerController.Current[((FalseData)data!).IndexbuttonFalse], visit);
+            await Mock(Scene.ListButtonAnswerController.Current[data.IndexbuttonFalse], visit);
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
         {

@@ -8,7 +8,7 @@ public sealed record FinishDependency(EndgameController EndgameController, Audio
 /// <summary>The game's own victory, in place of the common celebration.</summary>
 public sealed class DozurudaDerOvoverFinishState : GameState<FinishDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Finish");
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));

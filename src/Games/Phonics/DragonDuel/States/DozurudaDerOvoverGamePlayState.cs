@@ -49,7 +49,7 @@ public sealed class DozurudaDerOvoverGamePlayState : GameState<GamePlayDependenc
         Raise(new StateChannel(StateName.Status.FalseStart, new FalseData(Buttons.Current.IndexOf(button))));
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate GamePlay");
         timeGuiding.Reset();

@@ -9,7 +9,7 @@ public sealed record Intro2Dependency(
 /// <summary>The dragon breathes out the word, the word bursts into its sounds, and one of them is asked for.</summary>
 public sealed class DozurudaDerOvoverIntro2State : GameState<Intro2Dependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Intro2");
         var question = Scene.QuestionController;

@@ -8,7 +8,7 @@ public sealed record IntroDependency(
 /// <summary>Zur runs in, and the dragon flies in and challenges him.</summary>
 public sealed class DozurudaDerOvoverIntroState : GameState<IntroDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Intro");
         Scene.ZurController.MoveZurToPointCurrent(seconds: 1);

@@ -3,14 +3,14 @@ namespace Pivran.Game.DozurudaDerOvover;
 public sealed record NameGameDependency(
     NameGameController NameGameController, AudioClip AudioNameGame, Canvas CanvasBackground, Canvas CanvasMainGame);
 
-public sealed class DozurudaDerOvoverNameGameState : TitleState<NameGameDependency>
+public sealed class DozurudaDerOvoverNameGameState : TitleState<NameGameDependency, NameGameData>
 {
     protected override AudioClip SpokenName => Scene.AudioNameGame;
 
-    protected override void Receive(object? data)
+    protected override void Receive(NameGameData data)
     {
         DebugPivran.Log(() => "GO TO STATE NAME GAME ");
-        Scene.CanvasBackground.Camera = Scene.CanvasMainGame.Camera = ((NameGameData)data!).SceneCamera;
+        Scene.CanvasBackground.Camera = Scene.CanvasMainGame.Camera = data.SceneCamera;
     }
 
     protected override Task BeforeName(CancellationToken visit)

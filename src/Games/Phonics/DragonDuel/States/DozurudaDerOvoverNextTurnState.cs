@@ -5,11 +5,10 @@ public sealed record NextTurnDependency(
     DataTurnController DataTurnController);
 
 /// <summary>Lays out the next word, if there is one, and lets a second pass.</summary>
-public sealed class DozurudaDerOvoverNextTurnState : GameState<NextTurnDependency>
+public sealed class DozurudaDerOvoverNextTurnState : GameState<NextTurnDependency, NextTurnData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(NextTurnData next, CancellationToken visit)
     {
-        var next = (NextTurnData)data!;
         if (next.IsTurnOver)
         {
             return next.IsLastTurn

@@ -10,7 +10,7 @@ public sealed record GamePlayStateDependency(
     HandleBackSkyController HandleBackSkyController);
 
 /// <summary>Judges each tap. The third wrong one, or doing nothing, brings the hand.</summary>
-public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChannel>
+public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChannel?>, EventListener<AnswerChannel>
 {
     const float TIME_GUIDING = 7, StormFadeSeconds = 0.25f;
 
@@ -35,7 +35,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         else Run(AskAgain);
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(AnswerChannel? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         Scene.ButtonSpeaker.IsOpen = true;

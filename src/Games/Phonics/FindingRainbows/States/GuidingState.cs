@@ -8,7 +8,7 @@ public sealed record GuidingStateDependency(
 /// <summary>The hand taps the right cloud.</summary>
 public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChannel>
 {
-    protected override Task ShowHint(object? data, CancellationToken visit) =>
+    protected override Task ShowHint(CancellationToken visit) =>
         Scene.GuidingController.ShowTap(Scene.ListButtonAnswerController.GetCorrectButton().Owner, visit);
 
     protected override void Finish(AnswerChannel? touch) => Raise(new StateChannel(StateName.Status.GuidingFinish, touch));

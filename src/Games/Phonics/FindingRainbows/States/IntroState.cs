@@ -8,15 +8,14 @@ public sealed record IntroStateDependency(
     IntroConfig IntroConfig);
 
 /// <summary>Asks the question, and lets the wind bring the clouds.</summary>
-public sealed class IntroState : GameState<IntroStateDependency>
+public sealed class IntroState : GameState<IntroStateDependency, DataTurn>
 {
     protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
 
     protected override string FailureText => "IntroState: Unhandled error during OnEnter: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(DataTurn turn, CancellationToken visit)
     {
-        var turn = (DataTurn)data!;
         Scene.ButtonSpeakerController.SetAudioWord(turn.Question.AudioNormal);
         Scene.HandleReviewWordController.InitData(turn.Question);
         Scene.ListButtonAnswer.SetAnswers(turn.ListAnswer);

@@ -16,7 +16,7 @@ public sealed class ReviewState : GameState<ReviewStateDependency>
 
     ReviewConfig Config => Scene.ReviewConfig;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         var word = Scene.HandleReviewWordController;
         var cloud = Scene.ListButtonAnswerController.GetCorrectButton();

@@ -6,7 +6,7 @@ public sealed record FinishDependency(List<AnimFishController> ListAnimFish);
 
 public sealed class FoodDeliveryFinishState : GameState<FinishDependency>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Finish");
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_MUSIC));

@@ -15,7 +15,7 @@ public sealed record GamePlayDependency(
 
 /// <summary>One delivery: the food arrives, and the child carries it to the window whose word has its sound.</summary>
 public sealed class FoodDeliveryGamePlayState
-    : GameState<GamePlayDependency>, EventListener<ButtonAnswerChannel>, EventListener<QuestionChannel>
+    : GameState<GamePlayDependency, GameplayData>, EventListener<ButtonAnswerChannel>, EventListener<QuestionChannel>
 {
     static readonly DropRule Rule = DropRule.MoreThan(20, ShareOf.Piece);
 
@@ -46,12 +46,12 @@ public sealed class FoodDeliveryGamePlayState
         else HandleDragEnd();
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(GameplayData data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate GamePlay");
         ListenDuring<ButtonAnswerChannel>(visit, this);
         ListenDuring<QuestionChannel>(visit, this);
-        if (data is GameplayData { Currentminiturn: 0 }) SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.CTA);
+        if (data.Currentminiturn == 0) SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.CTA);
         PlayAudioHelper.PlayAudio(Scene.Slide);
         SetInteractiveWindown(true);
         countFalse.Reset();

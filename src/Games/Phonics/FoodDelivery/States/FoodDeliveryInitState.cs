@@ -4,12 +4,12 @@ public sealed record InitDependency(
     CoinController CoinController, InitDataController InitDataContoller, AudioClip BackGround,
     Canvas CanvasBackground, Canvas CanvasMainGame, List<AnimFishController> ListAnimFish);
 
-public sealed class FoodDeliveryInitState : GameState<InitDependency>
+public sealed class FoodDeliveryInitState : GameState<InitDependency, InitData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(InitData data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Init");
-        var (camera, answers) = (InitData)data!;
+        var (camera, answers) = data;
         Scene.CanvasBackground.Camera = Scene.CanvasMainGame.Camera = camera;
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.BackGround, loop: true);
         Scene.ListAnimFish.ForEach(fish => fish.AnimFish());

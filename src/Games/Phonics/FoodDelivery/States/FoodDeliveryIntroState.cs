@@ -8,7 +8,7 @@ public sealed class FoodDeliveryIntroState : GameState<IntroDependency>
 {
     protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "GO TO INTRO STATE");
         PlayAudioHelper.PlayAudio(Scene.Pop);

@@ -4,11 +4,10 @@ namespace Pivran.Game.FoodDelivery;
 
 public sealed record NextTurnDependency(InitDataController InitDataContoller, AudioClip Pop);
 
-public sealed class FoodDeliveryNextMiniTurnState : GameState<NextTurnDependency>
+public sealed class FoodDeliveryNextMiniTurnState : GameState<NextTurnDependency, NextTurnData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(NextTurnData next, CancellationToken visit)
     {
-        var next = (NextTurnData)data!;
         if (next.IsTurnOver)
         {
             await Wait.Seconds(1, visit);

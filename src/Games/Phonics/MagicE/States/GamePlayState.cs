@@ -6,7 +6,7 @@ namespace Pivran.Game.MagicE;
 public sealed record GamePlayStateDependency(AnimStar AnimStar, GamePlayConfig GamePlayConfig, FireworkSystem FireworkSystem);
 
 /// <summary>Every star answers a tap, but only five taps on the fallen one, in a row or not, wake it.</summary>
-public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChanel>
+public sealed class GamePlayState : GameState<GamePlayStateDependency, object?>, EventListener<AnswerChanel>
 {
     const int TapsToWake = 5;
 

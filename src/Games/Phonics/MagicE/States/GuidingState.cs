@@ -5,10 +5,10 @@ namespace Pivran.Game.MagicE;
 public sealed record GuidingStateDependency(GuidingController Guiding);
 
 /// <summary>The hand taps the fallen star.</summary>
-public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChanel>
+public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChanel, DataTransfer>
 {
-    protected override Task ShowHint(object? data, CancellationToken visit) =>
-        Scene.Guiding.ShowTap(((DataTransfer)data!).ListButtonStar[^1].Owner, visit);
+    protected override Task ShowHint(DataTransfer data, CancellationToken visit) =>
+        Scene.Guiding.ShowTap(data.ListButtonStar[^1].Owner, visit);
 
     protected override void Finish(AnswerChanel? touch) => Raise(new StateChanel(StateName.Status.GuidingFinish, touch));
 }

@@ -9,7 +9,7 @@ public sealed class InitState : GameState<InitStateDependency>
 {
     const float RiseSeconds = 3.3f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.InitConfig.AudioBackground, loop: true);
         Scene.GameNameController.FadeGameName(1);

@@ -5,11 +5,11 @@ public sealed record IntroStateDependency(
     List<SceneObject> ListPointTextAnswer, TextAnswerController TextAnswer, BackgroundController Background);
 
 /// <summary>Dresses and letters the stars while they are out of sight, and brings the turn's landscape in.</summary>
-public sealed class IntroState : GameState<IntroStateDependency>
+public sealed class IntroState : GameState<IntroStateDependency, IntroStateData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(IntroStateData data, CancellationToken visit)
     {
-        var (shortWord, longWord) = (IntroStateData)data!;
+        var (shortWord, longWord) = data;
         ChangeSkins();
 
         var count = shortWord.Text.Length + 1;

@@ -8,13 +8,12 @@ public sealed record PreGamePlayStateDependency(
 /// <summary>
 /// The letter stars land and sound the short word out; the last star falls flat. Each keeps its colours while it speaks.
 /// </summary>
-public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency>
+public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency, DataTransfer>
 {
     const int LetterMilliseconds = 2000;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(DataTransfer turn, CancellationToken visit)
     {
-        var turn = (DataTransfer)data!;
         var config = Scene.PreGamePlayConfig;
         var letters = turn.ListButtonStar.SkipLast(1).ToList();
         foreach (var (star, laugh) in letters.Zip(config.Sfxlaugh))

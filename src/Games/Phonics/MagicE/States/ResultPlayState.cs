@@ -8,15 +8,15 @@ public sealed record ResultPlayStateDependency(
     BackgroundController Background);
 
 /// <summary>The letters fly together into the long word, and the stars jump away.</summary>
-public sealed class ResultPlayState : GameState<ResultPlayStateDependency>
+public sealed class ResultPlayState : GameState<ResultPlayStateDependency, int>
 {
     const float FlightSeconds = 0.5f;
 
     ResultGamePlayConfig Config => Scene.ResultGamePlayConfig;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(int maxTurn, CancellationToken visit)
     {
-        var hasMoreTurns = ++StaticValue.CurrentTurn < (int)data!;
+        var hasMoreTurns = ++StaticValue.CurrentTurn < maxTurn;
         await Wait.Milliseconds(Config.Delay500, visit);
         foreach (var (star, point) in Scene.ListButtonStar.Zip(Scene.ListPointTextAnswer))
             star.SendLetterTo(point.Position, FlightSeconds);

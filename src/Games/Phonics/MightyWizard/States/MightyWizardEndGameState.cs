@@ -11,7 +11,7 @@ public sealed class MightyWizardEndGameState : GameState<MightyWizardEndGameDepe
 {
     const float DelayZurOutro = 3, DelayOutro = 1.5f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         Scene.ResultTurnCtrl.UnActivePanel();
         PlayAudioHelper.PlayAudio(Scene.SfxOutroZur);

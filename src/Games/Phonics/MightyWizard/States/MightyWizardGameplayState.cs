@@ -10,7 +10,8 @@ public sealed record MightyWizardGamePlayDependency(
     AudioClip SfxCorrect, AudioClip SfxPourWater, AudioClip SfxCastMagic, AudioClip SfxShowWord, AudioClip SfxZurGrimace);
 
 /// <summary>One word, from its empty slots to its picture.</summary>
-public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDependency>, EventListener<DragChannel>
+public sealed class MightyWizardGameplayState
+    : GameState<MightyWizardGamePlayDependency, MightyWizardGamePlayData>, EventListener<DragChannel>
 {
     const float FadeSeconds = 0.5f;
 
@@ -68,9 +69,9 @@ public sealed class MightyWizardGameplayState : GameState<MightyWizardGamePlayDe
         }
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(MightyWizardGamePlayData data, CancellationToken visit)
     {
-        turn = ((MightyWizardGamePlayData)data!).Lesson;
+        turn = data.Lesson;
         ListenDuring(visit, this);
         due = 0;
         wrongDrops.Reset();

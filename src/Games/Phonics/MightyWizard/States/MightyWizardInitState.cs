@@ -3,11 +3,11 @@ namespace Pivran.Game.MightyWizard;
 public sealed record MightyWizardInitDependency(
     ZurCharacterCtrl CharacterCtrl, PotCtrl PotCtrl, BackGroundCtrl BackGroundCtrl, Canvas CanvasBgr, Canvas CanvasGameplay);
 
-public sealed class MightyWizardInitState : GameState<MightyWizardInitDependency>
+public sealed class MightyWizardInitState : GameState<MightyWizardInitDependency, MightyWizardInitData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(MightyWizardInitData data, CancellationToken visit)
     {
-        Scene.CanvasBgr.Camera = Scene.CanvasGameplay.Camera = ((MightyWizardInitData)data!).Camera;
+        Scene.CanvasBgr.Camera = Scene.CanvasGameplay.Camera = data.Camera;
         Scene.CharacterCtrl.SetAnimIdle();
         Scene.PotCtrl.SetAnimPotIdle();
         Scene.BackGroundCtrl.SetHeightBgr();

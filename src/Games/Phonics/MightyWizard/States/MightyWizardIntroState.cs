@@ -13,7 +13,7 @@ public sealed class MightyWizardIntroState : GameState<MightyWizardIntroDependen
 
     protected override string FailureText => "MightyWizard: Unhandled error during OnEnter: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         Scene.CharacterCtrl.SetLoopAnimCastMagic();
         Scene.PotCtrl.SetAnimPotIdle();

@@ -9,7 +9,7 @@ public sealed record GamePlayStateDependency(
     ListSheepQuestionController ListSheepQuestionController, GamePlayConfig GamePlayConfig, FireworkController Firework);
 
 /// <summary>Silence brings the question again. Two wrong sheep bring the hand, until the child has once been right.</summary>
-public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChannel>
+public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChannel?>, EventListener<AnswerChannel>
 {
     /// <summary>Milliseconds for the firework.</summary>
     const int DELAY = 1300;
@@ -35,7 +35,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         else Run(Scene.ButtonSpeakerController.PlayAudioCTA);
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(AnswerChannel? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         underWay = 0;

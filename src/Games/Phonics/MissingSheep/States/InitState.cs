@@ -6,11 +6,11 @@ public sealed record InitStateDependency(
     FakeAnswerController FakeAnswerController, ButtonSpeakerController ButtonSpeakerController);
 
 /// <summary>Gives the sheep their letters, all of one size, while they are still out of sight.</summary>
-public sealed class InitState : GameState<InitStateDependency>
+public sealed class InitState : GameState<InitStateDependency, DataTurn>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(DataTurn data, CancellationToken visit)
     {
-        var turn = ((DataTurn)data!).Turn;
+        var turn = data.Turn;
         var question = turn.Question;
         var row = Scene.ListSheepQuestionController;
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.InitConfig.AudioBackground, loop: true);

@@ -14,7 +14,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
 {
     const float RunSeconds = 1.5f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         var config = Scene.IntroConfig;
         var row = Scene.ListSheepQuestionController;

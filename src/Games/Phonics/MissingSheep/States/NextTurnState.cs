@@ -6,14 +6,14 @@ public sealed record NextTurnStateDependency(
     ListSheepAnswerController ListSheepAnswerController, DoorController Door);
 
 /// <summary>Clears the pasture behind the review's cover, or ends the game after the last word.</summary>
-public sealed class NextTurnState : GameState<NextTurnStateDependency>
+public sealed class NextTurnState : GameState<NextTurnStateDependency, int>
 {
     const float FadeSeconds = 0.5f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(int maxTurn, CancellationToken visit)
     {
         var delay = Scene.NextTurnConfig.Delay500;
-        if (++StaticValue.CurrentTurn >= (int)data!)
+        if (++StaticValue.CurrentTurn >= maxTurn)
         {
             await Wait.Milliseconds(2 * delay, visit);
             Raise(new StateChannel(StateName.Status.EndGameStart));

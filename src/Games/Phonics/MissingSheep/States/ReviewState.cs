@@ -7,13 +7,12 @@ public sealed record ReviewStateDependency(
     ListSheepQuestionController ListSheepQuestionController, ReviewConfig ReviewConfig);
 
 /// <summary>The letters leave their sheep and join under the picture; then the word is read sound by sound.</summary>
-public sealed class ReviewState : GameState<ReviewStateDependency>
+public sealed class ReviewState : GameState<ReviewStateDependency, ReviewData>
 {
     const float MergeSeconds = 1;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(ReviewData word, CancellationToken visit)
     {
-        var word = (ReviewData)data!;
         var review = Scene.HandleTextReviewController;
         var row = Scene.ListSheepQuestionController;
         var bar = Scene.BarQuestionController;

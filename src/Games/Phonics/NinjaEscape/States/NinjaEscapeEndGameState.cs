@@ -21,7 +21,7 @@ public sealed class NinjaEscapeEndGameState : GameState<EndGameDependency>, Even
         Scene.Party.SetActive(true);
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         ListenDuring(visit, this);
         Raise(new SoundChannel(SoundChannel.FADE_OUT_MUSIC, volume: 0, duration: 1));

@@ -12,7 +12,7 @@ public sealed record GamePlayDependency(
 
 /// <summary>One word: a row of stars for each of its phonics, and then the ninja's dash.</summary>
 public sealed class NinjaEscapeGamePlayState
-    : GameState<GamePlayDependency>, EventListener<EventAnswerChannel>, EventListener<EventAudioChannel>
+    : GameState<GamePlayDependency, GamePlayData>, EventListener<EventAnswerChannel>, EventListener<EventAudioChannel>
 {
     const float DashSpeed = 900, CatchUpSpeed = 1200, ReturnSpeed = 1300, PictureSeconds = 0.5f;
 
@@ -68,9 +68,9 @@ public sealed class NinjaEscapeGamePlayState
         }
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(GamePlayData data, CancellationToken visit)
     {
-        turn = (GamePlayData)data!;
+        turn = data;
         ListenDuring<EventAnswerChannel>(visit, this);
         ListenDuring<EventAudioChannel>(visit, this);
         indexWord = 0;

@@ -34,7 +34,7 @@ public sealed class NinjaEscapeIntroState : GameState<IntroDependency>, EventLis
         }
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         ListenDuring(visit, this);
         await PlayAudioHelper.PlayAudio(Scene.AudioClipNameGame, visit);

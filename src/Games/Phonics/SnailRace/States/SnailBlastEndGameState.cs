@@ -8,7 +8,7 @@ public sealed class SnailBlastEndGameState : GameState<EndGameDependency>
 
     protected override string FailureText => "SnailBlastEndGameState: Unhandled error during OnEnter: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         Raise(new SoundChannel(SoundChannel.STOP_ALL_SOUND_BY_DESTROY));
         await Wait.Seconds(1, visit);

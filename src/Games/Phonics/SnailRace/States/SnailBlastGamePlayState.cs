@@ -10,7 +10,7 @@ public sealed record GameplayDependency(
     GuidingController GuidingCtrl, AudioClipConfig Audio);
 
 /// <summary>One run: the snail rolls in, the child starts it, and the word is read while it races.</summary>
-public sealed class SnailBlastGamePlayState : GameState<GameplayDependency>, EventListener<AnswerChannel>
+public sealed class SnailBlastGamePlayState : GameState<GameplayDependency, GameplayData>, EventListener<AnswerChannel>
 {
     const float DurSnailMove = 1, SlopeAtStart = 11, WordGap = 40, TimeDelayReadWord = 0.5f, CrawlPerPhonic = 0.4f, PulsePause = 5;
 
@@ -61,9 +61,9 @@ public sealed class SnailBlastGamePlayState : GameState<GameplayDependency>, Eve
             "SnailBlast: Unhandled error during MoveSnailWithAnswer: ");
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(GameplayData data, CancellationToken visit)
     {
-        gameplayData = (GameplayData)data!;
+        gameplayData = data;
         ListenDuring(visit, this);
         timeShowGuiding.Reset();
         var isNewWord = gameplayData.Turn == 0;

@@ -8,7 +8,7 @@ public sealed class SnailBlastInitState : GameState<InitDependency>
     /// <summary>How far below the middle of the canvas the river begins.</summary>
     const float DELTA_HIGH_RIVER = 340;
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         Scene.LogoGame.Owner.SetActive(true);
         Scene.SnailCharacterCtrl.Owner.Position = Scene.SpawnPoint.Position;

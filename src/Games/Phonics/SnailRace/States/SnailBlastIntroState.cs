@@ -10,7 +10,7 @@ public sealed class SnailBlastIntroState : GameState<IntroDependency>
 
     protected override string FailureText => "SnailBlast: Unhandled error during OnEnter: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         await PlayAudioHelper.PlayAudio(Scene.AudioClipNameGame, visit);
         Scene.LogoGame.Owner.ScaleTo(0, 1);

@@ -9,7 +9,7 @@ public sealed record GamePlayStateDependency(
     ListButtonAnswerController ListButtonAnswer, List<FireworkController> ListFirework);
 
 /// <summary>Asks for the word's picture. Every third wrong one, counted across turns, brings the hand.</summary>
-public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventListener<AnswerChannel>
+public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChannel?>, EventListener<AnswerChannel>
 {
     const int MAX_WRONG = 3;
 
@@ -24,7 +24,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency>, EventLis
         else if (eventType.TypeEvent == AnswerChannel.Type.Speaker) Run(PlayAudioQuestion);
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(AnswerChannel? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         Scene.ListButtonAnswer.SetRaycastAnswers(true);

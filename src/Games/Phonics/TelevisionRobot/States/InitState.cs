@@ -11,7 +11,7 @@ public sealed class InitState : GameState<InitStateDependency>
 
     protected override string FailureText => "InitState: Unhandled error during OnEnter: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.InitConfig.AudioBackground, loop: true);
         await PlayAudioHelper.PlayAudio(Scene.InitConfig.AudioGameName, visit, isShareAudioSource: true);

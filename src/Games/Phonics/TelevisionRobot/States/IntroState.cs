@@ -9,7 +9,7 @@ public sealed record IntroStateDependency(
     ReviewWordController ReviewWordController, SkeletonGraphic Smoker);
 
 /// <summary>Wakes the televisions one by one for the child to tap, fuses them into the robot and brings the answers.</summary>
-public sealed class IntroState : GameState<IntroStateDependency>, EventListener<AnswerChannel>
+public sealed class IntroState : GameState<IntroStateDependency, object?>, EventListener<AnswerChannel>
 {
     const int TIME_GUIDING = 7;
 

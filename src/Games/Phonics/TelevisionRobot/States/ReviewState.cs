@@ -20,7 +20,7 @@ public sealed class ReviewState : GameState<ReviewStateDependency>, EventListene
             PlayAudioHelper.PlayAudio(Scene.ButtonSpeaker.AudioQuestion, isShareAudioSource: true);
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         ListenDuring(visit, this);
         var delay = Scene.ReviewConfig.Delay1000;

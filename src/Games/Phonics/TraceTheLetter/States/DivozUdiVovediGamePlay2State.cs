@@ -11,7 +11,7 @@ public sealed class DivozUdiVovediGamePlay2State : GameState<GamePlay2Dependency
 
     protected override string FailureText => "OnEnter Exception: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "GO TO GAME PLAY222222222 STATE");
         await PlayStartEffectsAsync(visit);

@@ -55,7 +55,7 @@ public sealed class DivozUdiVovediGamePlayState : GameState<GamePlayDependency>,
         }
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "GO TO GAME PLAY STATE");
         CountLineSafe = 0;

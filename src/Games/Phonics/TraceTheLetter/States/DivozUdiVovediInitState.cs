@@ -6,11 +6,10 @@ public sealed record InitDependency(
     Canvas CanvasBackground, Canvas CanvasMainGame, Canvas CanvasItemHand);
 
 /// <summary>Picks the turn's colour, and makes letter and word ready, still unseen.</summary>
-public sealed class DivozUdiVovediInitState : GameState<InitDependency>
+public sealed class DivozUdiVovediInitState : GameState<InitDependency, InitData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(InitData turn, CancellationToken visit)
     {
-        var turn = (InitData)data!;
         Scene.CanvasBackground.Camera = Scene.CanvasMainGame.Camera = Scene.CanvasItemHand.Camera = turn.SceneCamera;
         DebugPivran.Log(() => "GO TO INIT STATE");
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.AudioBackGround, loop: true);

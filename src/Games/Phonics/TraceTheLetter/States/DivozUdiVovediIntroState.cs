@@ -18,7 +18,7 @@ public sealed class DivozUdiVovediIntroState : GameState<IntroDependency>, Event
     public void OnMMEvent(SoundFoodChannel eventType) =>
         PlayAudioHelper.PlayAudio(eventType.TypeEvent == SoundFoodChannel.Type.Food1 ? Scene.FoodStep01A : Scene.FoodStep01B);
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "IntroState");
         ListenDuring(visit, this);

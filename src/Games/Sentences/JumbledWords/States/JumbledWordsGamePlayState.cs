@@ -40,7 +40,7 @@ public sealed class JumbledWordsGamePlayState : GameState<GamePlayDependency>, E
         else Run(visit => HandleDragEnd(eventType.Data, visit));
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate GamePlay");
         ListenDuring(visit, this);

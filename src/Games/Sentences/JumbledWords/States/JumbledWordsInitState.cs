@@ -3,12 +3,11 @@ namespace Pivran.Game.JumbledWords;
 public sealed record InitDependency(SentenceController SentenceController, QuestionController QuestionController);
 
 /// <summary>Builds the sentence out of sight.</summary>
-public sealed class JumbledWordsInitState : GameState<InitDependency>
+public sealed class JumbledWordsInitState : GameState<InitDependency, InitData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(InitData turn, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Init");
-        var turn = (InitData)data!;
         Scene.QuestionController.SetQuestion(turn.Sentence);
         Scene.SentenceController.ResetPos();
         Scene.SentenceController.SetImageAnswer(turn.ListImageAnswerRight);

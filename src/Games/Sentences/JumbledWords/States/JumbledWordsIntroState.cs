@@ -9,7 +9,7 @@ public sealed record IntroDependency(
 /// <summary>The sentence slides in and is read; then Zur bounds past, and its words end up on the lawn.</summary>
 public sealed class JumbledWordsIntroState : GameState<IntroDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Intro1");
         PlayAudioHelper.PlayAudio(Scene.Slide);

@@ -6,7 +6,7 @@ public sealed record NameGameDependency(
     IntroNameGameController IntroNameGameController, AudioClip AudioBackGround, AudioClip AudioNameGame, AudioClip AudioJumb,
     Canvas CanvasBackground, Canvas CanvasMainGame, Canvas CanvasZur);
 
-public sealed class JumbledWordsNameGameState : TitleState<NameGameDependency>
+public sealed class JumbledWordsNameGameState : TitleState<NameGameDependency, NameGameData>
 {
     const int DELAY_START_GAME = 500;
 
@@ -16,10 +16,10 @@ public sealed class JumbledWordsNameGameState : TitleState<NameGameDependency>
 
     protected override string LeftEarlyWarning => "NameGameState.OnEnter was cancelled.";
 
-    protected override void Receive(object? data)
+    protected override void Receive(NameGameData data)
     {
         DebugPivran.Log(() => "Gotostate None");
-        var camera = ((NameGameData)data!).SceneCamera;
+        var camera = data.SceneCamera;
         Scene.CanvasBackground.Camera = Scene.CanvasMainGame.Camera = Scene.CanvasZur.Camera = camera;
     }
 

@@ -6,14 +6,14 @@ public sealed record NextTurnDependency(
     QuestionController QuestionController, SentenceController SentenceController, AudioClip Slide);
 
 /// <summary>Reads the finished sentence back and, unless it was the last, slides it away.</summary>
-public sealed class JumbledWordsNextTurnState : GameState<NextTurnDependency>
+public sealed class JumbledWordsNextTurnState : GameState<NextTurnDependency, NextTurnData>
 {
     protected override string FailureText => "NextTurnState Exception: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(NextTurnData data, CancellationToken visit)
     {
         await Scene.QuestionController.Read(Scene.SentenceController.HightLightTextEndTurn, visit);
-        if (((NextTurnData)data!).IsLastTurn)
+        if (data.IsLastTurn)
         {
             DebugPivran.Log(() => "FINISH");
             await Wait.Milliseconds(1000, visit);

@@ -4,7 +4,7 @@ public sealed record FinishDependency(FrogController FrogController);
 
 public sealed class LeapingFrogFinishState : GameState<FinishDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Finish");
         await Wait.Seconds(1, visit);

@@ -47,7 +47,7 @@ public sealed class LeapingFrogGamePlayState
         else Run(visit => Judge(eventType.Data, visit), canceled: null, failed: "OnMMEvent AnswerChannel Exception: ");
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate GamePlay");
         ListenDuring<AnswerChannel>(visit, this);

@@ -5,12 +5,12 @@ public sealed record InitDependency(
     BoardQuestionController BoardQuestionController);
 
 /// <summary>Takes all sentences, and prepares the board and the row for the first one.</summary>
-public sealed class LeapingFrogInitState : GameState<InitDependency>
+public sealed class LeapingFrogInitState : GameState<InitDependency, InitData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(InitData data, CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Init");
-        Scene.InitDataController.ListLabelQuestion = ((InitData)data!).ListQuestion;
+        Scene.InitDataController.ListLabelQuestion = data.ListQuestion;
         var first = Scene.InitDataController.SetListAnswerAllTurn(0);
         Scene.BoardQuestionController.Initquestion(first);
         Scene.ListObjectAnswerController.InstanceLeapAnswer(first.ListAnswer, miniturnEnd: false, miniTurn: 0);

@@ -9,7 +9,7 @@ public sealed class LeapingFrogIntro1State : GameState<Intro1Dependency>
 {
     protected override string FailureText => "Intro1 crash: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Intro1");
         var board = Scene.BoardQuestionController;

@@ -12,7 +12,7 @@ public sealed class LeapingFrogIntroState : GameState<IntroDependency>
 
     protected override string LeftEarlyWarning => "Intro OnEnter was cancelled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Intro");
         var island = Scene.ListObjectAnswerController.SpaceStartCurrent.Owner;

@@ -5,7 +5,7 @@ public sealed record NameGameDependency(
     IntroNameGameController IntroNameGameController, AudioClip AudioBackGround, AudioClip AudioNameGame,
     Canvas CanvasBackground, Canvas CanvasMainGame);
 
-public sealed class LeapingFrogNameGameState : TitleState<NameGameDependency>
+public sealed class LeapingFrogNameGameState : TitleState<NameGameDependency, NameGameData>
 {
     protected override AudioClip Music => Scene.AudioBackGround;
 
@@ -13,10 +13,10 @@ public sealed class LeapingFrogNameGameState : TitleState<NameGameDependency>
 
     protected override string LeftEarlyWarning => "NameGameState.OnEnter was cancelled.";
 
-    protected override void Receive(object? data)
+    protected override void Receive(NameGameData data)
     {
         DebugPivran.Log(() => "Gotostate None");
-        Scene.CanvasBackground.Camera = Scene.CanvasMainGame.Camera = ((NameGameData)data!).SceneCamera;
+        Scene.CanvasBackground.Camera = Scene.CanvasMainGame.Camera = data.SceneCamera;
         Scene.ListObjectAnswerController.InitMap();
         Scene.FrogController.SetPositionStart();
     }

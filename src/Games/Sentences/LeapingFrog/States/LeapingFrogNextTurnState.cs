@@ -5,14 +5,13 @@ public sealed record NextTurnDependency(
     BoardQuestionController BoardQuestionController, MapController MapController, FrogController FrogController);
 
 /// <summary>Lays out the next sentence behind the island that the frog has reached, and scrolls there.</summary>
-public sealed class LeapingFrogNextTurnState : GameState<NextTurnDependency>
+public sealed class LeapingFrogNextTurnState : GameState<NextTurnDependency, NextTurnData>
 {
     const float SlicesToShore = 3.5f, ScrollSeconds = 1;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(NextTurnData next, CancellationToken visit)
     {
         DebugPivran.Log(() => "NextTurnState");
-        var next = (NextTurnData)data!;
         await Wait.Seconds(1, visit);
         if (next.IsTurnOver)
         {

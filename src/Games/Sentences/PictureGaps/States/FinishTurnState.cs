@@ -12,7 +12,7 @@ public sealed class FinishTurnState : GameState<FinishTurnDependency>
 
     protected override string FailureText => "FinishTurnState: Unhandled error during OnEnter: ";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         await PlayAudioHelper.PlayAudio(Scene.SfxDoneAudioClip, visit);
         await Scene.QuestionController.Read(Scene.ColorReadContent, Scene.ColorOriginalContent, visit);

@@ -44,7 +44,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
         Run(visit => replay.Say(Scene.QuestionController.ListAudioClip, visit));
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         ListenDuring<AnswerChannel>(visit, this);
         ListenDuring<UserInputChannel>(visit, this);

@@ -5,11 +5,10 @@ public sealed record InitDependency(
     ButtonQuestionAgain ButtonQuestionAgain);
 
 /// <summary>Writes the page and fills the row, both unseen.</summary>
-public sealed class InitState : GameState<InitDependency>
+public sealed class InitState : GameState<InitDependency, InitData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(InitData turn, CancellationToken visit)
     {
-        var turn = (InitData)data!;
         Scene.QuestionController.SetDataLabel(turn.ListQuestions, turn.ListAnswers, Scene.ColorOriginalContent);
         Scene.QuestionController.CanvasGroup.Alpha = 0;
         Scene.AnswerSystemController.SetData(turn.ListAnswers);

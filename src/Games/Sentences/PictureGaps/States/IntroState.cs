@@ -15,7 +15,7 @@ public sealed class IntroState : GameState<IntroDependency>
 
     protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         Scene.QuestionController.CanvasGroup.FadeTo(1, FadeSeconds);
         Scene.AnswerSystemController.CanvasGroup.FadeTo(1, FadeSeconds);

@@ -3,12 +3,11 @@ namespace Pivran.PivranGo.BERS01BrickLayer;
 public sealed record BERS01CheckingStateObjectDependecy(List<BERS01Layer> Layers, BERS01AnswerList ListAnswer, BERS01Guide Guide);
 
 /// <summary>Judges the chosen brick by its text.</summary>
-public sealed class BERS01CheckingState : GameState<BERS01CheckingStateObjectDependecy>
+public sealed class BERS01CheckingState : GameState<BERS01CheckingStateObjectDependecy, BERS01CheckingStateData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BERS01CheckingStateData pick, CancellationToken visit)
     {
         DebugPivran.Log(() => "Go to Enter Checking State");
-        var pick = (BERS01CheckingStateData)data!;
         var layer = Scene.Layers[pick.Turn % 2];
         SoundManager.Instance.StopFxOneShot();
         Scene.Guide.StopGuide();

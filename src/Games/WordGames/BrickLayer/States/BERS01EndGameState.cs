@@ -10,7 +10,7 @@ public sealed record BERS01EndGameStateObjectDependecy(
 public sealed class BERS01EndGameState : GameState<BERS01EndGameStateObjectDependecy>
 {
     /// <summary>Its commands to Zur leave this state, so the cheering does not end with the visit.</summary>
-    protected override Task Visit(object? data, CancellationToken visit) => EndGame(Scene.GameLifetime);
+    protected override Task Visit(CancellationToken visit) => EndGame(Scene.GameLifetime);
 
     async Task EndGame(CancellationToken game)
     {

@@ -7,11 +7,11 @@ public sealed record BERS01GameControllStateObjectDependecy(
     AudioClip AudioOpening, SceneObject ObjectSync, SkeletonGraphic SkeletonSmash, BERS01Guide Guide);
 
 /// <summary>Is entered anew for each report of wall, bricks and Zur, and acts on it.</summary>
-public sealed class BERS01GameControllState : GameState<BERS01GameControllStateObjectDependecy>
+public sealed class BERS01GameControllState : GameState<BERS01GameControllStateObjectDependecy, BERS01GameControllStateData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BERS01GameControllStateData data, CancellationToken visit)
     {
-        var (turn, name, payload) = (BERS01GameControllStateData)data!;
+        var (turn, name, payload) = data;
         var layer = Scene.Layers[turn % 2];
         switch (name)
         {

@@ -9,7 +9,7 @@ public sealed class BERS01InitState : GameState<BERS01InitStateObjectDependecy>
 {
     protected override string LeftEarlyWarning => "Intro OnEnter was cancelled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         GameHelper.SetMultiTouchEnabled(false);
         await Wait.Milliseconds(200, visit);

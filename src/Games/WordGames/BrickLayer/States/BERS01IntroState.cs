@@ -5,7 +5,7 @@ public sealed record BERS01IntroStateObjectDependecy;
 /// <summary>Passes straight on to the first turn.</summary>
 public sealed class BERS01IntroState : GameState<BERS01IntroStateObjectDependecy>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         Raise(new BERS01Event(BERS01Event.IntroFinish));
         return Task.CompletedTask;

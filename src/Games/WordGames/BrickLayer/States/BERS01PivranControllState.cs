@@ -6,11 +6,11 @@ public sealed record BERS01PivranControllStateObjectDependecy(
     BERS01Guide Guide, BERS01Pivran Pivran, BERS01SoundGameConfig Sounds);
 
 /// <summary>Hands a command on to Zur.</summary>
-public sealed class BERS01PivranControllState : GameState<BERS01PivranControllStateObjectDependecy>
+public sealed class BERS01PivranControllState : GameState<BERS01PivranControllStateObjectDependecy, string>
 {
     protected override void OnLeftEarly(OperationCanceledException reason) => Log.Info("Timeout");
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(string data, CancellationToken visit)
     {
         var zur = Scene.Pivran;
         switch (data)

@@ -5,13 +5,12 @@ public sealed record BERS01PrepareStateObjectDependecy(
     List<BERS01Layer> Layers, BERS01AnswerList ListAnswer);
 
 /// <summary>Two layers serve the turns in turn, one on top of the other; then the wall sinks and begins again.</summary>
-public sealed class BERS01PrepareState : GameState<BERS01PrepareStateObjectDependecy>
+public sealed class BERS01PrepareState : GameState<BERS01PrepareStateObjectDependecy, BERS01PrepareStateData>
 {
     protected override void OnLeftEarly(OperationCanceledException reason) => DebugPivran.Log(() => "Timeout");
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BERS01PrepareStateData turnData, CancellationToken visit)
     {
-        var turnData = (BERS01PrepareStateData)data!;
         var turn = turnData.Turn;
         var isLower = turn % 2 == 0;
         if (turn == 0) await RaiseBase(visit);

@@ -11,7 +11,7 @@ public sealed class BEGV05AFKState : GameState<BEGV05AFKStateObjectDependency>
         base.OnExit();
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         Scene.ListCard.EnableCards(true);
         await Wait.Seconds(Scene.TimingConfig.delayForStartGuiding, visit);

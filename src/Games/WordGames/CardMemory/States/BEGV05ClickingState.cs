@@ -10,13 +10,12 @@ public sealed record CardPair(BEGV05Card First, BEGV05Card Second)
 }
 
 /// <summary>Turns the tapped card over and speaks its word. Every second card makes a pair.</summary>
-public sealed class BEGV05ClickingState : GameState<BEGV05ClickingStateObjectDependency>
+public sealed class BEGV05ClickingState : GameState<BEGV05ClickingStateObjectDependency, BEGV05Card>
 {
     BEGV05Card? clickedCardBefore;
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(BEGV05Card card, CancellationToken visit)
     {
-        var card = (BEGV05Card)data!;
         SoundManager.Instance.StopFxAndOneShot();
         card.Flip(Scene.TimingConfig.delayForActions);
         PlayAudioHelper.PlayAudio(Scene.SetSfx);

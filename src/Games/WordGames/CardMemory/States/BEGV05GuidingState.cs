@@ -6,7 +6,7 @@ public sealed record BEGV05GuidingStateObjectDependency(
     BEGV05GuidingHand GuidingHand, BEGV05TimingConfig TimingConfig, AudioClip GuideVoice, ListCardController ListCard);
 
 /// <summary>Hand and voice ask for a tap, until one comes.</summary>
-public sealed class BEGV05GuidingState : GameState<BEGV05GuidingStateObjectDependency>
+public sealed class BEGV05GuidingState : GameState<BEGV05GuidingStateObjectDependency, BEGV05Card>
 {
     public override void OnExit()
     {
@@ -15,13 +15,13 @@ public sealed class BEGV05GuidingState : GameState<BEGV05GuidingStateObjectDepen
         base.OnExit();
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEGV05Card data, CancellationToken visit)
     {
         Scene.ListCard.EnableCards(true);
         Run(RepeatVoice);
         while (true)
         {
-            await Scene.GuidingHand.Tap(((BEGV05Card)data!).Owner, Scene.TimingConfig, visit);
+            await Scene.GuidingHand.Tap(data.Owner, Scene.TimingConfig, visit);
             await Wait.Seconds(Scene.TimingConfig.delayForNextGuiding, visit);
         }
     }

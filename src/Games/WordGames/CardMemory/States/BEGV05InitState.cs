@@ -5,11 +5,11 @@ public sealed record BEGV05InitStateObjectDependency(
     ReviewTemplateController ReviewTemplate);
 
 /// <summary>Deals the cards and dresses them in the theme.</summary>
-public sealed class BEGV05InitState : GameState<BEGV05InitStateObjectDependency>
+public sealed class BEGV05InitState : GameState<BEGV05InitStateObjectDependency, BEGV05InitStateData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(BEGV05InitStateData data, CancellationToken visit)
     {
-        var words = ((BEGV05InitStateData)data!).Words;
+        var words = data.Words;
         var theme = Scene.GameConfig.CardThemes[Scene.CurrentThemeSeed];
         Scene.ListCard.SetActiveListCard(words.Count);
         Scene.ListCard.ShuffleData(words);

@@ -8,13 +8,13 @@ public sealed record BEGV05IntroStateObjectDependency(
     ListCardController ListCard);
 
 /// <summary>Reads the title, shows the cards, turns them face down and shuffles them.</summary>
-public sealed class BEGV05IntroState : GameState<BEGV05IntroStateObjectDependency>
+public sealed class BEGV05IntroState : GameState<BEGV05IntroStateObjectDependency, BEGV05IntroStateData>
 {
     const float TitleFadeSeconds = 0.5f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEGV05IntroStateData data, CancellationToken visit)
     {
-        var words = ((BEGV05IntroStateData)data!).Words;
+        var words = data.Words;
         var pause = Scene.TimingConfig.delayForStartIntro;
         await Wait.Seconds(pause / 10, visit);
         await PlayAudioHelper.PlayAudio(Scene.AudioGameName, visit);

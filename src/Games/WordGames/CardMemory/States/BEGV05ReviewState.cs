@@ -7,7 +7,7 @@ public sealed record BEGV05ReviewStateObjectDependency(
 /// <summary>Clears the table, and shows and speaks every word once more.</summary>
 public sealed class BEGV05ReviewState : GameState<BEGV05ReviewStateObjectDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         await Scene.ListCard.HideCards(Scene.TimingConfig.delayForActions, visit);
         await Scene.ReviewTemplate.ShowReviews(

@@ -5,16 +5,16 @@ public sealed record BERV08CheckStateData(BERV08Firefly Firefly, BERV08Jars Jar)
 public sealed record BERV08CheckStateDependency(BERV08Stars Stars, BERV08DataHandle DataHandle);
 
 /// <summary>Counts a drop on a jar, once its animation is over.</summary>
-public sealed class BERV08CheckState : GameState<BERV08CheckStateDependency>
+public sealed class BERV08CheckState : GameState<BERV08CheckStateDependency, BERV08CheckStateData>
 {
     /// <summary>It runs on across right drops and turns.</summary>
     readonly WrongCount countWrong = new(untilHelp: 3);
 
     int countCorrect;
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(BERV08CheckStateData data, CancellationToken visit)
     {
-        var (firefly, jar) = (BERV08CheckStateData)data!;
+        var (firefly, jar) = data;
         if (jar.Takes(firefly)) CountCatch(firefly);
         else CountMiss(firefly);
         return Task.CompletedTask;

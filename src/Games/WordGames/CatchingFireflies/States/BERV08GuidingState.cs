@@ -13,7 +13,7 @@ public sealed record BERV08GuidingStateDependency(
     BERV08ConfigAsset ConfigSO, List<BERV08Jars> ListJars, BERV08HandGuiding HandGuiding);
 
 /// <summary>The hand carries a firefly to its jar, again and again.</summary>
-public sealed class BERV08GuidingState : GameState<BERV08GuidingStateDependency>
+public sealed class BERV08GuidingState : GameState<BERV08GuidingStateDependency, BERV08GuidingStateData>
 {
     DragIdleTimer Idle => field ??= new(PauseMilliseconds / 1000f);
 
@@ -25,9 +25,9 @@ public sealed class BERV08GuidingState : GameState<BERV08GuidingStateDependency>
         base.OnExit();
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BERV08GuidingStateData data, CancellationToken visit)
     {
-        var (firefly, waitsFirst) = (BERV08GuidingStateData)data!;
+        var (firefly, waitsFirst) = data;
         if (firefly is null) return;
 
         var jar = Scene.ListJars.Last(jar => jar.Owner.ActiveSelf && jar.Takes(firefly));

@@ -5,12 +5,12 @@ public sealed record BERV08InitStateDependency(
     BERV08Stars Stars);
 
 /// <summary>Fills the jars, still unseen, and lines the fireflies up beside the screen, to the right and left in turn.</summary>
-public sealed class BERV08InitState : GameState<BERV08InitStateDependency>
+public sealed class BERV08InitState : GameState<BERV08InitStateDependency, BERV08InitStateData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BERV08InitStateData data, CancellationToken visit)
     {
         DebugPivran.Log(() => "GO TO STATE INIT");
-        var items = ((BERV08InitStateData)data!).ListOriginData;
+        var items = data.ListOriginData;
         if (items.Count > Scene.ListJars.Count) throw new InvalidDataException($"There are no jars for {items.Count} words.");
 
         var catches = items.Count < 3 ? 5 : 3;

@@ -16,7 +16,7 @@ public sealed class BERV08IntroState : GameState<BERV08IntroStateDependency>
 
     protected override string? LeftEarlyWarning => isFirst ? "Intro OnEnter was cancelled." : null;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "GO TO STATE INTRO");
         if (isFirst) await Scene.IntrolNameGame.ReadAndLeave(Scene.ConfigSO.nameGame, TitlePause, visit);

@@ -6,11 +6,11 @@ public sealed record BERV08NextStateData(int MaxTurn, int NextTurn);
 
 public sealed record BERV08NextStateDependency;
 
-public sealed class BERV08NextState : GameState<BERV08NextStateDependency>
+public sealed class BERV08NextState : GameState<BERV08NextStateDependency, BERV08NextStateData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(BERV08NextStateData data, CancellationToken visit)
     {
-        var (maxTurn, nextTurn) = (BERV08NextStateData)data!;
+        var (maxTurn, nextTurn) = data;
         var isOver = nextTurn >= maxTurn;
         DebugPivran.Log(() => isOver ? "EndGame" : "NextTurn");
         Raise(new BERV08Event(isOver ? BERV08StateEvent.END_STATE_START : BERV08StateEvent.INIT_STATE_START));
@@ -23,7 +23,7 @@ public sealed record BERV08EndStateDependency(BERV08ConfigAsset ConfigSO, List<P
 /// <summary>Fireworks for as long as the cheer lasts.</summary>
 public sealed class BERV08EndState : GameState<BERV08EndStateDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         Scene.FireWorks.ForEach(firework => firework.Play());
         await PlayAudioHelper.PlayAudio(Scene.ConfigSO.yeahSfx, visit, isShareAudioSource: true);

@@ -12,7 +12,7 @@ public sealed class BEIV01DinosaurEndGameState : GameState<BEIV01DinosaurEndGame
 {
     const float RunOffSeconds = 4, FadeSeconds = 0.5f, DarkSeconds = 1.3f, HatchSeconds = 2;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         await Scene.Zur.Owner.MoveXTo(Scene.PointCharacterPlayTarget.Position.X, RunOffSeconds).Await(visit);
         Scene.Zur.IsInput = false;

@@ -7,7 +7,7 @@ public sealed record BEIV01DinosaurGuidingStateData(BEIV01GuidingHand ItemGuidin
 public sealed record BEIV01DinosaurGuidingStateDataObjectDependecy(BEIV01DinosaurGuidingConfig Config, BEIV01UserInput Zur);
 
 /// <summary>The world stands still, and hand and voice ask for a tap. The state itself lasts until Zur meets the group.</summary>
-public sealed class BEIV01DinosaurGuidingState : GameState<BEIV01DinosaurGuidingStateDataObjectDependecy>
+public sealed class BEIV01DinosaurGuidingState : GameState<BEIV01DinosaurGuidingStateDataObjectDependecy, BEIV01DinosaurGuidingStateData>
 {
     const float PauseSeconds = 3;
     const int PassesToAVoice = 4;
@@ -24,9 +24,9 @@ public sealed class BEIV01DinosaurGuidingState : GameState<BEIV01DinosaurGuiding
         base.OnExit();
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEIV01DinosaurGuidingStateData data, CancellationToken visit)
     {
-        itemGuiding = ((BEIV01DinosaurGuidingStateData)data!).ItemGuiding;
+        itemGuiding = data.ItemGuiding;
         Run(cancel => guiding.Run(DoWork, cancel));
         await EndGuidingEmediately(visit);
     }

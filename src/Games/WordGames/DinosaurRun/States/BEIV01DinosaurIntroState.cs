@@ -15,7 +15,7 @@ public sealed class BEIV01DinosaurIntroState : GameState<BEIV01DinosaurIntroStat
 
     protected override string LeftEarlyWarning => "Intro OnEnter was cancelled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Go To Intro");
         await TitlePanel.Read(Scene.Config.NameGame, TitlePause, visit);

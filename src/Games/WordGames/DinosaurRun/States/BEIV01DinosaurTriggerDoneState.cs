@@ -12,9 +12,10 @@ public sealed record BEIV01DinosaurTriggerDoneStateDataObjectDependecy(
     ItemPool ObjListItem, LoopBackGround LoopBackGround, BEIV01UserInput Zur, BEIV01Trigger Trigger);
 
 /// <summary>Sends the next group, and lasts until Zur meets it.</summary>
-public sealed class BEIV01DinosaurTriggerDoneState : GameState<BEIV01DinosaurTriggerDoneStateDataObjectDependecy>
+public sealed class BEIV01DinosaurTriggerDoneState
+    : GameState<BEIV01DinosaurTriggerDoneStateDataObjectDependecy, BEIV01DinosaurTriggerDoneStateData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEIV01DinosaurTriggerDoneStateData data, CancellationToken visit)
     {
         if (Scene.ObjListItem.SendInto(Scene.LoopBackGround) is not { } itemSpawn)
         {
@@ -24,7 +25,7 @@ public sealed class BEIV01DinosaurTriggerDoneState : GameState<BEIV01DinosaurTri
 
         Scene.Trigger.IsTrigger = true;
         Scene.Zur.IsInput = true;
-        if (!((BEIV01DinosaurTriggerDoneStateData)data!).NeedsGuiding) return;
+        if (!data.NeedsGuiding) return;
 
         await Scene.LoopBackGround.ItemAppear(visit);
         Scene.Zur.AwaitTouch();

@@ -10,13 +10,13 @@ public sealed record BEIV01DinosaurTriggerStateDataObjectDependecy(
     SceneObject PointReturnLeft);
 
 /// <summary>Zur collects the word, or he falls and the dinosaur catches up. The world runs on meanwhile.</summary>
-public sealed class BEIV01DinosaurTriggerState : GameState<BEIV01DinosaurTriggerStateDataObjectDependecy>
+public sealed class BEIV01DinosaurTriggerState : GameState<BEIV01DinosaurTriggerStateDataObjectDependecy, BEIV01DinosaurTriggerStateData>
 {
     const float CollectSeconds = 2.5f, FleeSeconds = 1.5f, BeforeAttack = 0.25f, AttackSeconds = 2, StrideSeconds = 1;
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(BEIV01DinosaurTriggerStateData data, CancellationToken visit)
     {
-        var (group, isObstacle) = (BEIV01DinosaurTriggerStateData)data!;
+        var (group, isObstacle) = data;
         Scene.Trigger.IsTrigger = false;
         return isObstacle ? Fall(group, visit) : Collect(group, visit);
     }

@@ -11,13 +11,13 @@ public sealed record BERV01FTSInitStateObjectDependency(
     SceneObject UIFish, BERV01FTSIntroConfig IntroConfig);
 
 /// <summary>Says the game's name, once, and puts a turn's fish at the starts of their lanes.</summary>
-public sealed class BERV01FTSInitState : WordGameState<BERV01FTSInitStateObjectDependency>
+public sealed class BERV01FTSInitState : WordGameState<BERV01FTSInitStateObjectDependency, BERV01FTSInitStateData>
 {
     const int TitlePause = 200, ShortestLongWord = 6, OfEachKindOnScreen = 2;
 
     bool isStart;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BERV01FTSInitStateData data, CancellationToken visit)
     {
         if (!isStart)
         {
@@ -26,7 +26,7 @@ public sealed class BERV01FTSInitState : WordGameState<BERV01FTSInitStateObjectD
             await ShowTitle(visit);
         }
 
-        SetData((BERV01FTSInitStateData)data!);
+        SetData(data);
     }
 
     async Task ShowTitle(CancellationToken visit)

@@ -7,7 +7,7 @@ public sealed record BERV01FTSIntroStateData(AudioClip? AudioData, TypeWord Type
 public sealed record BERV01FTSIntroStateObjectDependency(BERV01FTSIntroConfig IntroConfig, List<BERV01FTSFish> FishesPlay);
 
 /// <summary>Lets the fish swim in one after another and says which word to find.</summary>
-public sealed class BERV01FTSIntroState : WordGameState<BERV01FTSIntroStateObjectDependency>
+public sealed class BERV01FTSIntroState : WordGameState<BERV01FTSIntroStateObjectDependency, BERV01FTSIntroStateData>
 {
     const int AwaitedFish = 2;
 
@@ -19,9 +19,9 @@ public sealed class BERV01FTSIntroState : WordGameState<BERV01FTSIntroStateObjec
         SoundManager.Instance.StopFx();
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BERV01FTSIntroStateData data, CancellationToken visit)
     {
-        var (word, config) = ((BERV01FTSIntroStateData)data!, Scene.IntroConfig);
+        var (word, config) = (data, Scene.IntroConfig);
         timesDelayFish.Shuffle();
         foreach (var (fish, delay) in Scene.FishesPlay.Zip(timesDelayFish)) fish.MoveFish(delay);
         await Wait.Seconds(timesDelayFish[AwaitedFish], visit);

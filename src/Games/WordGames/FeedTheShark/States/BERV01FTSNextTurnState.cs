@@ -9,7 +9,7 @@ public sealed class BERV01FTSNextTurnState : WordGameState<BERV01FTSNextTurnStat
 {
     const float fishSpeedNextTurn = 15;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         SoundManager.Instance.StopFxOneShot();
         var sound = SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND_NEW_OBJECT, Scene.NextTurnConfig.sfxNextTurn, visit);

@@ -11,7 +11,7 @@ public sealed class BERV01FTSOutroState : WordGameState<BERV01FTSOutroStateObjec
 {
     const float sharkSpeedOutro = 8, fishSpeedOutro = 15, WellFedScale = 1.35f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         SoundManager.Instance.StopFxOneShot();
         var shark = Chance.Pick(Scene.SharkPooling.ListAllShark);

@@ -12,7 +12,7 @@ public sealed record BERV01FTSPlayStateObjectDependency(
 /// <summary>
 /// Where the game rests while the child plays; every touch enters it anew. It judges nothing: it shows an idle child the hand.
 /// </summary>
-public sealed class BERV01FTSPlayGuidingState : WordGameState<BERV01FTSPlayStateObjectDependency>
+public sealed class BERV01FTSPlayGuidingState : WordGameState<BERV01FTSPlayStateObjectDependency, BERV01FTSPlayStateData>
 {
     const float SlowFade = 0.5f, QuickFade = 0.1f, SkipButtonAlpha = 0.75f;
     const int Taps = 3;
@@ -25,9 +25,8 @@ public sealed class BERV01FTSPlayGuidingState : WordGameState<BERV01FTSPlayState
         base.OnExit();
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BERV01FTSPlayStateData entry, CancellationToken visit)
     {
-        var entry = (BERV01FTSPlayStateData)data!;
         if (entry.IsSkipGuiding) ResetGuiding();
         if (!entry.IsSkipGuiding || entry.IsReplay) await StartGuiding(visit);
     }

@@ -10,11 +10,11 @@ public sealed record BEMC05FSIWClickStateObjectDependency(
     List<BEMC05FSIWAnswerButton> AnswersList, BEMC05FSIWButtonImage ImageQuestion, BEMC05FSIWGuiding Guiding);
 
 /// <summary>Judges a tap on an answer, or says the word for a tap on its picture. A new tap cuts the speech.</summary>
-public sealed class BEMC05FSIWClickState : WordGameState<BEMC05FSIWClickStateObjectDependency>
+public sealed class BEMC05FSIWClickState : WordGameState<BEMC05FSIWClickStateObjectDependency, BEMC05FSIWClickStateDataEvent>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEMC05FSIWClickStateDataEvent data, CancellationToken visit)
     {
-        var (touched, input) = (BEMC05FSIWClickStateDataEvent)data!;
+        var (touched, input) = data;
         SoundManager.Instance.StopFxOneShot();
         Scene.Guiding.ResetGuiding();
         Scene.ImageQuestion.Enable(false);

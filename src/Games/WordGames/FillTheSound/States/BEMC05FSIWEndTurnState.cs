@@ -13,14 +13,13 @@ public sealed record BEMC05FSIWEndTurnStateObjectDependency(
     List<Component> AllItemList, SceneObject UiItems, CanvasGroup UiContentTextQuestion, BEMC05FSIWColor ColorNormal);
 
 /// <summary>The right sound flies into its gap, the word closes up, and it is read sound by sound and then whole.</summary>
-public sealed class BEMC05FSIWEndTurnState : GameState<BEMC05FSIWEndTurnStateObjectDependency>
+public sealed class BEMC05FSIWEndTurnState : GameState<BEMC05FSIWEndTurnStateObjectDependency, BEMC05FSIWEndTurnStateData>
 {
     const int timeDelay = 200;
     const float FlightSeconds = 0.75f, FadeSeconds = 0.2f, CloseUpSeconds = 0.35f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEMC05FSIWEndTurnStateData turn, CancellationToken visit)
     {
-        var turn = (BEMC05FSIWEndTurnStateData)data!;
         var tapped = turn.DataEvent!.ObjectCorrect;
         await FillBoxes(Scene.DashBoxList.Count < 2 ? [tapped] : await Split(tapped, visit), visit);
         await CloseUp(visit);

@@ -13,14 +13,14 @@ public sealed record BEMC05FSIWInitStateObjectDependency(
     CanvasGroup UiContentTextQuestion, SceneObject TransformPlaceQuestion, BEMC05FSIWColor ColorNormal);
 
 /// <summary>Says the game's name, once, and builds a turn's word and buttons, still unseen.</summary>
-public sealed class BEMC05FSIWInitState : WordGameState<BEMC05FSIWInitStateObjectDependency>
+public sealed class BEMC05FSIWInitState : WordGameState<BEMC05FSIWInitStateObjectDependency, BEMC05FSIWInitStateData>
 {
     const int BeforeTitle = 500;
     const float WidestAnswerGap = 90, PieceGap = 12, PictureGap = 60, ScreenShare = 0.96f;
 
     bool isStart;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEMC05FSIWInitStateData data, CancellationToken visit)
     {
         if (!isStart)
         {
@@ -31,7 +31,7 @@ public sealed class BEMC05FSIWInitState : WordGameState<BEMC05FSIWInitStateObjec
             await Scene.IntroNameController.MoveOut().Await(visit);
         }
 
-        SetData(((BEMC05FSIWInitStateData)data!).DataTurn);
+        SetData(data.DataTurn);
         TriggerFinishState(BEMC05FSIWState.IntroGame);
     }
 

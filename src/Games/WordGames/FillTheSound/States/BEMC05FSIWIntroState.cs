@@ -9,13 +9,12 @@ public sealed record BEMC05FSIWIntroStateObjectDependency(
     BEMC05FSIWButtonImage ImageQuestion, CanvasGroup UiQuestion, BEMC05FSIWGuiding Guiding);
 
 /// <summary>Picture and word appear, the buttons pop up, and the task is spoken.</summary>
-public sealed class BEMC05FSIWIntroState : WordGameState<BEMC05FSIWIntroStateObjectDependency>
+public sealed class BEMC05FSIWIntroState : WordGameState<BEMC05FSIWIntroStateObjectDependency, BEMC05FSIWIntroStateData>
 {
     const float timePopup = 0.5f, FadeSeconds = 0.3f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEMC05FSIWIntroStateData turn, CancellationToken visit)
     {
-        var turn = (BEMC05FSIWIntroStateData)data!;
         var config = Scene.IntroConfig;
         var answers = Scene.AnswersList;
         Scene.Guiding.InitData(answers.Last(answer => answer.DataAnswer.isCorrect).Owner.Position, Scene.GuidingConfig);

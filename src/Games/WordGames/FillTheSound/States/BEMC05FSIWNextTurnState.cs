@@ -9,14 +9,13 @@ public sealed record BEMC05FSIWNextTurnStateObjectDependency(
     List<Component> AllItemList, SceneObject UiItems, CanvasGroup UiContentTextQuestion, CanvasGroup UiQuestion);
 
 /// <summary>Wipes the board.</summary>
-public sealed class BEMC05FSIWNextTurnState : WordGameState<BEMC05FSIWNextTurnStateObjectDependency>
+public sealed class BEMC05FSIWNextTurnState : WordGameState<BEMC05FSIWNextTurnStateObjectDependency, BEMC05FSIWNextTurnStateData>
 {
     const int timeDelay = 200;
     const float FadeSeconds = 0.3f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEMC05FSIWNextTurnStateData turn, CancellationToken visit)
     {
-        var turn = (BEMC05FSIWNextTurnStateData)data!;
         await Scene.UiQuestion.FadeTo(0, FadeSeconds).Eased(Ease.Linear).Await(visit);
         await Wait.Milliseconds(timeDelay, visit);
         if (turn.CurrentTurn >= turn.MaxTurn)

@@ -7,11 +7,11 @@ public sealed record BEPS02FlyingOwlsClickStateData(BEPS02FlyingOwlsClickStateEv
 public sealed record BEPS02FlyingOwlsClickStateObjectDependency(Perch Perch);
 
 /// <summary>A seated owl says its word.</summary>
-public sealed class BEPS02FlyingOwlsClickState : GameState<BEPS02FlyingOwlsClickStateObjectDependency>
+public sealed class BEPS02FlyingOwlsClickState : GameState<BEPS02FlyingOwlsClickStateObjectDependency, BEPS02FlyingOwlsClickStateData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEPS02FlyingOwlsClickStateData data, CancellationToken visit)
     {
-        var owl = ((BEPS02FlyingOwlsClickStateData)data!).EventClickData.ObjectClick;
+        var owl = data.EventClickData.ObjectClick;
         Scene.Perch.FadeShadowOwls();
         owl.SayWord().Forget();
         await Wait.While(() => owl.IsPlaying, visit);

@@ -7,11 +7,12 @@ public sealed record BEPS02FlyingOwlsDraggingStateData(BEPS02FlyingOwlsDraggingS
 public sealed record BEPS02FlyingOwlsDraggingStateObjectDependency(BEPS02OwlConfig OwlConfig);
 
 /// <summary>A stray owl says its word and flutters under the finger. It asks for the next state itself.</summary>
-public sealed class BEPS02FlyingOwlsDraggingState : GameState<BEPS02FlyingOwlsDraggingStateObjectDependency>
+public sealed class BEPS02FlyingOwlsDraggingState
+    : GameState<BEPS02FlyingOwlsDraggingStateObjectDependency, BEPS02FlyingOwlsDraggingStateData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(BEPS02FlyingOwlsDraggingStateData data, CancellationToken visit)
     {
-        var owl = ((BEPS02FlyingOwlsDraggingStateData)data!).EventData.ObjectEvent;
+        var owl = data.EventData.ObjectEvent;
         owl.Act(Scene.OwlConfig.owlUserTap, then: Scene.OwlConfig.owlTapAndHold);
         GameSounds.PlayAlone(owl.DataOwl.AudioWord);
         return Task.CompletedTask;

@@ -9,7 +9,7 @@ public sealed record BEPS02FlyingOwlsInitStateObjectDependency(
     LogoGameController LogoGame, AudioClip AudioLogoGame, BarImageController BarImage);
 
 /// <summary>Says the game's name, once, and gives each word an owl that waits outside the screen.</summary>
-public sealed class BEPS02FlyingOwlsInitState : GameState<BEPS02FlyingOwlsInitStateObjectDependency>
+public sealed class BEPS02FlyingOwlsInitState : GameState<BEPS02FlyingOwlsInitStateObjectDependency, BEPS02FlyingOwlsInitStateData>
 {
     const int Pause = 200;
     const float LogoSeconds = 0.5f;
@@ -22,9 +22,8 @@ public sealed class BEPS02FlyingOwlsInitState : GameState<BEPS02FlyingOwlsInitSt
         SoundManager.Instance.StopFx();
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEPS02FlyingOwlsInitStateData turn, CancellationToken visit)
     {
-        var turn = (BEPS02FlyingOwlsInitStateData)data!;
         await Wait.Milliseconds(Pause, visit);
         if (isFirstPlayNameGame)
         {

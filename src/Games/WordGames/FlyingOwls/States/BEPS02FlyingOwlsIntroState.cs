@@ -10,7 +10,7 @@ public sealed record BEPS02FlyingOwlsIntroStateObjectDependency(
     BarImageController BarImage, LoudSpeakerController LoudSpeakerController);
 
 /// <summary>Seats the sentence with some of its owls astray, and reads it. The first turn also says what to do.</summary>
-public sealed class BEPS02FlyingOwlsIntroState : GameState<BEPS02FlyingOwlsIntroStateObjectDependency>
+public sealed class BEPS02FlyingOwlsIntroState : GameState<BEPS02FlyingOwlsIntroStateObjectDependency, BEPS02FlyingOwlsIntroStateData>
 {
     const int BeforeBar = 500;
 
@@ -25,9 +25,9 @@ public sealed class BEPS02FlyingOwlsIntroState : GameState<BEPS02FlyingOwlsIntro
         SoundManager.Instance.StopFx();
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEPS02FlyingOwlsIntroStateData data, CancellationToken visit)
     {
-        var (turn, isNextTurn) = (BEPS02FlyingOwlsIntroStateData)data!;
+        var (turn, isNextTurn) = data;
         var (instructions, delay) = Scene.IntroConfig;
         await Wait.Milliseconds(BeforeBar, visit);
         await Scene.BarImage.MoveIn(BarSeconds).Await(visit);

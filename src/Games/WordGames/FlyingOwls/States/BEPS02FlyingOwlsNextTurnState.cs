@@ -10,13 +10,14 @@ public sealed record BEPS02FlyingOwlsNextTurnStateObjectDependency(
     ParticleEffect EffectEndGame, BarImageController BarImage);
 
 /// <summary>Reads the finished sentence. The owls cheer one after the other, and fly away.</summary>
-public sealed class BEPS02FlyingOwlsNextTurnState : GameState<BEPS02FlyingOwlsNextTurnStateObjectDependency>
+public sealed class BEPS02FlyingOwlsNextTurnState
+    : GameState<BEPS02FlyingOwlsNextTurnStateObjectDependency, BEPS02FlyingOwlsNextTurnStateData>
 {
     const float FlightSeconds = 2, BarSeconds = 0.5f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEPS02FlyingOwlsNextTurnStateData data, CancellationToken visit)
     {
-        var (turn, index, count) = (BEPS02FlyingOwlsNextTurnStateData)data!;
+        var (turn, index, count) = data;
         var isLast = index >= count - 1;
         var delay = Scene.IntroConfig.miliSecondDelay;
         var owls = Scene.Perch.ListOwls;

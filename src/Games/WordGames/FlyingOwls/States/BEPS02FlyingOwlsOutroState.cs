@@ -6,7 +6,7 @@ public sealed class BEPS02FlyingOwlsOutroState : GameState<BEPS02FlyingOwlsOutro
 {
     const float DarkeningSeconds = 0.35f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         await Scene.BackgroundFadeOut.ColorTo(Color.Black, DarkeningSeconds).Eased(Ease.Linear).Await(visit);
         BEPS02HandleData.TriggerFinishState(BEPS02FlyingOwlsState.FinishGame);

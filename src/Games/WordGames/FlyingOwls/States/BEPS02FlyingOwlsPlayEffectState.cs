@@ -7,11 +7,12 @@ public sealed record BEPS02FlyingOwlsPlayEffectStateData(bool IsPlayEffect);
 public sealed record BEPS02FlyingOwlsPlayEffectStateObjectDependency(BEPS02OwlConfig OwlConfig);
 
 /// <summary>Entered when an owl takes off for home, and again when it lands, which ends the repeats of its sounds.</summary>
-public sealed class BEPS02FlyingOwlsPlayEffectState : GameState<BEPS02FlyingOwlsPlayEffectStateObjectDependency>
+public sealed class BEPS02FlyingOwlsPlayEffectState
+    : GameState<BEPS02FlyingOwlsPlayEffectStateObjectDependency, BEPS02FlyingOwlsPlayEffectStateData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(BEPS02FlyingOwlsPlayEffectStateData data, CancellationToken visit)
     {
-        if (((BEPS02FlyingOwlsPlayEffectStateData)data!).IsPlayEffect && !IsPlayingEffect)
+        if (data.IsPlayEffect && !IsPlayingEffect)
         {
             IsPlayingEffect = true;
             PlayEffectOwl(Scene.OwlConfig, visit);

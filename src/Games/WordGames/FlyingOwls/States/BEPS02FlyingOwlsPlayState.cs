@@ -13,7 +13,7 @@ public sealed record BEPS02FlyingOwlsPlayStateObjectDependency(
 
 /// <summary>Between touches it notices the finished sentence, sends the hand and replays the reading.</summary>
 public sealed class BEPS02FlyingOwlsPlayState
-    : GameState<BEPS02FlyingOwlsPlayStateObjectDependency>, EventListener<ButtonLoudChannel>
+    : GameState<BEPS02FlyingOwlsPlayStateObjectDependency, BEPS02FlyingOwlsPlayStateData>, EventListener<ButtonLoudChannel>
 {
     bool isGuided, speakPlaying;
 
@@ -29,7 +29,7 @@ public sealed class BEPS02FlyingOwlsPlayState
         if (!speakPlaying) Run(visit => Replay(eventType.Data.AudioQuestion, visit));
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEPS02FlyingOwlsPlayStateData data, CancellationToken visit)
     {
         var perch = Scene.Perch;
         var maxOwlsDrag = perch.GetListOwlJumpDown().Count;
@@ -47,7 +47,7 @@ public sealed class BEPS02FlyingOwlsPlayState
         if (perch.IsBusy) await Wait.While(() => perch.IsBusy, visit);
         if (isComplete) TriggerFinishState(BEPS02FlyingOwlsState.NextTurnGame);
         else if (DragWrongCount != WrongDropsUntilHelp) Guide(Chance.Pick(perch.ListOwls.FindAll(owl => owl.IsDragObject)), true);
-        else if (((BEPS02FlyingOwlsPlayStateData)data!).EventDataPlay?.OwlObject is { } misplaced)
+        else if (data.EventDataPlay?.OwlObject is { } misplaced)
         {
             await misplaced.Place.Shadow.Show().Await(visit, OnCancel.KeepAndThrow);
             Guide(misplaced, waitsFirst: false);

@@ -4,11 +4,10 @@ public sealed record BERVS02JPUiSpawnStateObjectDependency(
     SceneObject ParentObject, SceneObject ScenePhone, SceneObject SceneIpad);
 
 /// <summary>Spawns the layout, hands it the pages, and retires the root's manager and navigator.</summary>
-public sealed class BERVS02JPUiSpawnState : GameState<BERVS02JPUiSpawnStateObjectDependency>
+public sealed class BERVS02JPUiSpawnState : GameState<BERVS02JPUiSpawnStateObjectDependency, BERVS02JPUiSpawnStateData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(BERVS02JPUiSpawnStateData spawn, CancellationToken visit)
     {
-        var spawn = (BERVS02JPUiSpawnStateData)data!;
         var isPhone = spawn.AspectRatio > BERVS02JPHandleData.SCENCE_RESOLUTION;
         DebugPivran.Log(() => isPhone ? "Spwan Phone" : "Spwan Ipad");
         var layout = (isPhone ? Scene.ScenePhone : Scene.SceneIpad).Copy(Scene.ParentObject);

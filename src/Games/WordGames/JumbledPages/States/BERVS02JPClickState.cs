@@ -10,15 +10,15 @@ public sealed record BERVS02JPClickStateObjectDependency(
 /// Enlarges a tapped page and reads it. The enlarged page lets touches through to the dark backdrop, so that a tap anywhere
 /// enters this state again and closes it. The next button comes here too.
 /// </summary>
-public sealed class BERVS02JPClickState : GameState<BERVS02JPClickStateObjectDependency>
+public sealed class BERVS02JPClickState : GameState<BERVS02JPClickStateObjectDependency, BERVS02JPClickStateData>
 {
     const float Duration = 0.5f, ZoomScale = 3, Darkness = 0.75f;
 
     BERVS02JPCardItem zoomed;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BERVS02JPClickStateData data, CancellationToken visit)
     {
-        var tapped = ((BERVS02JPClickStateData)data!).EventData.CurrentObjet;
+        var tapped = data.EventData.CurrentObjet;
         if (tapped == Scene.ButtonNextGame.Owner)
         {
             Scene.ButtonNextGame.Enable(false);

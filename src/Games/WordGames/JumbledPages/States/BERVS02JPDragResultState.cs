@@ -6,13 +6,13 @@ public sealed record BERVS02JPDragResultStateObjectDependency(
     BERVS02JPDragConfig DragConfig, List<BERVS02JPCardItem> ListCardItem);
 
 /// <summary>The card settles on the slot. There it gets its tick, or shakes and goes home.</summary>
-public sealed class BERVS02JPDragResultState : GameState<BERVS02JPDragResultStateObjectDependency>
+public sealed class BERVS02JPDragResultState : GameState<BERVS02JPDragResultStateObjectDependency, BERVS02JPDragResultStateEventData>
 {
     BERVS02JPDragConfig Config => Scene.DragConfig;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BERVS02JPDragResultStateEventData data, CancellationToken visit)
     {
-        var (card, slot, origin) = (BERVS02JPDragResultStateEventData)data!;
+        var (card, slot, origin) = data;
         BERVS02JPHandleData.EnableListCard(Scene.ListCardItem, false);
         SoundManager.Instance.StopFxOneShot();
         var isRight = card.Matches(slot);

@@ -21,7 +21,7 @@ public sealed class BERVS02JPEndGameState : GameState<BERVS02JPEndGameStateObjec
         Scene.ParticleLayer.OrNull()?.SetActive(false);
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         var cards = Scene.ListCardItem.Dealt().OrderBy(card => card.DataCard.Order).ToList();
         Scene.UICardShadow.Scale = Vector2.Zero;

@@ -5,15 +5,14 @@ public sealed record BERVS02JPGamePlayStateObjectDependency(
     BERVS02JPGuiding Guiding);
 
 /// <summary>Waits for the child, with the hand armed. After the fourth wrong drop in a row it places the pages itself.</summary>
-public sealed class BERVS02JPGamePlayState : GameState<BERVS02JPGamePlayStateObjectDependency>
+public sealed class BERVS02JPGamePlayState : GameState<BERVS02JPGamePlayStateObjectDependency, BERVS02JPGamePlayStateData>
 {
     const int WrongDropsUntilSolved = 4;
 
     IEnumerable<BERVS02JPCardShadow> FreeSlots => Scene.ListCardShadow.Dealt().Where(slot => !slot.IsUsed);
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BERVS02JPGamePlayStateData play, CancellationToken visit)
     {
-        var play = (BERVS02JPGamePlayStateData)data!;
         if (play.CurrentDragCorrcet == play.MaxItemPage)
         {
             BERVS02JPHandleData.TriggerFinishState(BERVS02JPState.EndGame);

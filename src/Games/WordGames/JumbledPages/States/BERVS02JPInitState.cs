@@ -5,14 +5,14 @@ public sealed record BERVS02JPInitStateObjectDependency(
     List<SceneObject> ListPointCard, List<SceneObject> ListPointCenter);
 
 /// <summary>Deals the shuffled pages onto the cards and numbers the slots. All of them are still too small to see.</summary>
-public sealed class BERVS02JPInitState : GameState<BERVS02JPInitStateObjectDependency>
+public sealed class BERVS02JPInitState : GameState<BERVS02JPInitStateObjectDependency, BERVS02JPInitStateData>
 {
     /// <summary>How much larger the pages are when there are three.</summary>
     const float ScaleOfThree = 1.12f;
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(BERVS02JPInitStateData data, CancellationToken visit)
     {
-        var pages = ((BERVS02JPInitStateData)data!).ListData;
+        var pages = data.ListData;
         GameHelper.Instance.EnableTouch();
         GameHelper.SetMultiTouchEnabled(false);
         Scene.Board.Scale = new(pages.Count == 3 ? ScaleOfThree : 1);

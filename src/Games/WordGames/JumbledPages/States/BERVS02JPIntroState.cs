@@ -8,7 +8,7 @@ public sealed record BERVS02JPIntroStateObjectDependency(
     List<SceneObject> ListPointZurDrop, IntroNameGame IntroNameGame);
 
 /// <summary>After the title, Zur flies by twice and drops the pages; then the slots pop up.</summary>
-public sealed class BERVS02JPIntroState : GameState<BERVS02JPIntroStateObjectDependency>
+public sealed class BERVS02JPIntroState : GameState<BERVS02JPIntroStateObjectDependency, BERVS02JPIntroStateData>
 {
     const float LandedScale = 2, TabletScale = 0.7f, HomeSeconds = 1, PopSeconds = 0.5f;
     const int AroundTitleMilliseconds = 200;
@@ -19,12 +19,12 @@ public sealed class BERVS02JPIntroState : GameState<BERVS02JPIntroStateObjectDep
 
     BERVS02JPIntroConfig Config => Scene.IntroConfig;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BERVS02JPIntroStateData data, CancellationToken visit)
     {
         await ShowTitle(visit);
         isTitleOver = true;
         var narration = PlayAudioHelper.PlayAudio(Config.AudioTopic, visit);
-        await FlyPagesIn((BERVS02JPIntroStateData)data!, visit);
+        await FlyPagesIn(data, visit);
         await narration;
 
         foreach (var slot in Scene.ListCardShadow.Dealt())

@@ -13,7 +13,7 @@ public sealed record BERV09PIBInitStateObjectDependency(
     RowLayout HorizontalOutLet);
 
 /// <summary>Says the game's name, once, and sets a turn up behind the curtain.</summary>
-public sealed class BERV09PIBInitState : WordGameState<BERV09PIBInitStateObjectDependency>
+public sealed class BERV09PIBInitState : WordGameState<BERV09PIBInitStateObjectDependency, BERV09PIBInitStateData>
 {
     const float CurtainSeconds = 0.6f, TitleSeconds = 0.1f;
 
@@ -21,10 +21,10 @@ public sealed class BERV09PIBInitState : WordGameState<BERV09PIBInitStateObjectD
 
     int Delay => Scene.InitConfig.timeDelay;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BERV09PIBInitStateData data, CancellationToken visit)
     {
         if (isPlayGameName) await ShowTitle(visit);
-        await SetData((BERV09PIBInitStateData)data!, visit);
+        await SetData(data, visit);
         Scene.BackCover.FadeTo(0, CurtainSeconds).Eased(Ease.Linear);
         await Wait.Milliseconds(3 * Delay, visit);
         TriggerFinishState(BERV09PIBState.IntroGame);

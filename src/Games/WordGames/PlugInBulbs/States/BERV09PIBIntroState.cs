@@ -9,7 +9,7 @@ public sealed record BERV09PIBIntroStateObjectDependency(
     BERV09PIBIntroConfig IntroConfig, List<BERV09PIBPowerOutlet> PowerOutlets, List<BERV09PIBPicture> Pictures);
 
 /// <summary>The boxes pop up, and the first turn says what to do. A touch cuts that short.</summary>
-public sealed class BERV09PIBIntroState : WordGameState<BERV09PIBIntroStateObjectDependency>
+public sealed class BERV09PIBIntroState : WordGameState<BERV09PIBIntroStateObjectDependency, IntroData>
 {
     const float timePopup = 0.3f;
 
@@ -19,9 +19,8 @@ public sealed class BERV09PIBIntroState : WordGameState<BERV09PIBIntroStateObjec
         SoundManager.Instance.StopFx();
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(IntroData dataIntro, CancellationToken visit)
     {
-        var dataIntro = (IntroData)data!;
         var (pops, delay) = Scene.IntroConfig;
         await Wait.Milliseconds(6 * delay, visit);
         foreach (var (outlet, pop) in Scene.PowerOutlets.Zip(pops))

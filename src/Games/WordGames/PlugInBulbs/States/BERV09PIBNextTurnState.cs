@@ -12,7 +12,7 @@ public sealed class BERV09PIBNextTurnState : WordGameState<BERV09PIBNextTurnStat
 {
     const float CurtainSeconds = 0.5f, timePopup = 0.5f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         var (praise, delay) = Scene.NextTurnConfig;
         SoundManager.Instance.StopFxOneShot();

@@ -8,7 +8,7 @@ public sealed record BERV09PIBOutroStateObjectDependency(
 
 public sealed class BERV09PIBOutroState : WordGameState<BERV09PIBOutroStateObjectDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         var (cheer, delay) = Scene.OutroConfig;
         SoundManager.Instance.StopFxOneShot();

@@ -11,7 +11,7 @@ public sealed record BERV09PIBPlayStateObjectDependency(
     List<BERV09PIBPowerOutlet> PowerOutlets, List<BERV09PIBPicture> Pictures);
 
 /// <summary>Every touch of the child enters it anew. It only decides when the hand comes.</summary>
-public sealed class BERV09PIBPlayState : WordGameState<BERV09PIBPlayStateObjectDependency>
+public sealed class BERV09PIBPlayState : WordGameState<BERV09PIBPlayStateObjectDependency, BERV09PIBPlayStateData>
 {
     const float AppearSeconds = 0.2f, MoveSeconds = 0.6f, VanishSeconds = 0.5f;
     const int FailedDropsUntilHelp = 3;
@@ -26,9 +26,8 @@ public sealed class BERV09PIBPlayState : WordGameState<BERV09PIBPlayStateObjectD
         ResetGuiding();
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BERV09PIBPlayStateData playStateData, CancellationToken visit)
     {
-        var playStateData = (BERV09PIBPlayStateData)data!;
         var pictures = Scene.Pictures.FindAll(picture => picture.Owner.ActiveSelf);
         var isHandWanted = playStateData.IsSkipGuiding
             ? playStateData.IsReplay

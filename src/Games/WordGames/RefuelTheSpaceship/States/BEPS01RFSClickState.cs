@@ -8,11 +8,11 @@ public sealed record BEPS01RFSClickStateObjectDependency(
     BEPS01RFSClickConfig ClickConfig, FuelLine FuelLine, SideControls Controls);
 
 /// <summary>A tapped tube says its word, and a cat mews.</summary>
-public sealed class BEPS01RFSClickState : WordGameState<BEPS01RFSClickStateObjectDependency>
+public sealed class BEPS01RFSClickState : WordGameState<BEPS01RFSClickStateObjectDependency, BEPS01RFSClickStateEventData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEPS01RFSClickStateEventData data, CancellationToken visit)
     {
-        var (tube, input) = (BEPS01RFSClickStateEventData)data!;
+        var (tube, input) = data;
         Scene.Controls.Close();
         if (input == BEPS01RFSUserInput.ClickCat) await PlayOver(Scene.ClickConfig.sfxCat, visit);
         if (tube is not null)

@@ -7,7 +7,7 @@ public sealed record BEPS01RFSDraggingStateObjectDependency(SideControls Control
 /// <summary>Lasts until the dropped tube asks for the next state.</summary>
 public sealed class BEPS01RFSDraggingState : WordGameState<BEPS01RFSDraggingStateObjectDependency>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         Scene.Controls.Close();
         return Task.CompletedTask;

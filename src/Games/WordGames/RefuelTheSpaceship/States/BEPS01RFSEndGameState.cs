@@ -15,7 +15,7 @@ public sealed class BEPS01RFSEndGameState : WordGameState<BEPS01RFSEndGameStateO
         new(0.55f, 1400), new(0.6f, 1100), new(0.65f, 800), new(0.7f, 400), new(0.73f, 150), new(0.76f, 20), new(0.8f, 0),
     ];
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         await Task.WhenAll(
             Scene.LoopBackground.RushBy(Scene.Spaceship, Scene.SkeletonConfig.spaceshipMoveToEarth, Speeds, visit),

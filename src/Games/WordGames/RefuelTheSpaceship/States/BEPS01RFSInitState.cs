@@ -6,11 +6,11 @@ public sealed record BEPS01RFSInitStateObjectDependency(
     BEPS01RFSConfigSO Config, FuelLine FuelLine, SpaceStation SpaceStation, BEPS01RFSSpaceship Spaceship, SideControls Controls);
 
 /// <summary>Builds a turn's line of tubes outside the screen.</summary>
-public sealed class BEPS01RFSInitState : WordGameState<BEPS01RFSInitStateObjectDependency>
+public sealed class BEPS01RFSInitState : WordGameState<BEPS01RFSInitStateObjectDependency, BEPS01RFSInitStateData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(BEPS01RFSInitStateData data, CancellationToken visit)
     {
-        var (sentence, turn) = (BEPS01RFSInitStateData)data!;
+        var (sentence, turn) = data;
         GameHelper.Instance.EnableTouch();
         GameHelper.SetMultiTouchEnabled(false);
         Scene.Controls.Close();

@@ -9,13 +9,12 @@ public sealed record BEPS01RFSIntroStateObjectDependency(
     FuelLine FuelLine, BEPS01RFSSpaceship Spaceship, ScrollInput InputScrollMap, BaseButton ButtonSkipCTA);
 
 /// <summary>Brings ship and sentence in, reads it, and lets some tubes float off. A skip enters it anew.</summary>
-public sealed class BEPS01RFSIntroState : WordGameState<BEPS01RFSIntroStateObjectDependency>
+public sealed class BEPS01RFSIntroState : WordGameState<BEPS01RFSIntroStateObjectDependency, BEPS01RFSIntroStateData>
 {
     const float TitlePause = 0.2f, ArrivalBeforeTubes = 0.3f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEPS01RFSIntroStateData turn, CancellationToken visit)
     {
-        var turn = (BEPS01RFSIntroStateData)data!;
         if (turn.IsSkipCTA)
         {
             SoundManager.Instance.StopFxOneShot();

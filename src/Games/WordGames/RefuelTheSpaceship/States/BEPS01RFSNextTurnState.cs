@@ -9,7 +9,7 @@ public sealed record BEPS01RFSNextTurnStateObjectDependency(
     BEPS01RFSSpaceship Spaceship, BEPS01RFSLoopBackground LoopBackground, SideControls Controls);
 
 /// <summary>The sentence is read while the station's cat boards, and the ship flies to the next station.</summary>
-public sealed class BEPS01RFSNextTurnState : WordGameState<BEPS01RFSNextTurnStateObjectDependency>
+public sealed class BEPS01RFSNextTurnState : WordGameState<BEPS01RFSNextTurnStateObjectDependency, BEPS01RFSNextTurnStateData>
 {
     const int BeforeWordsFly = 300, LastWordBeforeScrolling = 3;
     const float StationComes = 0.66f;
@@ -23,9 +23,9 @@ public sealed class BEPS01RFSNextTurnState : WordGameState<BEPS01RFSNextTurnStat
     BEPS01RFSSkeletonConfig Movements => Scene.SkeletonConfig;
     ScrollInput Scroll => Scene.Controls.InputScrollMap;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEPS01RFSNextTurnStateData data, CancellationToken visit)
     {
-        var (reading, turn, count) = (BEPS01RFSNextTurnStateData)data!;
+        var (reading, turn, count) = data;
         var (praise, delay) = Scene.NextTurnConfig;
         Scene.Controls.Close();
         Scene.FuelLine.Retire();

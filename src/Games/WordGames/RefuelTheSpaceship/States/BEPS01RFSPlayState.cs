@@ -6,11 +6,11 @@ public sealed record BEPS01RFSPlayStateObjectDependency(
     BEPS01RFSGuidingConfig GuidingConfig, FuelLine FuelLine, SideControls Controls);
 
 /// <summary>Opens everything for the child's next touch, or notices that the line is whole.</summary>
-public sealed class BEPS01RFSPlayState : WordGameState<BEPS01RFSPlayStateObjectDependency>
+public sealed class BEPS01RFSPlayState : WordGameState<BEPS01RFSPlayStateObjectDependency, BEPS01RFSPlayStateData>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(BEPS01RFSPlayStateData data, CancellationToken visit)
     {
-        var (placed, lifted, isCatAboard) = (BEPS01RFSPlayStateData)data!;
+        var (placed, lifted, isCatAboard) = data;
         if (placed == lifted) BEPS01RFSHandleData.TriggerFinishState(BEPS01RFSState.NextTurnGame);
         else Open(isCatAboard);
         return Task.CompletedTask;

@@ -29,7 +29,7 @@ public sealed class BEPV03CheckPermissionState
         if (eventType.status == FlutterAppStatus.Focus && !isAsking) Run(CheckPermission);
     }
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         isAsking = false;
         ListenDuring(visit, this);

@@ -8,7 +8,7 @@ public sealed record BEPV03InitStateDependency(
     BEPV03RobotAnim RobotAnim);
 
 /// <summary>Plays the title once, and then shows each item, after its video if it has one.</summary>
-public sealed class BEPV03InitState : GameState<BEPV03InitStateDependency>
+public sealed class BEPV03InitState : GameState<BEPV03InitStateDependency, BEPV03InitStateData>
 {
     const float TitlePause = 0.2f;
 
@@ -17,9 +17,9 @@ public sealed class BEPV03InitState : GameState<BEPV03InitStateDependency>
 
     protected override string? LeftEarlyWarning => leftEarlyWarning;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEPV03InitStateData data, CancellationToken visit)
     {
-        var (item, withVideo) = (BEPV03InitStateData)data!;
+        var (item, withVideo) = data;
         if (!isIntro) await PlayOpening(visit);
         if (withVideo && item.Video is { } video)
         {

@@ -13,15 +13,14 @@ public sealed record BEPV03ReceiveResultStateDependency(
     BEPV03ConfigAsset ConfigAsset, ItemBoard Board, BEPV03RobotAnim RobotAnim);
 
 /// <summary>Colours the text by its scores, and lets the robot praise or encourage.</summary>
-public sealed class BEPV03ReceiveResultState : GameState<BEPV03ReceiveResultStateDependency>
+public sealed class BEPV03ReceiveResultState : GameState<BEPV03ReceiveResultStateDependency, BEPV03ReceiveResultStateData>
 {
     const float PassingScore = 50;
 
     int currentTurnVoiceIndex;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEPV03ReceiveResultStateData received, CancellationToken visit)
     {
-        var received = (BEPV03ReceiveResultStateData)data!;
         var pauses = Scene.ConfigAsset.RecordBeginStateConfig;
         await Wait.Milliseconds(pauses.Delay500Milisecond, visit);
 

@@ -17,16 +17,16 @@ public sealed record BEPV03RecordBeginStateDependency(
 /// try, which would fail alike. Without the scoring the game closes: nobody can be heard. Only an answer that does not come is
 /// waited for a second time.
 /// </summary>
-public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDependency>
+public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDependency, BEPV03RecordBeginStateData>
 {
     bool isSetupRecorderComponent, isHeard, lacksAnswer;
 
     /// <summary>Until then a child who cannot be heard has time to say it: twice as long as the narrator took.</summary>
     double unheardUntil;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BEPV03RecordBeginStateData data, CancellationToken visit)
     {
-        var item = ((BEPV03RecordBeginStateData)data!).ItemData;
+        var item = data.ItemData;
         unheardUntil = Clock.Time + TwiceAsLongAs(item.Audio);
 
         // The child was told so before the game began, and plays on without being heard.

@@ -7,7 +7,7 @@ public sealed record BEPV03EndTurnStateDependency(ItemBoard Board);
 
 public sealed class BEPV03EndTurnState : GameState<BEPV03EndTurnStateDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         await Scene.Board.Clear(visit);
         DebugPivran.Log(() => "Init from endturn");
@@ -18,13 +18,13 @@ public sealed class BEPV03EndTurnState : GameState<BEPV03EndTurnStateDependency>
 public sealed record BEPV03EndGameStateDependency(ItemBoard Board);
 
 /// <summary>Ends the game with a score for each word that could be scored.</summary>
-public sealed class BEPV03EndGameState : GameState<BEPV03EndGameStateDependency>
+public sealed class BEPV03EndGameState : GameState<BEPV03EndGameStateDependency, Dictionary<int, int>?>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(Dictionary<int, int>? data, CancellationToken visit)
     {
         DebugPivran.Log(() => "EndGaneState---------------");
         await Scene.Board.Clear(visit);
-        var end = new LessonEndGameData { ShowAnimationEndGame = true, WordScores = data as Dictionary<int, int> };
+        var end = new LessonEndGameData { ShowAnimationEndGame = true, WordScores = data };
         Raise(new EventChannel(TypeEvent.EndGame, end));
     }
 }

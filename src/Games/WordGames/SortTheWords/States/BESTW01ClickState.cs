@@ -10,13 +10,13 @@ public sealed record BESTW01ClickStateObjectDependency(
     BESTW01BoxConfig BoxConfig, BESTW01Guiding Guiding, List<BESTW01Box> ListBox);
 
 /// <summary>Puts the hand away. A tapped box says the first word of its kind.</summary>
-public sealed class BESTW01ClickState : WordGameState<BESTW01ClickStateObjectDependency>
+public sealed class BESTW01ClickState : WordGameState<BESTW01ClickStateObjectDependency, BESTW01ClickStateData>
 {
     const int timeDelay = 500;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BESTW01ClickStateData data, CancellationToken visit)
     {
-        var (touched, input) = ((BESTW01ClickStateData)data!).EventData;
+        var (touched, input) = data.EventData;
         Scene.ListBox.ForEach(box => box.Enable(false));
         Scene.Guiding.ResetGuiding();
         if (input == BESTW01UserInput.ClickBox) await Speak(touched.Require<BESTW01Box>(), visit);

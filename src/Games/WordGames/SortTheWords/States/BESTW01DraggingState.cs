@@ -7,7 +7,7 @@ public sealed record BESTW01DraggingStateObjectDependency(List<BESTW01Box> ListB
 /// <summary>Lasts until the dropped card asks for the next state.</summary>
 public sealed class BESTW01DraggingState : WordGameState<BESTW01DraggingStateObjectDependency>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         Scene.ListBox.ForEach(box => box.Enable(false));
         return Task.CompletedTask;

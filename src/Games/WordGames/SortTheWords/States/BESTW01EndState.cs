@@ -7,7 +7,7 @@ public sealed record BESTW01EndStateObjectDependency(
 
 public sealed class BESTW01EndState : WordGameState<BESTW01EndStateObjectDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         var (cheer, delay) = Scene.EndGameConfig;
         Scene.Guiding.ResetGuiding();

@@ -11,11 +11,11 @@ public sealed record BESTW01InitStateObjectDependency(
     BESTW01LogoGame LogoGame, RowLayout HorizontalParentBox);
 
 /// <summary>Says the game's name, and lays out boxes and cards behind a cover.</summary>
-public sealed class BESTW01InitState : WordGameState<BESTW01InitStateObjectDependency>
+public sealed class BESTW01InitState : WordGameState<BESTW01InitStateObjectDependency, BESTW01InitStateData>
 {
     const float CoverSeconds = 0.4f, LogoSeconds = 0.1f, LargestFont = 92;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BESTW01InitStateData data, CancellationToken visit)
     {
         var (delay, name) = Scene.Config.initConfig;
         await Wait.Milliseconds(delay, visit);
@@ -24,7 +24,7 @@ public sealed class BESTW01InitState : WordGameState<BESTW01InitStateObjectDepen
         Scene.BackCover.FadeTo(1, CoverSeconds);
         await Wait.Milliseconds(2 * delay, visit);
 
-        LayOut((BESTW01InitStateData)data!);
+        LayOut(data);
         await Wait.Milliseconds(delay, visit);
         Scene.LogoGame.Fade(0, LogoSeconds);
         await Wait.Milliseconds(delay / 2, visit);

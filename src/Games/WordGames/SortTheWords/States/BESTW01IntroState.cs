@@ -8,15 +8,15 @@ public sealed record BESTW01IntroStateObjectDependency(
     BESTW01IntroConfig IntroConfig, BESTW01BoxConfig BoxConfig, BESTW01Carousel Carousel, List<BESTW01Box> ListBox);
 
 /// <summary>Starts the belt, says what to do, and lets one box after the other draw attention to itself.</summary>
-public sealed class BESTW01IntroState : WordGameState<BESTW01IntroStateObjectDependency>
+public sealed class BESTW01IntroState : WordGameState<BESTW01IntroStateObjectDependency, IntroData>
 {
     const int BeforeBoxes = 2500, ForEachBox = 2000;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(IntroData data, CancellationToken visit)
     {
         Scene.Carousel.EnableMovingConveyor(true);
         await Wait.Milliseconds(Scene.IntroConfig.timeDelay, visit);
-        StartCardsAfter(((IntroData)data!).AudioCTA).Forget();
+        StartCardsAfter(data.AudioCTA).Forget();
         await Wait.Milliseconds(BeforeBoxes, visit);
         foreach (var box in Scene.ListBox)
         {

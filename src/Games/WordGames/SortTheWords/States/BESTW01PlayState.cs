@@ -5,7 +5,7 @@ public sealed record BESTW01PlayStateObjectDependency(BESTW01Guiding Guiding, BE
 /// <summary>Opens cards and boxes, and sets the hand waiting. The cards judge their own drops.</summary>
 public sealed class BESTW01PlayState : WordGameState<BESTW01PlayStateObjectDependency>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         Scene.Carousel.Unsorted.SetOpen(true);
         Scene.ListBox.ForEach(box => box.Enable(true));

@@ -7,7 +7,7 @@ public sealed record MGMC02AfkStateObjectDependency(
     List<MGMC02AnswerButton> AnswerButtons, LoudSpeakerController LoudSpeaker, MGMC02TimingConfig TimingConfig);
 
 /// <summary>Speaks the word and waits for a tap. The loudspeaker repeats the word, but does not put the hint off.</summary>
-public sealed class MGMC02AfkState : GameState<MGMC02AfkStateObjectDependency>, EventListener<ButtonLoudChannel>
+public sealed class MGMC02AfkState : GameState<MGMC02AfkStateObjectDependency, MGMC02AfkStateData>, EventListener<ButtonLoudChannel>
 {
     AudioClip? AudioRight;
     bool speakPlaying;
@@ -24,9 +24,9 @@ public sealed class MGMC02AfkState : GameState<MGMC02AfkStateObjectDependency>, 
         base.OnExit();
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(MGMC02AfkStateData data, CancellationToken visit)
     {
-        AudioRight = ((MGMC02AfkStateData)data!).CorrectAudio;
+        AudioRight = data.CorrectAudio;
         speakPlaying = false;
         ListenDuring(visit, this);
         SetOpen(true);

@@ -9,7 +9,7 @@ public sealed record MGMC02EndTurnStateObjectDependency(
     CastleCast Cast, SceneObject Party, MGMC02TimingConfig TimingConfig, AudioClip CheerSfx);
 
 /// <summary>The balloon hits. The last one wins the castle.</summary>
-public sealed class MGMC02EndTurnState : GameState<MGMC02EndTurnStateObjectDependency>
+public sealed class MGMC02EndTurnState : GameState<MGMC02EndTurnStateObjectDependency, MGMC02EndTurnStateData>
 {
     const string CastleAnimation = "0.0 - Lau dai";
     const int LastVariant = 3;
@@ -21,9 +21,9 @@ public sealed class MGMC02EndTurnState : GameState<MGMC02EndTurnStateObjectDepen
         "3.0 - Rezoda nem trung - Phai - Luot ",
     ];
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(MGMC02EndTurnStateData data, CancellationToken visit)
     {
-        var (button, turn, maxTurn) = (MGMC02EndTurnStateData)data!;
+        var (button, turn, maxTurn) = data;
         var isLast = turn + 1 == maxTurn;
         var variant = isLast ? LastVariant : 1 + turn % 2;
         await Scene.Cast.Throw($"{RezodaThrowAnimations[(int)button.Position]}{variant}", $"hit {variant}", visit);

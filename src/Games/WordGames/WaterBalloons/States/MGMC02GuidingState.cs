@@ -23,7 +23,7 @@ public sealed class MGMC02GuidingState : GameState<MGMC02GuidingStateObjectDepen
         base.OnExit();
     }
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         right = Scene.AnswerButtons.First(button => button.IsCorrect);
         ListenDuring(visit, this);

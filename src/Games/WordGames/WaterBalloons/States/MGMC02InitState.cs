@@ -5,14 +5,14 @@ public sealed record MGMC02InitStateObjectDependency(
     List<SceneObject> ThreeAnswerButtonsPosition);
 
 /// <summary>Lays the turn's buttons out, still unseen.</summary>
-public sealed class MGMC02InitState : GameState<MGMC02InitStateObjectDependency>
+public sealed class MGMC02InitState : GameState<MGMC02InitStateObjectDependency, MGMC02InitStateData>
 {
     const float LargestFont = 125;
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(MGMC02InitStateData data, CancellationToken visit)
     {
         DebugPivran.Log(() => "GO TO InitState");
-        var (words, correct) = (MGMC02InitStateData)data!;
+        var (words, correct) = data;
         DebugPivran.Log(() => $"count Word data{words.Count}");
         DebugPivran.Log(() => $"count answerButtons{Scene.AnswerButtons.Count}");
         DebugPivran.Log(() => $" numberOfAnswerButtons {words.Count}");

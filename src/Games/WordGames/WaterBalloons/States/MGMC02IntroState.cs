@@ -10,7 +10,7 @@ public sealed class MGMC02IntroState : GameState<MGMC02IntroStateObjectDependenc
 
     bool isFirstTime = true;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         if (isFirstTime) await Open(visit);
         else Scene.Cast.StandReady();

@@ -4,7 +4,7 @@ public sealed record MGMC02NextTurnStateObjectDependency(List<MGMC02AnswerButton
 
 public sealed class MGMC02NextTurnState : GameState<MGMC02NextTurnStateObjectDependency>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         Scene.AnswerButtons.ForEach(button => button.IsCorrect = false);
         Raise(new MGMC02GameEvent(GameEvent.StartInit));

@@ -11,7 +11,7 @@ public sealed class MGMC02ShowAnswersState : GameState<MGMC02ShowAnswersStateObj
 {
     const float Dimming = 0.5f;
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         var seconds = Scene.TimingConfig.delayForActionsAmongIntro;
         Scene.AnswerButtons.ForEach(button => button.ClearVerdict());

@@ -4,11 +4,10 @@ namespace Pivran.XQ5.MGMC02;
 
 public sealed record MGMC02CorrectStateObjectDependency(Color CorrectButtonColor, AudioClip CorrectSfx);
 
-public sealed class MGMC02CorrectState : GameState<MGMC02CorrectStateObjectDependency>
+public sealed class MGMC02CorrectState : GameState<MGMC02CorrectStateObjectDependency, MGMC02AnswerButton>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(MGMC02AnswerButton button, CancellationToken visit)
     {
-        var button = (MGMC02AnswerButton)data!;
         PlayAudioHelper.PlayAudio(button.ButtonAudio);
         button.ShowVerdict(Scene.CorrectButtonColor);
         await PlayAudioHelper.PlayAudio(Scene.CorrectSfx, visit);
@@ -19,11 +18,10 @@ public sealed class MGMC02CorrectState : GameState<MGMC02CorrectStateObjectDepen
 public sealed record MGMC02WrongStateObjectDependency(Color WrongButtonColor, AudioClip WrongSfx);
 
 /// <summary>A wrong word is not spoken.</summary>
-public sealed class MGMC02WrongState : GameState<MGMC02WrongStateObjectDependency>
+public sealed class MGMC02WrongState : GameState<MGMC02WrongStateObjectDependency, MGMC02AnswerButton>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(MGMC02AnswerButton button, CancellationToken visit)
     {
-        var button = (MGMC02AnswerButton)data!;
         button.ShowVerdict(Scene.WrongButtonColor);
         await PlayAudioHelper.PlayAudio(Scene.WrongSfx, visit);
         Raise(new MGMC02GameEvent(GameEvent.FinishChooseWrong, button));

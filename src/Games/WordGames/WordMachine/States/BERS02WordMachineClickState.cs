@@ -4,11 +4,12 @@ public sealed record BERS02WordMachineClickStateDataObjectDependency(
     Controls Controls, SkeletonGraphic Robot, BERS02WordMachineGuiding Guiding);
 
 /// <summary>A tap on an answer says its word; one on the sentence or its picture says the sentence.</summary>
-public sealed class BERS02WordMachineClickState : GameState<BERS02WordMachineClickStateDataObjectDependency>
+public sealed class BERS02WordMachineClickState
+    : GameState<BERS02WordMachineClickStateDataObjectDependency, BERS02WordMachineClickStateData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BERS02WordMachineClickStateData data, CancellationToken visit)
     {
-        var (tap, turn) = (BERS02WordMachineClickStateData)data!;
+        var (tap, turn) = data;
         var box = Scene.Controls.GetAnswerDrag(tap.NameObject);
         if (box is null) DebugPivran.Log(() => "state Click, click Image Question ");
         Scene.Guiding.DestroyGuding();

@@ -7,14 +7,15 @@ public sealed record BERS02WordMachineDragDoneStateDataObjectDependency(
     AudioClip AudioConveyor, BERS02WordMachineDragDoneConfig Config);
 
 /// <summary>A right word goes through the machine and drops into its gap; a wrong one goes back.</summary>
-public sealed class BERS02WordMachineDragDoneState : GameState<BERS02WordMachineDragDoneStateDataObjectDependency>
+public sealed class BERS02WordMachineDragDoneState
+    : GameState<BERS02WordMachineDragDoneStateDataObjectDependency, BERS02WordMachineDragDoneStateData>
 {
     /// <summary>How far above the middle of the sentence the word's fall ends, in world units.</summary>
     const float LandingHeight = 0.2f;
 
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(BERS02WordMachineDragDoneStateData data, CancellationToken visit)
     {
-        var (currentTurn, maxTurn, earlierMistakes, drop) = (BERS02WordMachineDragDoneStateData)data!;
+        var (currentTurn, maxTurn, earlierMistakes, drop) = data;
         var box = Scene.Controls.GetAnswerDrag(drop.NameObject)!;
         SoundManager.Instance.StopFxOneShot();
         box.IsOpen = false;

@@ -7,7 +7,7 @@ public sealed record BERS02WordMachineInitStateDataObjectDependency(
     AudioClip AudioNameGame);
 
 /// <summary>Lays the turn out, the first one after the title.</summary>
-public sealed class BERS02WordMachineInitState : GameState<BERS02WordMachineInitStateDataObjectDependency>
+public sealed class BERS02WordMachineInitState : GameState<BERS02WordMachineInitStateDataObjectDependency, BERS02WordMachineInitStateData>
 {
     const float SPACING_LEFT_RIGHT = 350, Spacing = 50;
 
@@ -16,9 +16,9 @@ public sealed class BERS02WordMachineInitState : GameState<BERS02WordMachineInit
 
     protected override string LeftEarlyWarning => "Intro OnEnter was cancelled.";
 
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BERS02WordMachineInitStateData data, CancellationToken visit)
     {
-        var (turn, number) = (BERS02WordMachineInitStateData)data!;
+        var (turn, number) = data;
         GameHelper.Instance.EnableTouch();
         GameHelper.SetMultiTouchEnabled(false);
         if (number == 0) await Open(visit);

@@ -6,11 +6,11 @@ public sealed record BERS02WordMachineIntroStateDataObjectDependency(
     Controls Controls, Workshop Workshop, SceneObject PointSentenceCenter, BERS02WordMachineIntroConfig IntroConfig);
 
 /// <summary>The sentence comes in on the belt and is read, the pipe moves over its gap, and the answers pop up.</summary>
-public sealed class BERS02WordMachineIntroState : GameState<BERS02WordMachineIntroStateDataObjectDependency>
+public sealed class BERS02WordMachineIntroState
+    : GameState<BERS02WordMachineIntroStateDataObjectDependency, BERS02WordMachineIntroStateData>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(BERS02WordMachineIntroStateData intro, CancellationToken visit)
     {
-        var intro = (BERS02WordMachineIntroStateData)data!;
         await Wait.Milliseconds(350, visit);
         await QuestionAppear(visit);
         await AnswerAppear(intro.CurrentScale, visit);

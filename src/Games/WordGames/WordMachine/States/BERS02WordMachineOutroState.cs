@@ -7,7 +7,7 @@ public sealed record BERS02WordMachineOutroStateDataObjectDependency(
 
 public sealed class BERS02WordMachineOutroState : GameState<BERS02WordMachineOutroStateDataObjectDependency>
 {
-    protected override async Task Visit(object? data, CancellationToken visit)
+    protected override async Task Visit(CancellationToken visit)
     {
         Scene.Robot.Act("celebrate");
         Scene.Fireworks.SetActive(true);

@@ -6,7 +6,7 @@ public sealed record BERS02WordMachinePrepareNextTurnStateDataObjectDependency(
 /// <summary>Puts the sentence back at the beginning of the belt.</summary>
 public sealed class BERS02WordMachinePrepareNexturnState : GameState<BERS02WordMachinePrepareNextTurnStateDataObjectDependency>
 {
-    protected override Task Visit(object? data, CancellationToken visit)
+    protected override Task Visit(CancellationToken visit)
     {
         Scene.Question.Position = Scene.PointSentenceLoad.Position;
         Raise(new BERS02WordMachineEvent(Events.NextTurnFinish));
