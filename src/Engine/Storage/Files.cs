@@ -1,12 +1,16 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Pivran.Engine;
 
 /// <summary>File work that must not leave half a file or reach outside its folder.</summary>
-public static class Files
+public static partial class Files
 {
     internal const string UnfinishedEnding = ".tmp";
+
+    /// <summary>A text as a file name: "Pick the picture" is pick-the-picture.</summary>
+    public static string Slug(string text) => NoLetters().Replace(text.ToLowerInvariant(), "-").Trim('-');
 
     /// <summary>Writes under a temporary name and renames the file once it is on the disk. Creates the folders.</summary>
     public static void Write(string path, Action<Stream> write)
@@ -115,4 +119,7 @@ public static class Files
         Directory.Exists(path) ? new DirectoryInfo(path).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length)
         : File.Exists(path) ? new FileInfo(path).Length
         : 0;
+
+    [GeneratedRegex("[^a-z0-9]+")]
+    private static partial Regex NoLetters();
 }

@@ -65,7 +65,7 @@ sealed class ActivityPacker(WordLibrary words, PackedGame[] games, ContentStore 
 
     static string ConfigFile(Outline activity) => activity.Optional("config") is { Value: not ['{', ..] } named
         ? named.NamedFile
-        : Path.Combine(activity.Folder, $"{Sources.Slug(activity.Value)}.json");
+        : Path.Combine(activity.Folder, $"{Files.Slug(activity.Value)}.json");
 
     static void EnsureNoConfigIsLeftOver(Outline owner)
     {

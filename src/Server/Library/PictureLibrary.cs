@@ -67,7 +67,7 @@ sealed class PictureLibrary(string library, SourceFolder assets)
     /// <summary>The Ogg file that a line names: beside the source, else one of the program's, a shared one first.</summary>
     public OutputFile OpenSound(Outline line)
     {
-        var name = $"{Sources.Slug(line.Value)}.ogg";
+        var name = $"{Files.Slug(line.Value)}.ogg";
         var beside = Path.Combine(line.Folder, name);
         return OutputFile.Of($"sound.{name}", File.Exists(beside) ? Voice.Read(beside).Bytes
             : assets.Index.Named(name).OrderByDescending(AssetIndex.IsShared).FirstOrDefault() is { } path

@@ -19,7 +19,7 @@ sealed partial class StoryBundle
 
     static OutputFile TextFile(string name, string text) => OutputFile.Of(name, Encoding.UTF8.GetBytes(text));
 
-    static string FileNameOf(Troupe troupe, int page) => $"page-{page}-{Sources.Slug(troupe.Lead.Name)}";
+    static string FileNameOf(Troupe troupe, int page) => $"page-{page}-{Files.Slug(troupe.Lead.Name)}";
 
     static SKRect FromTop(Rect box) => SKRect.Create(box.Left, PageSize.Y - box.Top, box.Width, box.Height);
 

@@ -94,7 +94,7 @@ sealed partial class StoryBundle
     {
         var look = question.Optional("as")?.Among(AnswerLooks, name => name) ?? "pictures";
         int Answer(Outline line) => WordFile(line.Value, line, look != "pictures" ? null
-            : Artwork.Unpainted(pictures.Find(line.Optional("picture")?.Value ?? Sources.Slug(line.Value), line)));
+            : Artwork.Unpainted(pictures.Find(line.Optional("picture")?.Value ?? Files.Slug(line.Value), line)));
 
         var content = new
         {

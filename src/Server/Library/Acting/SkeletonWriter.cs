@@ -20,7 +20,7 @@ sealed class SkeletonWriter
         writer.text.Append("  cut\n");
         foreach (var cue in cues)
         {
-            var happening = cue.Sound is { Name: var file } ? $"sound_{Sources.Slug(file)} {file}" : $"audio_{cue.Sentence}";
+            var happening = cue.Sound is { Name: var file } ? $"sound_{Files.Slug(file)} {file}" : $"audio_{cue.Sentence}";
             writer.text.Append($"  event {Share(cue.Frame, length)} {happening}\n");
         }
         writer.WriteAnimation("Idle", idle, idle.FrameCount);

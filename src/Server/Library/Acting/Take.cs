@@ -31,7 +31,7 @@ sealed class Take
             var place = Joints.Count;
             Joints.Add(new(new Joint($"{place}.place", 0, performer.Pivot), []));
             Joints.AddRange(performer.Puppet.Joints.Select(joint =>
-                new JointTrack(new Joint($"{place}.{Sources.Slug(joint.Name)}", place + 1 + joint.Parent, joint.Pivot), [])));
+                new JointTrack(new Joint($"{place}.{Files.Slug(joint.Name)}", place + 1 + joint.Parent, joint.Pivot), [])));
             Parts.AddRange(performer.Puppet.DrawOrder.Select(joint => new PartTrack(place + 1 + joint, [])));
         }
     }
@@ -105,7 +105,7 @@ sealed class Take
 
         var side = MathF.Ceiling(performer.FirstSize * PixelsPerUnit / PixelStep) * PixelStep;
         var pixels = Vector2.Max(Vector2.One, Vector2.Round(part.Area.Size * side / performer.LongestSide));
-        var name = Sources.Slug($"{performer.Actor.Figure.Name} {part.Sprite.Name} {side}");
+        var name = Files.Slug($"{performer.Actor.Figure.Name} {part.Sprite.Name} {side}");
         return pictures[(performer, part)] = new(new OutputFile($"{name}.png", [], () =>
         {
             var picture = part.Sprite.Texture.Scaled((int)pixels.X, (int)pixels.Y);

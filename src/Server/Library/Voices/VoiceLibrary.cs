@@ -16,7 +16,7 @@ sealed class VoiceLibrary(ContentStore store)
     /// <summary>The recording of a text, named as scripts/voice names it. If it cannot be used, the source is left out.</summary>
     public Voice Of(string text, Outline line)
     {
-        var path = Path.Combine(line.Folder, "voice", $"{Sources.Slug(text)}.ogg");
+        var path = Path.Combine(line.Folder, "voice", $"{Files.Slug(text)}.ogg");
         return voices.GetOrAdd((path, text), _ => Find(path, text, line));
     }
 

@@ -14,9 +14,6 @@ static class WordFinder
 
     const int FewestWordsToJudge = 3;
 
-    /// <summary>Half the length of the resampling filter, in samples of the lower rate.</summary>
-    const int Reach = 8;
-
     /// <returns>
     /// Each word with its start and end in milliseconds, as scripts/voice writes them into a comment, and what may be wrong.
     /// </returns>
@@ -49,27 +46,7 @@ static class WordFinder
 
     static int Milliseconds(int frame) => 1000 * frame / Spectrogram.FramesPerSecond;
 
-    /// <summary>One channel at the rate that the scorer takes, without the frequencies that are too high for it.</summary>
-    static float[] Resampled(AudioClip clip)
-    {
-        float[] mono = [.. clip.Samples.Chunk(clip.Channels).Select(Enumerable.Average)];
-        var step = (float)clip.Rate / Spectrogram.Rate;
-        var stretch = Math.Max(step, 1);
-        var result = new float[(int)(mono.Length / step)];
-        for (var i = 0; i < result.Length; i++)
-        {
-            var centre = i * step;
-            var last = Math.Min((int)(centre + Reach * stretch), mono.Length - 1);
-            for (var at = Math.Max((int)(centre - Reach * stretch) + 1, 0); at <= last; at++)
-                result[i] += mono[at] * LowPass((at - centre) / stretch) / stretch;
-        }
-        return result;
-    }
-
-    /// <summary>A sinc that fades out at the filter's ends.</summary>
-    static float LowPass(float distance)
-    {
-        var angle = MathF.PI * distance;
-        return distance == 0 ? 1 : MathF.Sin(angle) / angle * (1 + MathF.Cos(angle / Reach)) / 2;
-    }
+    /// <summary>One channel at the rate that the scorer takes.</summary>
+    static float[] Resampled(AudioClip clip) =>
+        Resampler.Resample([.. clip.Samples.Chunk(clip.Channels).Select(Enumerable.Average)], (double)clip.Rate / Spectrogram.Rate);
 }

@@ -1,0 +1,86 @@
+namespace Pivran.Narrator;
+
+/// <summary>A spoken line: its samples, and each word with its start and end in milliseconds.</summary>
+sealed record Clip(float[] Samples, (string Word, int Start, int End)[] Words);
+
+/// <summary>
+/// Speaks a line. Each step and number was chosen by what a speech recogniser understands: after a change, measure again.
+/// Several threads may speak at once.
+/// </summary>
+/// <param name="styles">The voices, by their names.</param>
+sealed class Speaker(VoiceModel model, Pronunciation pronunciation, IReadOnlyDictionary<string, float[]> styles)
+{
+    const int Rate = Samples.Rate, Step = Samples.Step;
+
+    const double SentenceSpeed = 0.75, WordSpeed = 0.65;
+
+    /// <summary>A slow word lasts this many times as long. At a lower speed the model would add sounds and break the word up.</summary>
+    const double Slower = 1.8;
+
+    /// <summary>In seconds: the shortest word, and the silence before and after each line.</summary>
+    const double ShortestWord = 0.5, Lead = 0.04, Tail = 0.10;
+
+    /// <summary>"Listen." Alone, a line begins with a grunt. After this it is clean, and the pause between the two is silent.</summary>
+    const string Before = "lˈɪsᵊn. ";
+
+    /// <summary>The model's times come this many seconds after the sound.</summary>
+    const double Late = 0.07;
+
+    /// <summary>Below this share of the loudest power (-52 dB), nothing is heard.</summary>
+    const double Silence = 1 / 160000.0;
+
+    public Clip Speak(Line line)
+    {
+        var delivery = line.Delivery;
+        var words = pronunciation.Of(line.Text);
+        var isWord = words.Count == 1 && line.Text[^1] is not ('!' or '?');
+        var speed = delivery.Speed ?? (isWord ? WordSpeed : SentenceSpeed);
+        var speech = Say(words, styles[delivery.Voice], speed, delivery.Pitch ?? 0);
+
+        float[] samples;
+        (string Word, double Start, double End)[] times;
+        if (delivery.IsCut)
+        {
+            samples = Cutting.Cut(speech.Samples, speech.PhonesOf(words[0]), delivery);
+            times = [(Path.GetFileNameWithoutExtension(line.File), 0, (double)samples.Length / Rate)];
+        }
+        else
+        {
+            var longer = delivery.IsSlow ? Slower : isWord ? Math.Max(1, ShortestWord / speech.Length) : 1;
+            samples = longer > 1 ? Stretching.Stretch(speech.Samples, longer) : speech.Samples;
+            times = Array.ConvertAll(speech.TimesOf(words), time => (time.Word, longer * time.Start, longer * time.End));
+        }
+
+        Samples.FadeEnds(samples);
+        Samples.Level(samples, delivery.Volume ?? 1);
+        return new(
+            [.. new float[(int)(Lead * Rate)], .. samples, .. new float[(int)(Tail * Rate)]],
+            Array.ConvertAll(times, time => (time.Word, Milliseconds(time.Start), Milliseconds(time.End))));
+    }
+
+    static int Milliseconds(double time) => (int)Math.Round(1000 * (Lead + time));
+
+    /// <summary>A higher voice speaks more slowly and is played faster, so it sounds smaller too.</summary>
+    /// <param name="pitch">In semitones.</param>
+    Speech Say(IReadOnlyList<SpokenWord> words, float[] style, double speed, double pitch)
+    {
+        var higher = Math.Pow(2, pitch / 12);
+        var text = string.Join(' ', words.Select(word => word.Phones + word.End));
+        var (samples, times) = model.Speak(Before + text + (text[^1] is '.' or '!' or '?' ? "" : "."), style, speed / higher);
+
+        // The line begins after the quietest moment of the pause.
+        var powers = Samples.Powers(samples);
+        var (pause, first) = (StepOf(times[Before.Length - 2]), StepOf(times[Before.Length]));
+        var quietest = pause + Array.IndexOf(powers[pause..first], powers[pause..first].Min());
+        var floor = powers[quietest..].Max() * Silence;
+        var start = Array.FindIndex(powers, quietest, power => power > floor) - 1;
+        var end = Array.FindLastIndex(powers, power => power > floor) + 3;
+
+        var line = samples[(start * Step)..Math.Min(end * Step, samples.Length)];
+        var begin = Late + (double)start * Step / Rate;
+        return new(pitch == 0 ? line : Resampler.Resample(line, (float)higher),
+            Array.ConvertAll(times[Before.Length..], time => (time - begin) / higher));
+
+        static int StepOf(double time) => (int)Math.Round(time * Rate / Step);
+    }
+}
