@@ -28,7 +28,7 @@ static class ClipFile
     {
         using var encoder = Ffmpeg.Start(
         [
-            "-f", "f32le", "-ar", Samples.Rate.ToString(CultureInfo.InvariantCulture), "-ac", "1", "-i", "pipe:0",
+            "-f", "f32le", "-ar", Signal.Rate.ToString(CultureInfo.InvariantCulture), "-ac", "1", "-i", "pipe:0",
             "-c:a", "libvorbis", "-q:a", "1", "-fflags", "+bitexact", "-flags:a", "+bitexact",
             "-metadata", $"SOURCE={line.Source}", "-metadata", $"WORDS={TimesOf(clip)}",
             "-page_duration", "200000", "-f", "ogg", "pipe:1",
@@ -54,6 +54,10 @@ static class ClipFile
     {
         var ogg = File.ReadAllBytes(file);
         var start = ogg.AsSpan().IndexOf(Encoding.ASCII.GetBytes($"{name}="));
-        return start < sizeof(int) ? "" : Encoding.UTF8.GetString(ogg, start, BitConverter.ToInt32(ogg, start - sizeof(int)))[(name.Length + 1)..];
+        if (start < sizeof(int))
+            return "";
+
+        var length = BitConverter.ToInt32(ogg, start - sizeof(int));
+        return Encoding.UTF8.GetString(ogg, start, length)[(name.Length + 1)..];
     }
 }

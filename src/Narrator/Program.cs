@@ -1,23 +1,11 @@
 using Pivran.Narrator;
 
-const string Help = """
-    Speaks text into small Ogg files. Needs the .NET SDK and ffmpeg; the voice (100 MB) is fetched at the first use.
-
-      scripts/voice FOLDER/voices.txt ...   a line "name: text" makes FOLDER/name.ogg
-      scripts/voice FOLDER ...              every voices.txt, story.txt and quiz.txt below the folder
-      scripts/voice --again FOLDER ...      also the lines that have not changed
-      scripts/voice --times FILE.ogg        prints the words with their start and end in milliseconds
-      scripts/voice --voices                prints the names of the voices
-
-    On Windows, write "dotnet run -c Release --project src/Narrator --" in place of "scripts/voice".
-    """;
-
 try
 {
     switch (args)
     {
         case ["-h" or "--help", ..]:
-            Console.WriteLine(Help);
+            Console.Write(Help());
             return 0;
         case ["--voices"]:
             Console.WriteLine(string.Join('\n', VoiceFiles.Voices.Keys));
@@ -25,17 +13,33 @@ try
         case ["--times", var file]:
             Console.WriteLine(ClipFile.TimesIn(file));
             return 0;
-        case ["--again", _, ..]:
-            return new Studio().Speak(args[1..], again: true) ? 0 : 1;
-        case [['-', ..], ..] or []:
-            Console.Error.WriteLine(Help);
-            return 2;
+        case ["--again", not ['-', ..], ..]:
+            return await Speak(args[1..], again: true);
+        case [not ['-', ..], ..]:
+            return await Speak(args, again: false);
         default:
-            return new Studio().Speak(args, again: false) ? 0 : 1;
+            Console.Error.Write(Help());
+            return 2;
     }
 }
-catch (Mistake mistake)
+catch (Exception error) when (error is Mistake or IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine(mistake.Message);
+    Console.Error.WriteLine(error.Message);
     return 1;
+}
+
+static async Task<int> Speak(string[] paths, bool again)
+{
+    // The folder of the repository, in which "dotnet run" has built this program.
+    var repository = Path.GetDirectoryName(SourceFolder.OfRepository())!;
+    var mistakes = await new Studio(repository).Speak(paths, again);
+    foreach (var mistake in mistakes)
+        Console.Error.WriteLine(mistake);
+    return mistakes.Count == 0 ? 0 : 1;
+}
+
+static string Help()
+{
+    using var text = new StreamReader(typeof(Studio).Assembly.GetManifestResourceStream("Help.txt")!);
+    return text.ReadToEnd();
 }

@@ -10,7 +10,7 @@ sealed record Clip(float[] Samples, (string Word, int Start, int End)[] Words);
 /// <param name="styles">The voices, by their names.</param>
 sealed class Speaker(VoiceModel model, Pronunciation pronunciation, IReadOnlyDictionary<string, float[]> styles)
 {
-    const int Rate = Samples.Rate, Step = Samples.Step;
+    const int Rate = Signal.Rate;
 
     const double SentenceSpeed = 0.75, WordSpeed = 0.65;
 
@@ -23,25 +23,22 @@ sealed class Speaker(VoiceModel model, Pronunciation pronunciation, IReadOnlyDic
     /// <summary>"Listen." Alone, a line begins with a grunt. After this it is clean, and the pause between the two is silent.</summary>
     const string Before = "lˈɪsᵊn. ";
 
-    /// <summary>The model's times come this many seconds after the sound.</summary>
-    const double Late = 0.07;
-
-    /// <summary>Below this share of the loudest power (-52 dB), nothing is heard.</summary>
-    const double Silence = 1 / 160000.0;
-
     public Clip Speak(Line line)
     {
         var delivery = line.Delivery;
         var words = pronunciation.Of(line.Text);
+        if (words.Count == 0)
+            throw new Mistake($"There is no word in \"{line.Text}\".");
+
         var isWord = words.Count == 1 && line.Text[^1] is not ('!' or '?');
         var speed = delivery.Speed ?? (isWord ? WordSpeed : SentenceSpeed);
-        var speech = Say(words, styles[delivery.Voice], speed, delivery.Pitch ?? 0);
+        var speech = Say(words, styles[delivery.Voice], speed, delivery.Pitch);
 
         float[] samples;
         (string Word, double Start, double End)[] times;
         if (delivery.IsCut)
         {
-            samples = Cutting.Cut(speech.Samples, speech.PhonesOf(words[0]), delivery);
+            samples = Cutting.Cut(speech.Samples, speech.PhonesOf(words), delivery);
             times = [(Path.GetFileNameWithoutExtension(line.File), 0, (double)samples.Length / Rate)];
         }
         else
@@ -51,8 +48,8 @@ sealed class Speaker(VoiceModel model, Pronunciation pronunciation, IReadOnlyDic
             times = Array.ConvertAll(speech.TimesOf(words), time => (time.Word, longer * time.Start, longer * time.End));
         }
 
-        Samples.FadeEnds(samples);
-        Samples.Level(samples, delivery.Volume ?? 1);
+        Signal.FadeEnds(samples);
+        Signal.Level(samples, delivery.Volume);
         return new(
             [.. new float[(int)(Lead * Rate)], .. samples, .. new float[(int)(Tail * Rate)]],
             Array.ConvertAll(times, time => (time.Word, Milliseconds(time.Start), Milliseconds(time.End))));
@@ -66,21 +63,7 @@ sealed class Speaker(VoiceModel model, Pronunciation pronunciation, IReadOnlyDic
     {
         var higher = Math.Pow(2, pitch / 12);
         var text = string.Join(' ', words.Select(word => word.Phones + word.End));
-        var (samples, times) = model.Speak(Before + text + (text[^1] is '.' or '!' or '?' ? "" : "."), style, speed / higher);
-
-        // The line begins after the quietest moment of the pause.
-        var powers = Samples.Powers(samples);
-        var (pause, first) = (StepOf(times[Before.Length - 2]), StepOf(times[Before.Length]));
-        var quietest = pause + Array.IndexOf(powers[pause..first], powers[pause..first].Min());
-        var floor = powers[quietest..].Max() * Silence;
-        var start = Array.FindIndex(powers, quietest, power => power > floor) - 1;
-        var end = Array.FindLastIndex(powers, power => power > floor) + 3;
-
-        var line = samples[(start * Step)..Math.Min(end * Step, samples.Length)];
-        var begin = Late + (double)start * Step / Rate;
-        return new(pitch == 0 ? line : Resampler.Resample(line, (float)higher),
-            Array.ConvertAll(times[Before.Length..], time => (time - begin) / higher));
-
-        static int StepOf(double time) => (int)Math.Round(time * Rate / Step);
+        var speech = model.Speak(Before + text + (text[^1] is '.' or '!' or '?' ? "" : "."), style, speed / higher);
+        return speech.AfterPause(Before.Length).PlayedFaster(higher);
     }
 }

@@ -1,65 +1,83 @@
-using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 
 namespace Pivran.Narrator;
 
 /// <summary>Speaks the lines that are new or have changed.</summary>
-sealed class Studio
+/// <param name="repository">Its scripts/narrator.txt names the voice, whose files lie in its artifacts/voice.</param>
+sealed class Studio(string repository)
 {
-    static readonly string Repository = Path.GetDirectoryName(SourceFolder.OfRepository())!;
-
-    readonly string narrator = File.ReadAllText(Path.Combine(Repository, "scripts/narrator.txt")).Trim();
-    readonly VoiceFiles files = new(Path.Combine(Repository, "artifacts/voice"));
-
-    /// <returns>Whether every line is spoken now.</returns>
-    public bool Speak(string[] paths, bool again)
+    /// <param name="again">Also those that have not changed.</param>
+    /// <returns>What could not be spoken and why, each with its place.</returns>
+    public async Task<IReadOnlyList<string>> Speak(string[] paths, bool again)
     {
+        var narrator = File.ReadAllText(InRepository("scripts/narrator.txt")).Trim();
+        if (!VoiceFiles.Voices.ContainsKey(narrator))
+            throw new Mistake($"scripts/narrator.txt names \"{narrator}\". {VoiceFiles.Known}");
+
         var reader = new LineReader(narrator);
         var lines = reader.Read(paths);
-        var changed = lines.Where(line => ClipFile.SourceOf(line.File) is var source && source != "" && (again || source != line.Source)).ToList();
-
-        var mistakes = new ConcurrentQueue<string>(reader.Mistakes);
-        if (changed.Count > 0)
-            SpeakAll(changed, mistakes);
+        List<Line> changed = [.. lines.Where(line => IsToSpeak(line, again))];
+        List<string> unspoken = changed.Count == 0 ? [] : [.. SpeakAll(changed, await Prepare(changed))];
         RemoveUnused(lines);
 
-        foreach (var mistake in mistakes.Order(StringComparer.Ordinal))
-            Console.Error.WriteLine(mistake);
-        Console.WriteLine($"{changed.Count} spoken, {lines.Count - changed.Count} unchanged");
-        return mistakes.IsEmpty;
+        Console.WriteLine($"{changed.Count - unspoken.Count} spoken, {lines.Count - changed.Count} unchanged");
+        return [.. reader.Mistakes.Concat(unspoken).Distinct()];
     }
 
-    void SpeakAll(List<Line> lines, ConcurrentQueue<string> mistakes)
+    /// <summary>What somebody has recorded is never replaced.</summary>
+    static bool IsToSpeak(Line line, bool again) => ClipFile.SourceOf(line.File) switch
     {
-        using var model = new VoiceModel(files.Read(VoiceFiles.Model));
-        var pronunciation = new Pronunciation(new WordLists([.. VoiceFiles.WordLists.Select(files.Read)]));
-        var styles = lines.Select(line => line.Delivery.Voice).Distinct()
-            .ToDictionary(voice => voice, voice => MemoryMarshal.Cast<byte, float>(files.Read(VoiceFiles.Voices[voice])).ToArray());
-        var speaker = new Speaker(model, pronunciation, styles);
+        null => true,
+        "" => false,
+        var source => again || source != line.Source,
+    };
 
-        Parallel.ForEach(lines, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, line =>
+    static IEnumerable<string> SpeakAll(List<Line> lines, Speaker speaker)
+    {
+        var mistakes = new string?[lines.Count];
+        var done = 0;
+        Parallel.For(0, lines.Count, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, at =>
         {
             try
             {
-                ClipFile.Write(line, speaker.Speak(line));
+                ClipFile.Write(lines[at], speaker.Speak(lines[at]));
             }
-            catch (Mistake mistake)
+            catch (Exception error) when (error is Mistake or IOException or UnauthorizedAccessException)
             {
-                mistakes.Enqueue($"{line.Place}: {mistake.Message}");
+                mistakes[at] = $"{lines[at].Place}: {error.Message}";
             }
+            Progress.Show("Speaking", Interlocked.Increment(ref done), lines.Count);
         });
+        return mistakes.OfType<string>();
     }
 
-    /// <summary>A story's voice folder holds nothing but its present lines, and what an author has recorded.</summary>
+    /// <summary>A story's voice folder holds nothing but its present lines, and what somebody has recorded.</summary>
     static void RemoveUnused(IReadOnlyCollection<Line> lines)
     {
         var used = lines.Select(line => line.File).ToHashSet();
-        foreach (var folder in used.Select(file => Path.GetDirectoryName(file)!).Distinct())
+        var folders = used.Select(file => Path.GetDirectoryName(file)!).Distinct()
+            .Where(folder => File.Exists(Path.Combine(folder, "../story.txt")));
+        foreach (var file in folders.SelectMany(folder => Directory.GetFiles(folder, "*.ogg")))
         {
-            if (!File.Exists(Path.Combine(folder, "../story.txt")))
-                continue;
-            foreach (var file in Directory.GetFiles(folder, "*.ogg").Where(file => !used.Contains(file) && ClipFile.SourceOf(file) != ""))
+            if (!used.Contains(file) && ClipFile.SourceOf(file) != "")
                 File.Delete(file);
         }
     }
+
+    async Task<Speaker> Prepare(List<Line> lines)
+    {
+        if (Ffmpeg.Location is null)
+            throw new Mistake("ffmpeg is missing. Install it: apt install ffmpeg, brew install ffmpeg or winget install ffmpeg.");
+
+        var files = new VoiceFiles(InRepository("artifacts/voice"));
+        Dictionary<string, float[]> styles = [];
+        foreach (var voice in lines.Select(line => line.Delivery.Voice).Distinct())
+            styles[voice] = [.. MemoryMarshal.Cast<byte, float>(await files.Read(VoiceFiles.Voices[voice]))];
+        var words = new WordLists(
+            File.ReadLines(InRepository(Pronunciation.NamesFile)),
+            await files.Read(VoiceFiles.CheckedWords), await files.Read(VoiceFiles.MoreWords));
+        return new(new VoiceModel(await files.Read(VoiceFiles.Model)), new Pronunciation(words), styles);
+    }
+
+    string InRepository(string path) => Path.Combine(repository, path);
 }

@@ -59,12 +59,11 @@ sealed partial class LineReader(string narrator)
         if (row.TrimStart() is "" or ['#', ..])
             yield break;
         if (ListRow().Match(row) is not { Success: true } form)
-            throw new Mistake($"A line reads \"name: text\" or \"name options: text\". The options are {Delivery.Options}.");
+            throw new Mistake("A line reads \"name: text\" or \"name options: text\". A name has no blanks. See scripts/voice -h.");
 
-        var options = form.Groups["options"].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var delivery = options.Aggregate(new Delivery(narrator), (sum, option) => sum.With(option));
+        var delivery = Delivery.Parse(narrator, form.Groups["options"].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         var (name, text) = (form.Groups["name"].Value, form.Groups["text"].Value);
-        yield return ($"{name}.ogg", text, delivery with { IsSlow = false });
+        yield return ($"{name}.ogg", text, delivery.Quickly());
         if (delivery.IsSlow)
             yield return ($"{name}.slow.ogg", text, delivery);
     }
@@ -77,14 +76,15 @@ sealed partial class LineReader(string narrator)
 
         var text = form.Groups["text"].Value.Replace("“", "").Replace("”", "");
         var icons = Icon().Matches(text).Select(icon => icon.Groups[1].Value);
-        var words = form.Groups["key"].Value == "read" ? text.Split(' ').Select(word => word.Trim([.. ".,!?;:"])) : [];
+        var words = form.Groups["key"].Value == "read" ? Recording.WordsIn(text).Select(word => word.Trim([.. ".,!?;:"])) : [];
         return [.. icons.Prepend(Icon().Replace(text, "$1")).Concat(words).Select(Voiced)];
     }
 
     IEnumerable<(string, string, Delivery)> ReadQuizRow(string row) =>
         QuizRow().Match(row) is { Success: true } form ? [Voiced(form.Groups["text"].Value)] : [];
 
-    (string, string, Delivery) Voiced(string text) => (Path.Combine("voice", $"{Files.Slug(text)}.ogg"), text, new(narrator));
+    (string, string, Delivery) Voiced(string text) =>
+        (Path.Combine("voice", $"{Files.Slug(text)}.ogg"), text, Delivery.Parse(narrator, []));
 
     [GeneratedRegex(@"^\s*(?<name>[^\s:]+)(?<options>( +(slow|\w+=[^\s:]+))*) *: *(?<text>.*\w.*?)\s*$", RegexOptions.ExplicitCapture)]
     private static partial Regex ListRow();

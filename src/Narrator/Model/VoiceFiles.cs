@@ -12,6 +12,9 @@ sealed record PublishedFile(string Name, string Address, string Hash);
 /// </summary>
 sealed class VoiceFiles(string folder)
 {
+    /// <summary>A connection that brings nothing for so long is given up.</summary>
+    static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
+
     const string Hexgrad = "https://raw.githubusercontent.com/hexgrad",
         Lists = $"{Hexgrad}/misaki/fba1236595f2d2bf21d414ba6e57d25256afada3/misaki/data",
         Styles = $"{Hexgrad}/kokoro/dfb907a02bba8152ca444717ca5d78747ccb4bec/kokoro.js/voices";
@@ -20,12 +23,9 @@ sealed class VoiceFiles(string folder)
         "https://github.com/thewh1teagle/kokoro-onnx/releases/download/model-files-v1.0/kokoro-v1.0.int8.onnx",
         "6e742170d309016e5891a994e1ce1559c702a2ccd0075e67ef7157974f6406cb");
 
-    /// <summary>The first was checked by people; the second knows more words.</summary>
-    public static readonly PublishedFile[] WordLists =
-    [
-        new("us_gold.json", $"{Lists}/us_gold.json", "dc414872a49a28ae6c141463d502fd945f3b2fde040484fdc47d00cc4612686f"),
-        new("us_silver.json", $"{Lists}/us_silver.json", "de8f67be911bb6c659187b4a65fd966b6a30e56350e0f790d763210b053ac475"),
-    ];
+    public static readonly PublishedFile
+        CheckedWords = new("us_gold.json", $"{Lists}/us_gold.json", "dc414872a49a28ae6c141463d502fd945f3b2fde040484fdc47d00cc4612686f"),
+        MoreWords = new("us_silver.json", $"{Lists}/us_silver.json", "de8f67be911bb6c659187b4a65fd966b6a30e56350e0f790d763210b053ac475");
 
     public static readonly Dictionary<string, PublishedFile> Voices = new[]
     {
@@ -34,10 +34,61 @@ sealed class VoiceFiles(string folder)
         Voice("am_fenrir", "c27989f741f7ee34d273a39d8a595cc0837d35f5ced9a29b7cc162614616df43"),
     }.ToDictionary(file => Path.GetFileNameWithoutExtension(file.Name));
 
-    public byte[] Read(PublishedFile file)
+    /// <summary>For a message about a wrong name.</summary>
+    public static string Known => $"The voices are {string.Join(", ", Voices.Keys)}.";
+
+    public async Task<byte[]> Read(PublishedFile file)
     {
-        var path = Path.Combine(folder, file.Name);
-        return File.ReadAllBytes(path);
+        var path = Path.GetFullPath(Path.Combine(folder, file.Name));
+        if (File.Exists(path) && await File.ReadAllBytesAsync(path) is var kept && IsRight(kept, file))
+            return kept;
+
+        string problem;
+        try
+        {
+            var fetched = await Fetch(file);
+            if (IsRight(fetched, file))
+            {
+                Files.Write(path, fetched);
+                return fetched;
+            }
+            problem = "something else came";
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException)
+        {
+            problem = error.Message;
+        }
+        throw new Mistake($"""
+            {file.Name} cannot be fetched: {problem}
+            Try again, or save this address
+              {file.Address}
+            as
+              {path}
+            """);
+    }
+
+    static bool IsRight(byte[] bytes, PublishedFile file) => Convert.ToHexStringLower(SHA256.HashData(bytes)) == file.Hash;
+
+    static async Task<byte[]> Fetch(PublishedFile file)
+    {
+        using var http = new HttpClient();
+        using var answer = await http.GetAsync(file.Address, HttpCompletionOption.ResponseHeadersRead);
+        using var content = await answer.EnsureSuccessStatusCode().Content.ReadAsStreamAsync();
+
+        var length = answer.Content.Headers.ContentLength ?? 0;
+        using var silence = new CancellationTokenSource();
+        using var bytes = new MemoryStream();
+        var part = new byte[1 << 20];
+        int count;
+        do
+        {
+            silence.CancelAfter(LongestSilence);
+            count = await content.ReadAsync(part, silence.Token);
+            bytes.Write(part, 0, count);
+            Progress.Show($"Fetching {file.Name}, in MB", bytes.Length >> 20, length >> 20);
+        }
+        while (count > 0);
+        return bytes.ToArray();
     }
 
     static PublishedFile Voice(string name, string hash) => new($"voices/{name}.bin", $"{Styles}/{name}.bin", hash);

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using System.Text;
 using System.Text.Json;
 using Microsoft.ML.OnnxRuntime;
@@ -6,10 +5,8 @@ using Microsoft.ML.OnnxRuntime;
 namespace Pivran.Narrator;
 
 /// <summary>The neural network that turns phones into sound. Several threads may use it at once.</summary>
-sealed class VoiceModel : IDisposable
+sealed class VoiceModel
 {
-    public const int Rate = 24000;
-
     /// <summary>An inner value of the model: how many frames each of its characters lasts.</summary>
     const string Durations = "/encoder/Clip_output_0";
 
@@ -30,8 +27,7 @@ sealed class VoiceModel : IDisposable
     }
 
     /// <param name="style">A voice: a row of numbers for each length of text.</param>
-    /// <returns>The samples, and the second in which each character begins. One more time tells when the last one ends.</returns>
-    public (float[] Samples, double[] Times) Speak(string characters, float[] style, double speed)
+    public Speech Speak(string characters, float[] style, double speed)
     {
         if (characters.Length >= style.Length / StyleSize)
             throw new Mistake("This is too long to be said at once. Make two lines of it.");
@@ -46,18 +42,19 @@ sealed class VoiceModel : IDisposable
         using var outputs = session.Run(
             run, ["tokens", "style", "speed"], [textInput, styleInput, speedInput], [.. session.OutputMetadata.Keys]);
         var samples = outputs[0].GetTensorDataAsSpan<float>().ToArray();
+
+        // A character begins when the token before it ends.
         var frames = outputs[1].GetTensorDataAsSpan<float>();
         var times = new double[characters.Length + 1];
-        var passed = 0.0;
+        var passed = 0f;
         for (var at = 0; at < times.Length; at++)
         {
             passed += frames[at];
-            times[at] = passed * SamplesInFrame / Rate;
+            times[at] = passed * SamplesInFrame / Signal.Rate;
         }
-        return (samples, times);
-    }
 
-    public void Dispose() => session.Dispose();
+        return new(samples, times);
+    }
 
     /// <summary>
     /// The model with one more output. In its format, messages of the same field merge: so it is enough to append a graph that has

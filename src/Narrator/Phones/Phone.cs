@@ -29,19 +29,24 @@ static class Phone
 
     /// <summary>
     /// Reads phones as an author writes them: "t ax m aa1 t ow", with 1 after the stressed vowel and 2 after one with half a stress.
-    /// Without a 1, the first full vowel is stressed.
+    /// Where none has a 1, the first full vowel is stressed.
     /// </summary>
     public static string Parse(string written)
     {
-        var names = written.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var bare = Array.ConvertAll(names, name => name.TrimEnd('0', '1', '2'));
-        if (names.Length == 0 || Array.Find(bare, name => !Written.ContainsKey(name)) is not null)
-            throw new Mistake($"\"[{written}]\" must hold phones, as in \"tomato[t ax m aa1 t ow]\": {string.Join(' ', Written.Keys)}.");
+        var names = written.ToLowerInvariant().Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var phones = Array.ConvertAll(names, name =>
+            Written.GetValueOrDefault(name == "ah0" ? "ax" : name.TrimEnd('0', '1', '2'), ""));
+        if (phones.Length == 0 || phones.Contains(""))
+        {
+            var known = string.Join(' ', Written.Keys);
+            throw new Mistake($"\"{written}\" should be phones, as in \"t ax m aa1 t ow\". These are known: {known}.");
+        }
 
-        var stressed = Array.FindIndex(names, name => name.EndsWith('1'));
-        if (stressed < 0 && !names.Any(name => name.EndsWith('2')))
-            stressed = Array.FindIndex(bare, name => name != "ax" && IsVowel(Written[name][0]));
-        return string.Concat(names.Select((name, at) => (at == stressed ? "ˈ" : name.EndsWith('2') ? "ˌ" : "") + Written[bare[at]]));
+        if (!names.Any(name => name.EndsWith('1')) && Array.FindIndex(phones, IsFullVowel) is >= 0 and var first)
+            names[first] += '1';
+        return string.Concat(names.Zip(phones, (name, phone) => (name[^1] switch { '1' => "ˈ", '2' => "ˌ", _ => "" }) + phone));
+
+        static bool IsFullVowel(string phone) => IsVowel(phone[0]) && phone != Written["ax"];
     }
 
     /// <summary>A word that stands alone is always stressed.</summary>

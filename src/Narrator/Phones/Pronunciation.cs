@@ -5,18 +5,18 @@ namespace Pivran.Narrator;
 /// <summary>Turns a text into phones. Some words sound otherwise before a vowel or at the end: "the apple", "the pie".</summary>
 sealed partial class Pronunciation(WordLists lists)
 {
+    /// <summary>Where an author enters names, for the speech scorer too.</summary>
+    public const string NamesFile = "src/Server/Scoring/Model/names.txt";
+
     const string Pauses = ",.!?;:…—";
 
     static readonly string[] Numbers =
         ["zero", "one", "two", "three", "four", "five", "six", "seven", "eight", "nine", "ten", "eleven", "twelve"];
 
-    /// <summary>Our own names and calls, and words that the lists know otherwise than the library means them.</summary>
-    static readonly Dictionary<string, string> Own = new()
+    /// <summary>Words that the lists know otherwise than the library means them.</summary>
+    static readonly Dictionary<string, string> Meant = new()
     {
-        ["casie"] = "kˈAsi", ["ellise"] = "ɛlˈis", ["zur"] = "zˈɜɹ", ["pivran"] = "pˈɪvɹən", ["mimi"] = "mˈimi",
-        ["hee"] = "hˈi", ["hoo"] = "hˈu", ["ah-choo"] = "ɑʧˈu", ["woo"] = "wˈu", ["cheep"] = "ʧˈip",
-        ["tv"] = "tˌivˈi", ["café"] = "kæfˈA", ["dives"] = "dˈIvz", ["live"] = "lˈɪv", ["lives"] = "lˈɪvz",
-        ["contrast"] = "kəntɹˈæst", ["catch"] = "kˈæʧ",
+        ["catch"] = "kˈæʧ", ["contrast"] = "kəntɹˈæst", ["dives"] = "dˈIvz", ["live"] = "lˈɪv", ["lives"] = "lˈɪvz",
     };
 
     /// <summary>The words of the text, one for each that is written.</summary>
@@ -44,7 +44,7 @@ sealed partial class Pronunciation(WordLists lists)
 
     string PhonesOf(string name, char? next)
     {
-        if (Own.ContainsKey(name.ToLowerInvariant()) || lists.Has(name))
+        if (lists.Has(name))
             return PhonesOfPart(name, next);
 
         var phones = "";
@@ -68,15 +68,14 @@ sealed partial class Pronunciation(WordLists lists)
             // Sit close, close to her; but: close your eyes.
             case "close": return next is null or 't' ? "klˈOs" : "klˈOz";
         }
-        if (Own.TryGetValue(lower, out var own))
-            return own;
-        if (lower.EndsWith("'s", StringComparison.Ordinal) && Own.TryGetValue(lower[..^2], out var owner))
-            return Phone.Plural(owner);
+        if (Meant.TryGetValue(lower, out var phones))
+            return phones;
         if (lower.All(char.IsAsciiDigit))
             word = int.TryParse(lower, out var number) && number < Numbers.Length
                 ? Numbers[number] : throw new Mistake($"Write the number {word} in words.");
         return lists.Find(word, isAtEnd: next is null)
-            ?? throw new Mistake($"No word list knows \"{word}\". Write how it sounds after it, as in \"tomato[t ax m aa1 t ow]\".");
+            ?? throw new Mistake($"No word list knows \"{word}\". Add how it sounds to {NamesFile}. "
+                + "In voices.txt, phones may also follow a word: \"tomato[t ax m aa1 t ow]\".");
     }
 
     static char? FirstPhone(string phones) => phones.SkipWhile(Phone.IsStress).Select(phone => (char?)phone).FirstOrDefault();

@@ -2,8 +2,10 @@ using System.Text.Json;
 
 namespace Pivran.Narrator;
 
-/// <summary>How the words of English sound. The lists are asked one after the other.</summary>
-sealed class WordLists(params byte[][] lists)
+/// <summary>How the words of English sound.</summary>
+/// <param name="names">Lines "casie: K EY S IY" for what the lists lack.</param>
+/// <param name="lists">They are asked one after the other.</param>
+sealed class WordLists(IEnumerable<string> names, params byte[][] lists)
 {
     // A word that sounds otherwise within a sentence has an entry for each case.
     const string Usual = "DEFAULT", AtTheEnd = "None";
@@ -15,34 +17,61 @@ sealed class WordLists(params byte[][] lists)
         ("ied", ["y"], Phone.Past), ("ed", ["", "e"], Phone.Past), ("ing", ["", "e"], phones => phones + "ɪŋ"),
     ];
 
+    readonly Dictionary<string, string> names = Read(names);
+
     readonly Dictionary<string, JsonElement>[] lists =
         Array.ConvertAll(lists, list => JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(list)!);
 
     /// <summary>Null if no list knows the word.</summary>
-    public string? Find(string word, bool isAtEnd) => (Entry(word, isAtEnd) ?? Derived(word.ToLowerInvariant())) is { } phones
-        ? AsATeacherSaysIt(phones) : null;
+    public string? Find(string word, bool isAtEnd) =>
+        (Entry(word, isAtEnd) ?? Derived(word.ToLowerInvariant())) is { } phones ? AsATeacherSaysIt(phones) : null;
 
     public bool Has(string word) => Entry(word, isAtEnd: false) is not null;
+
+    static Dictionary<string, string> Read(IEnumerable<string> names)
+    {
+        Dictionary<string, string> entries = [];
+        foreach (var line in names.Where(line => line.Trim() is not ("" or ['#', ..])))
+        {
+            if (line.Split(':', StringSplitOptions.TrimEntries) is not [var name, var ways])
+                throw new Mistake($"\"{line}\" in {Pronunciation.NamesFile} should read \"casie: K EY S IY\".");
+            entries[name.ToLowerInvariant()] = ways.Split(',')[0];
+        }
+        return entries;
+    }
 
     string? Entry(string word, bool isAtEnd)
     {
         var lower = word.ToLowerInvariant();
-        string[] spellings = [word, lower, lower is "" ? "" : char.ToUpperInvariant(lower[0]) + lower[1..]];
-        var entries = from list in lists from spelling in spellings where list.ContainsKey(spelling) select list[spelling];
-        return entries.Select(entry => entry.ValueKind == JsonValueKind.String ? entry.GetString()
-            : isAtEnd && entry.TryGetProperty(AtTheEnd, out var last) ? last.GetString()
-            : entry.GetProperty(Usual).GetString()).FirstOrDefault();
+        var capital = lower is "" ? "" : char.ToUpperInvariant(lower[0]) + lower[1..];
+        foreach (var list in lists)
+        {
+            foreach (var spelling in new[] { word, lower, capital })
+            {
+                if (list.TryGetValue(spelling, out var entry))
+                    return PhonesOf(entry, isAtEnd);
+            }
+        }
+        return names.TryGetValue(lower, out var phones) ? Phone.Parse(phones) : null;
     }
+
+    static string? PhonesOf(JsonElement entry, bool isAtEnd) =>
+        entry.ValueKind == JsonValueKind.String ? entry.GetString()
+        : isAtEnd && entry.TryGetProperty(AtTheEnd, out var last) ? last.GetString()
+        : entry.GetProperty(Usual).GetString();
 
     string? Derived(string word)
     {
         foreach (var (ending, replaced, make) in Forms.Where(form => word.EndsWith(form.Ending, StringComparison.Ordinal)))
         {
             var start = word[..^ending.Length];
-            var doubled = ending is "ed" or "ing" && start is [.., var before, var last] && before == last ? [start[..^1]] : Array.Empty<string>();
-            if (replaced.Select(end => start + end).Concat(doubled).Select(each => Entry(each, isAtEnd: false)).FirstOrDefault(each => each is not null)
-                is { } phones)
-                return make(phones);
+            List<string> origins = [.. replaced.Select(end => start + end)];
+
+            // "hopping" comes from "hop".
+            if (ending is "ed" or "ing" && start is [.., var before, var last] && before == last)
+                origins.Add(start[..^1]);
+            if (origins.Select(origin => Entry(origin, isAtEnd: false)).FirstOrDefault(phones => phones is not null) is { } found)
+                return make(found);
         }
         return null;
     }

@@ -7,7 +7,7 @@ static class Cutting
     /// <param name="delivery">What to keep, counted in phones: 1.5 is the middle of the second.</param>
     public static float[] Cut(float[] samples, double[] phones, Delivery delivery)
     {
-        var from = delivery.From ?? 0;
+        var from = delivery.From;
         var to = delivery.To ?? phones.Length - 1;
         if (from < 0 || to <= from || to > phones.Length - 1)
             throw new Mistake($"This word has {phones.Length - 1} phones: from= must be less than to=, and to= at most that.");
@@ -16,7 +16,7 @@ static class Cutting
         var first = PlaceOf(from);
         var piece = samples[first..PlaceOf(to)];
         var held = PlaceOf(Math.Min(to, Math.Floor(from) + 1)) - first;
-        var wanted = (delivery.Hold ?? 0) * Samples.Rate;
+        var wanted = delivery.Hold * Signal.Rate;
         return wanted > held ? Stretching.StretchStart(piece, wanted / held, held) : piece;
 
         int PlaceOf(double phone)

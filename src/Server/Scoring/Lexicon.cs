@@ -98,7 +98,8 @@ sealed partial class Lexicon
         };
     }
 
-    static Pronunciation[] Parse(string ways) => Array.ConvertAll(ways.Split(", "), way => new Pronunciation(way.Split(' ')));
+    static Pronunciation[] Parse(string ways) =>
+        Array.ConvertAll(StressMarks().Replace(ways, "").Split(", "), way => new Pronunciation(way.Split(' ')));
 
     /// <summary>A later file overrides an earlier one.</summary>
     static Dictionary<string, string> Read(params string[] files)
@@ -112,6 +113,9 @@ sealed partial class Lexicon
     /// <summary>Without the look behind, a long row of marks inside a word would be searched anew from each of them.</summary>
     [GeneratedRegex(@"^\W+|(?<=\w)\W+$")]
     private static partial Regex OuterMarks();
+
+    [GeneratedRegex("[0-2]")]
+    private static partial Regex StressMarks();
 
     [GeneratedRegex(@"[^\w']+")]
     private static partial Regex InnerMarks();

@@ -1,9 +1,9 @@
 namespace Pivran.Narrator;
 
-/// <summary>Measures and shapes sound. All is mono, at the rate of the voice model.</summary>
-static class Samples
+/// <summary>Measures and shapes sound. All is mono, at the rate at which the voice model speaks.</summary>
+static class Signal
 {
-    public const int Rate = VoiceModel.Rate;
+    public const int Rate = 24000;
 
     /// <summary>The samples of 5 ms, in which loudness is measured.</summary>
     public const int Step = 120;
