@@ -17,12 +17,12 @@ switch (args)
     case ["pack", var repository, var media, var packaged]:
         try
         {
-            foreach (var warning in Packer.Run(new(repository, media, packaged)).Warnings)
-                Console.WriteLine($"{warning.Place}: warning LIBRARY1: {warning.Problem}");
+            Warn(Packer.Run(new(repository, media, packaged)).Warnings);
             return 0;
         }
         catch (SourceException error)
         {
+            Warn(error.Warnings);
             foreach (var mistake in error.Others.Prepend(error))
                 Console.Error.WriteLine($"{mistake.Place}: error: {mistake.Problem}");
             return 1;
@@ -34,4 +34,10 @@ switch (args)
             pack REPOSITORY MEDIA PACKAGED   builds what is served, and what lies beside the program, from the sources
             """);
         return 2;
+}
+
+static void Warn(IEnumerable<SourceException> warnings)
+{
+    foreach (var warning in warnings)
+        Console.WriteLine($"{warning.Place}: warning LIBRARY1: {warning.Problem}");
 }

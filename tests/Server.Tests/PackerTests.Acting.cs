@@ -125,7 +125,7 @@ public sealed partial class PackerTests
     {
         Write("stories/one/story.txt", ActedStory.Replace(right, wrong));
 
-        var mistake = Assert.Throws<SourceException>(Pack);
+        var mistake = OnlyMistake();
 
         Assert.EndsWith($"story.txt({line})", mistake.Place);
         Assert.Contains(advice, mistake.Problem);

@@ -328,7 +328,7 @@ public sealed partial class PackerTests : IDisposable
     [InlineData("level: A", "level: A\nlevel: A", 4, "twice")]
     [InlineData("page:", "page", 10, "key: value")]
     [InlineData("title:", "titel:", 2, "Did you mean 'title'?")]
-    [InlineData("page:", "# page:", 1, "\"page\" is missing")]
+    [InlineData("id: 12", "# id: 12", 1, "\"id\" is missing")]
     [InlineData("size 200", "size -200", 12, "above 0")]
     [InlineData("crow thirsty", "{crow thirsty", 14, "brace")]
     [InlineData("backdrop: white", "camera: 850 384", 11, "3 number")]
@@ -343,23 +343,24 @@ public sealed partial class PackerTests : IDisposable
     {
         Write("stories/one/story.txt", Story.Replace(right, wrong));
 
-        var mistake = Assert.Throws<SourceException>(Pack);
+        var mistake = OnlyMistake();
 
         Assert.EndsWith($"story.txt({line})", mistake.Place);
         Assert.Contains(advice, mistake.Problem);
     }
 
     [Theory]
-    [InlineData("choose: {0}\n    as: words\n    answer: cat\n    other: cat\n    right: cat\n    wrong: cat", 19, "wrong one")]
-    [InlineData("find: {0}\n    right: cat\n    picture: red at 250 640 size 100\n      touch: cat", 18, "Zur stands there")]
-    [InlineData("find: {0}\n    right: cat\n    picture: red at 2000 640 size 100\n      touch: cat", 19, "cannot be touched")]
+    [InlineData("choose: {0}\n    as: words\n    answer: cat\n    other: cat\n    right: cat\n    wrong: cat", 21, "wrong one")]
+    [InlineData("find: {0}\n    right: cat\n    picture: red at 250 640 size 100\n      touch: cat", 20, "Zur stands there")]
+    [InlineData("find: {0}\n    right: cat\n    picture: red at 2000 640 size 100\n      touch: cat", 21, "cannot be touched")]
     public void A_question_that_no_child_could_answer_is_told_with_its_line(string question, int line, string advice)
     {
         const string Spoken = "Why is the crow thirsty?";
-        Write("stories/one/story.txt", Story.Replace("level: A", "level: A\nkind: questions")
+        Write("../src/Shared/Zur/zur.skeleton", "base blob");
+        Write("stories/one/story.txt", Story.Replace("level: A", "level: A\nkind: questions\ngreeting: cat\nfarewell: cat")
             .Replace($"say: {Spoken}", $"say: {Spoken}\n  {string.Format(question, Spoken)}"));
 
-        var mistake = Assert.Throws<SourceException>(Pack);
+        var mistake = OnlyMistake();
 
         Assert.EndsWith($"story.txt({line})", mistake.Place);
         Assert.Contains(advice, mistake.Problem);
@@ -375,13 +376,14 @@ public sealed partial class PackerTests : IDisposable
     [InlineData("words/animals/pictures.txt", "word: cat\n  page: one 2", "pictures.txt(2)", "no page 2")]
     [InlineData("../src/Shared/Other/Blob.svg", "<svg/>", "Blob.svg", "Shared/Blob/blob.svg")]
     [InlineData("words/animals/cat.svg", "<svg", "cat.svg(1)", "")]
+    [InlineData("../src/Games/Sea/Shark/game.json", """{ "id": 3 }""", "game.json", "A game needs")]
     public void A_mistake_beside_the_story_is_told_with_its_place(string file, string? text, string place, string advice)
     {
         Write(file, text ?? "");
         if (text == null)
             File.Delete(Path.Combine(repository, "library", file));
 
-        var mistake = Assert.Throws<SourceException>(Pack);
+        var mistake = OnlyMistake();
 
         Assert.EndsWith(place, mistake.Place);
         Assert.Contains(advice, mistake.Problem);
@@ -390,13 +392,16 @@ public sealed partial class PackerTests : IDisposable
     [Theory]
     [InlineData("Shork", "{}", "story.txt(15)", "Did you mean 'Shark'?")]
     [InlineData("Shark", "{\n  \"data\": [}", "shark.json(2)", "no JSON")]
+    [InlineData("Shark", "{\n  \"data\": \"@cot\" }", "shark.json(2)", "Did you mean 'cat'?")]
+    [InlineData("Shark", "{\n  \"data\": 1,\n  \"data\": 2 }", "shark.json(3)", "\"data\" is given twice")]
+    [InlineData("Shark", "[ {},\n  { \"right\": \"é\", \"wrong\": \"é\" } ]", "shark.json(2)", "stands in")]
     public void A_mistake_in_a_game_with_a_file_of_its_own_is_told_where_it_was_made(
         string game, string config, string place, string advice)
     {
         Write("stories/one/story.txt", $"{Story[..Story.IndexOf("activity:")]}activity: {game}");
         Write("stories/one/shark.json", config);
 
-        var mistake = Assert.Throws<SourceException>(Pack);
+        var mistake = OnlyMistake();
 
         Assert.EndsWith(place, mistake.Place);
         Assert.Contains(advice, mistake.Problem);
@@ -412,14 +417,22 @@ public sealed partial class PackerTests : IDisposable
     }
 
     [Fact]
-    public void Mistakes_in_several_stories_are_told_at_once()
+    public void All_mistakes_are_told_at_once_by_file_and_line()
     {
-        Write("stories/one/story.txt", Story.Replace("backdrop: white", "backdrop: whyte"));
-        Write("stories/two/story.txt", Story.Replace("level: A", "level: Z"));
+        Write("stories/one/story.txt", Story.Replace("level: A", "level: Z").Replace("red at", "rad at").Replace("touch:", "tuch:")
+            .Replace("say:", "say").Replace("@cat\", \"@cat", "@cot\", \"@cut"));
+        Write("lessons/one/lesson.txt", $"id: 7\ntitle: One\nlevel: Stage 1\norder: x\n{Shelving}activity: Story time\n  story: cat");
+        Write("my-stories/one/story.txt", "id: 1\ntitle: cat\ncover:\n  picture: rad\npage:\n  backdrop: whyte");
+        Write("../src/Module/Gift.scene", """<Image group="popups"/>""");
 
-        var mistake = Assert.Throws<SourceException>(Pack);
+        var first = Assert.Throws<SourceException>(Pack);
 
-        Assert.Equal(["one", "two"], mistake.Others.Prepend(mistake).Select(each => Path.GetFileName(Path.GetDirectoryName(each.Place))));
+        Assert.Equal(
+        [
+            "lessons/one/lesson.txt(4)", "my-stories/one/story.txt(4)", "my-stories/one/story.txt(6)",
+            "stories/one/story.txt(3)", "stories/one/story.txt(12)", "stories/one/story.txt(13)", "stories/one/story.txt(14)",
+            "stories/one/story.txt(17)", "stories/one/story.txt(17)", "../src/Module/Gift.scene",
+        ], first.Others.Prepend(first).Select(mistake => Path.GetRelativePath(Path.Combine(repository, "library"), mistake.Place)));
     }
 
     [Fact]
@@ -540,6 +553,14 @@ public sealed partial class PackerTests : IDisposable
         File.WriteAllBytes(path, File.ReadAllBytes(Path.Combine(TestServer.Repository, OwnVoice))[..^missing]);
 
         Assert.Contains("cut short", Assert.Single(Pack().Warnings).Problem);
+    }
+
+    /// <summary>Nothing may be told that only follows from it.</summary>
+    SourceException OnlyMistake()
+    {
+        var mistake = Assert.Throws<SourceException>(Pack);
+        Assert.Empty(mistake.Others.Select(other => other.Message));
+        return mistake;
     }
 
     PackResult Pack() => Packer.Run(new(repository, server.MediaFolder, Path.Combine(repository, "packaged")));

@@ -5,9 +5,10 @@ public static class Spelling
 {
     /// <summary>" Did you mean 'x'?" with the nearest of the right names; empty when there are none.</summary>
     public static string Suggest(string wrong, IEnumerable<string> rightNames) =>
-        rightNames.MinBy(name => Distance(wrong.ToLowerInvariant(), name.ToLowerInvariant())) is { } nearest
-            ? $" Did you mean '{nearest}'?"
-            : "";
+        Nearest(wrong, rightNames) is { } nearest ? $" Did you mean '{nearest}'?" : "";
+
+    public static string? Nearest(string wrong, IEnumerable<string> rightNames) =>
+        rightNames.MinBy(name => Distance(wrong.ToLowerInvariant(), name.ToLowerInvariant()));
 
     /// <summary>Whether no more than two letters are wrong, and most are right.</summary>
     public static bool IsSlipFor(string wrong, string right) =>

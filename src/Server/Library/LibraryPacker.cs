@@ -16,31 +16,39 @@ sealed class LibraryPacker
     readonly ContentStore store;
     readonly PictureLibrary pictures;
     readonly ActivityPacker activities;
-    readonly PackedGame[] games;
-    readonly CourseContent course;
+    readonly Lazy<PackedGame[]> games;
+    readonly Lazy<CourseContent> course;
     readonly VoiceLibrary voices;
     readonly ConcurrentDictionary<(string Kind, int Number), Outline> claims = [];
+    readonly Mistakes mistakes = new();
 
-    public LibraryPacker(string library, SourceFolder assets, PackedGame[] games, ContentStore store, VoiceLibrary voices)
+    /// <summary>Also those with mistakes. They lack the files.</summary>
+    readonly ConcurrentBag<StoryEntry> begunStories = [];
+
+    /// <param name="games">Throws the mistakes in their entries at each use.</param>
+    public LibraryPacker(string library, SourceFolder assets, Lazy<PackedGame[]> games, ContentStore store, VoiceLibrary voices)
     {
         (this.library, this.assets, this.games, this.store, this.voices) = (library, assets, games, store, voices);
         pictures = new(library, assets);
         activities = new(new(library, pictures), games, store);
-        course = Outline.Read(Path.Combine(library, CourseFile), ReadCourse);
+        course = new(() => Outline.Read(Path.Combine(library, CourseFile), ReadCourse));
     }
 
     public (CourseContent Main, CourseContent Challenge) Pack()
     {
         var stories = Each("stories", "story.txt", Story);
-        var main = course with
+        var main = (mistakes.Try(() => course.Value) ?? new()) with
         {
             Stories = stories,
             Lessons = Each("lessons", "lesson.txt", lesson => Lesson(lesson, stories)),
             Videos = Each("videos", "video.txt", Video),
             InteractiveVideos = Each("quizzes", "quiz.txt", Quiz),
             AudioBooks = Each("audiobooks", "audiobook.txt", AudioBook),
-            Games = games.InParallel(game => new GameEntry(game.Id, game.Name, GameThumb(game))),
+            Games = mistakes.Try(() =>
+                Mistakes.InAll(games.Value, game => new GameEntry(game.Id, game.Name, GameThumb(game)))) ?? [],
         };
+        mistakes.Throw();
+
         var challenge = stories.Where(story => story.OrderBy > 0).OrderBy(story => story.OrderBy);
         return (main, new(CourseContent.ReadingChallenge) { Stories = [.. challenge] });
     }
@@ -70,33 +78,36 @@ sealed class LibraryPacker
 
     StoryEntry Story(Outline source)
     {
-        // First, since an author had better hear of a taken id before recording the voices.
-        var common = ReadCommon(source, course.StoryLevels, (id, name) => new StoryEntry(id, name)) with
+        var common = ReadCommon(source, content => content.StoryLevels, (id, name) => new StoryEntry(id, name)) with
         {
             OrderBy = source.Optional("challenge") is { } place ? Claim(place, "challenge") : 0,
+        };
+        begunStories.Add(common);
+        var story = common with
+        {
+            Thumb = Cover(source, StoryCover, "story"),
+            Writent = AuthorOf(source["written by"]),
+            Illustrated = AuthorOf(source["drawn by"]),
+            Activity = activities.Pack(source),
         };
         IStoryBundle bundle = source.Optional("film") is null
             ? new StoryBundle(source, pictures, voices)
             : new VideoStoryBundle(source, voices, store);
         var (title, kind) = (source["title"].Value, bundle.Kind);
-        var story = common with
+        story = story with
         {
             StoryInfo = new(bundle.Title.FileName, bundle.Title.Milliseconds, kind, Json.Text(bundle.Title.TimesIn(title))),
-            Thumb = Cover(source, StoryCover, "story"),
-            Writent = AuthorOf(source["written by"]),
-            Illustrated = AuthorOf(source["drawn by"]),
             FileBundle = store.PutBundle(Stories, $"{source["id"].Number}.bundle", bundle.OutputFiles, bundle.DerivedFiles),
-            Activity = activities.Pack(source),
         };
         // A new version costs every child the download, so a new cover or description alone makes none.
         return story with { Version = Fingerprint.Of(Json.Bytes(story.FileBundle), Json.Bytes(story.Activity)).Number };
     }
 
-    int AuthorOf(Outline line) => (course.Authors.FirstOrDefault(author => author.Name == line.Value)
-        ?? throw line.Unknown("author", line.Value, course.Authors.Select(author => author.Name))).Id;
+    int AuthorOf(Outline name) => name.Try(line => (course.Value.Authors.FirstOrDefault(author => author.Name == line.Value)
+        ?? throw line.Unknown("author", line.Value, course.Value.Authors.Select(author => author.Name))).Id);
 
     LessonEntry Lesson(Outline source, StoryEntry[] stories) =>
-        ReadCommon(source, course.LessonLevels, (id, name) => new LessonEntry(id, name)) with
+        ReadCommon(source, content => content.LessonLevels, (id, name) => new LessonEntry(id, name)) with
         {
             Thumb = Thumb(source["cover"], SquareCover, $"lesson-{source["id"].Number}", source["cover"].Optional("letters")),
             OrderBy = source["order"].Number,
@@ -107,7 +118,10 @@ sealed class LibraryPacker
     StoryEntry SpokenStory(Outline title, StoryEntry[] stories)
     {
         var unspoken = voices.Unspoken.Stories.ToList();
-        var story = title.Among(stories.Concat(unspoken), story => story.Name);
+
+        // A story with mistakes is no unknown one, and it may be the title that it lacks.
+        var story = title.Among(
+            [.. stories, .. unspoken, .. begunStories], story => story.Name == "" ? title.Value : story.Name);
         if (unspoken.Contains(story))
             voices.Unspoken.Add(title, "Has not been spoken yet.", $"The story \"{title.Value}\"");
         return story;
@@ -115,11 +129,11 @@ sealed class LibraryPacker
 
     VideoEntry Video(Outline source)
     {
-        var (id, film) = (source["id"].Number, File.ReadAllBytes(source["film"].NamedFile));
+        var (id, film) = (source["id"].Number, source["film"]);
         return ReadCommon(source, levels: null, (_, name) => new VideoEntry(id, name)) with
         {
-            Path = Videos + store.Put(Videos, OutputFile.Of($"{id}.mp4", film)),
-            Duration = WholeSeconds(source["film"]),
+            Path = Videos + film.Try(line => store.Put(Videos, OutputFile.Of($"{id}.mp4", File.ReadAllBytes(line.NamedFile)))),
+            Duration = film.Try(WholeSeconds),
             Thumb = Cover(source, VideoCover, "video"),
             Subtitles = [.. Sources.Find(source.Folder, "*.srt").Select(path => new Subtitle(
                 Path.GetFileNameWithoutExtension(path),
@@ -130,8 +144,8 @@ sealed class LibraryPacker
     /// <summary>Its id is claimed among the plain videos': progress knows both kinds by their id alone.</summary>
     InteractiveVideoEntry Quiz(Outline source)
     {
-        var game = Array.Find(games, each => each.Name == QuizPacker.GameName)
-            ?? throw source.Unknown("game", QuizPacker.GameName, games.Select(each => each.Name));
+        var game = Array.Find(games.Value, each => each.Name == QuizPacker.GameName)
+            ?? throw source.Unknown("game", QuizPacker.GameName, games.Value.Select(each => each.Name));
         var (id, content) = (Claim(source["id"], nameof(VideoEntry)), new QuizPacker(source, pictures, voices, store).Pack());
         return new(id, source["title"].Value, game.Id, source["series"].Number, content)
         {
@@ -143,8 +157,8 @@ sealed class LibraryPacker
 
     AudioBookEntry AudioBook(Outline source)
     {
-        var sound = Voice.Read(source["sound"].NamedFile);
-        return ReadCommon(source, course.AudioBookLevels, (id, name) => new AudioBookEntry(id, name)) with
+        var sound = source["sound"].Try(line => Voice.Read(line.NamedFile)) ?? Voice.Missing("");
+        return ReadCommon(source, content => content.AudioBookLevels, (id, name) => new AudioBookEntry(id, name)) with
         {
             File = store.Put(Audio, OutputFile.Of($"{source["id"].Number}.ogg", sound.Bytes)),
             Duration = sound.Milliseconds,
@@ -168,47 +182,48 @@ sealed class LibraryPacker
     }
 
     /// <summary>The keys that stories, lessons, videos and audio books have in common.</summary>
-    T ReadCommon<T>(Outline source, IEnumerable<LevelGroupEntry>? levels, Func<int, string, T> create) where T : LibraryEntry =>
+    T ReadCommon<T>(Outline source, Func<CourseContent, IEnumerable<LevelGroupEntry>>? levels, Func<int, string, T> create)
+        where T : LibraryEntry =>
         create(Claim(source["id"], typeof(T).Name), source["title"].Value) with
         {
             Description = About(source),
-            Levels = levels == null ? []
-                : [source["level"].Among(levels.SelectMany(group => group.Levels), level => level.Name).Id],
-            Categories = [source["category"].Among(course.Categories, category => category.Name).Id],
+            Levels = levels == null ? [] : [source["level"].Try(line =>
+                line.Among(levels(course.Value).SelectMany(group => group.Levels), level => level.Name).Id)],
+            Categories = [source["category"].Try(line => line.Among(course.Value.Categories, category => category.Name).Id)],
             DatePublish = Published(source),
         };
 
     T[] Each<T>(string folder, string fileName, Func<Outline, T> read) where T : class
     {
-        var mistakes = new Mistakes();
         var sources = Sources.Find(Path.Combine(library, folder), "*.txt").GroupBy(Path.GetDirectoryName);
-        var entries = mistakes.InAll(sources, texts => voices.Unspoken.Read(
+        var entries = sources.InParallel(texts => mistakes.Try(() => voices.Unspoken.Read(
             texts.FirstOrDefault(path => Path.GetFileName(path) == fileName)
                 ?? throw new SourceException(texts.First(), $"The source in this folder must be named {fileName}."),
-            read));
-        mistakes.Throw();
+            read)));
         return [.. entries.OfType<T>()];
     }
 
-    /// <summary>The line's number, which no other line of that kind may have. Of two, the newer one has to change.</summary>
+    /// <summary>The line's number. No other line of that kind may have it: of two, the newer one has to change.</summary>
     int Claim(Outline line, string kind)
     {
-        var holder = claims.GetOrAdd((kind, line.Number), line);
-        if (holder == line)
-            return line.Number;
+        var number = line.Number;
+        if (number == 0 || claims.GetOrAdd((kind, number), line) is var holder && holder == line)
+            return number;
 
         var (older, newer) = holder.IsNewerThan(line) ? (line, holder) : (holder, line);
-        throw newer.Mistake($"\"{line.Key}: {line.Number}\" is taken by {older.Place}.");
+        line.Report(newer.Mistake($"\"{line.Key}: {number}\" is taken by {older.Place}."));
+        return number;
     }
 
-    string Thumb(Outline source, Vector2 size, string name, Outline? title = null) =>
-        store.Put(Thumbs, (Painting.Read(source, size, pictures) with { Title = title?.Value }).ToFile(name));
+    string Thumb(Outline picture, Vector2 size, string name, Outline? title = null) => picture.Try(source =>
+        store.Put(Thumbs, (Painting.Read(source, size, pictures) with { Title = title?.Value }).ToFile(name))) ?? "";
 
     string Cover(Outline source, Vector2 size, string name) => Thumb(source["cover"], size, name, source["title"]);
 
-    static long Published(Outline source) => DateOnly.TryParseExact(source["published"].Value, "yyyy-MM-dd", out var day)
-        ? new DateTimeOffset(day, TimeOnly.MinValue, TimeSpan.Zero).ToUnixTimeSeconds()
-        : throw source["published"].Mistake("A date reads like 2026-03-31.");
+    static long Published(Outline source) => source["published"].Try(line =>
+        DateOnly.TryParseExact(line.Value, "yyyy-MM-dd", out var day)
+            ? new DateTimeOffset(day, TimeOnly.MinValue, TimeSpan.Zero).ToUnixTimeSeconds()
+            : throw line.Mistake("A date reads like 2026-03-31."));
 
     static string About(Outline source) => source.Optional("about")?.Value ?? "";
 }

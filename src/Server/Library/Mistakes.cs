@@ -2,30 +2,49 @@ using System.Collections.Concurrent;
 
 namespace Pivran.Server;
 
-/// <summary>Collects the mistakes in many sources, so that one build names them all.</summary>
-sealed class Mistakes
+/// <summary>Collects mistakes while work goes on, so that one build names them all. <see cref="Throw"/> must follow.</summary>
+sealed class Mistakes(params IEnumerable<SourceException> known)
 {
-    readonly ConcurrentQueue<SourceException> found = [];
+    readonly ConcurrentQueue<SourceException> found = new(known);
 
-    /// <summary>Goes on after a mistake, and gives the default in its place. <see cref="Throw"/> must follow.</summary>
-    public TResult[] InAll<T, TResult>(IEnumerable<T> items, Func<T, TResult> read) => items.InParallel(item =>
+    public void Add(SourceException mistake) => found.Enqueue(mistake);
+
+    /// <summary>Gives the default after a mistake.</summary>
+    public T? Try<T>(Func<T> work)
     {
         try
         {
-            return read(item);
+            return work();
         }
         catch (SourceException mistake)
         {
-            found.Enqueue(mistake);
-            return default!;
+            Add(mistake);
+            return default;
         }
+    }
+
+    public void Try(Action work) => Try<object?>(() =>
+    {
+        work();
+        return null;
     });
 
-    public void Throw()
+    /// <summary>Works on all items in parallel, and throws only after the last.</summary>
+    public static TResult[] InAll<T, TResult>(IEnumerable<T> items, Func<T, TResult> work)
     {
-        var all = found.SelectMany(mistake => mistake.Others.Prepend(mistake))
-            .DistinctBy(mistake => mistake.Message).OrderBy(mistake => mistake.Place, StringComparer.Ordinal);
+        var mistakes = new Mistakes();
+        var results = items.InParallel(item => mistakes.Try(() => work(item)));
+        mistakes.Throw();
+        return results!;
+    }
+
+    /// <summary>What could not go on for an earlier mistake has thrown that one again. It is told once.</summary>
+    public void Throw(params IReadOnlyList<SourceException> warnings)
+    {
+        var all = found.SelectMany(mistake => mistake.Others.Prepend(mistake)).DistinctBy(mistake => mistake.Message)
+            .OrderBy(mistake => mistake.Place.Split('(')[0], StringComparer.Ordinal)
+            .ThenBy(mistake => mistake.Place.Length).ThenBy(mistake => mistake.Place, StringComparer.Ordinal);
         if (all.ToList() is [var first, .. var others])
-            throw new SourceException(first.Place, first.Problem) { Others = others };
+            throw new SourceException(first.Place, first.Problem) { Others = others, Warnings = warnings };
     }
 }

@@ -14,16 +14,13 @@ sealed class QuizPacker(Outline quiz, PictureLibrary pictures, VoiceLibrary voic
     /// <returns>The configuration's path in the media folder.</returns>
     public string Pack()
     {
-        if (quiz.All("turn") is not [_, ..] turns)
-            throw quiz.Missing("turn");
-
         var music = quiz.Optional("music");
         return Put(OutputFile.Json("config.json", new
         {
             first_intro_video = Clip(quiz["opening"]),
             play_background_music = music != null,
-            background_music = music == null ? null : AddressOf(music),
-            turns = turns.Select((turn, index) => new
+            background_music = music?.Try(AddressOf),
+            turns = quiz.AtLeastOne("turn").Select((turn, index) => new
             {
                 question_order = index + 1,
                 question = Question(turn["ask"], MostTurnAnswers, "question_timestamp", turn["ask"].Optional("at")),
@@ -34,25 +31,25 @@ sealed class QuizPacker(Outline quiz, PictureLibrary pictures, VoiceLibrary voic
         }));
     }
 
-    static float Seconds(Outline line) => float.TryParse(line.Value, out var seconds) && seconds >= 0
+    static float Seconds(Outline time) => time.Try(line => float.TryParse(line.Value, out var seconds) && seconds >= 0
         ? seconds
-        : throw line.Mistake($"\"{line.Key}\" takes a time in seconds, such as 6.5.");
+        : throw line.Mistake($"\"{line.Key}\" takes a time in seconds, such as 6.5."));
 
     object Clip(Outline clip) => new
     {
-        path = AddressOf(clip),
+        path = clip.Try(AddressOf),
         inline_questions = clip.All("ask").ConvertAll(ask => Question(ask, MostInlineAnswers, "timestamp", ask["at"])),
     };
 
-    Dictionary<string, object?> Question(Outline ask, int mostAnswers, string timeKey, Outline? time)
+    Dictionary<string, object?>? Question(Outline question, int mostAnswers, string timeKey, Outline? time) => question.Try(ask =>
     {
         var answers = ask.All("answer");
         if (answers.Count < 2 || answers.Count > mostAnswers)
             throw ask.Mistake($"This question takes at least 2 answers, and at most {mostAnswers}.");
 
-        var right = ask["right"].Among(answers, answer => answer.Value);
+        var right = ask["right"].Try(line => line.Among(answers, answer => answer.Value));
         var hasPictures = answers.Exists(answer => answer.All("picture") is not []);
-        return new()
+        return new Dictionary<string, object?>
         {
             [timeKey] = time == null ? null : Seconds(time),
             ["text"] = ask.Value,
@@ -66,11 +63,13 @@ sealed class QuizPacker(Outline quiz, PictureLibrary pictures, VoiceLibrary voic
                 is_correct = answer == right,
             }),
         };
-    }
+    });
 
-    string Painted(Outline answer) => answer.All("picture") is []
-        ? throw answer.Missing("picture")
-        : AddressOf(Painting.Read(answer, AnswerPicture, pictures).ToFile("answer"));
+    string Painted(Outline answer)
+    {
+        answer.AtLeastOne("picture");
+        return AddressOf(Painting.Read(answer, AnswerPicture, pictures).ToFile("answer"));
+    }
 
     string Spoken(Outline line) => AddressOf(voices.Of(line.Value, line).Output);
 

@@ -10,4 +10,7 @@ public sealed class SourceException(string place, string problem) : Exception($"
 
     /// <summary>Further mistakes that were found with this one.</summary>
     public IReadOnlyList<SourceException> Others { get; init; } = [];
+
+    /// <summary>What would not have stopped the build.</summary>
+    public IReadOnlyList<SourceException> Warnings { get; init; } = [];
 }

@@ -15,7 +15,7 @@ sealed partial class StoryBundle
 
     /// <summary>The clips or skeletons with their pictures. Their names are known only once the pages have been played.</summary>
     public IEnumerable<OutputFile> DerivedFiles() =>
-        stagings.InParallel(staging => staging.Value).SelectMany(staging => staging.Files).DistinctBy(file => file.Name);
+        Mistakes.InAll(stagings, staging => staging.Value).SelectMany(staging => staging.Files).DistinctBy(file => file.Name);
 
     static OutputFile TextFile(string name, string text) => OutputFile.Of(name, Encoding.UTF8.GetBytes(text));
 
@@ -24,9 +24,8 @@ sealed partial class StoryBundle
     static SKRect FromTop(Rect box) => SKRect.Create(box.Left, PageSize.Y - box.Top, box.Width, box.Height);
 
     /// <param name="describe">Makes the page's file from all that can be touched on it.</param>
-    OutputFile ActedPage(string name, Outline page, int number, List<Thing> stills, Func<List<Thing>, object> describe)
+    OutputFile ActedPage(string name, Screenplay screenplay, int number, List<Thing> stills, Func<List<Thing>, object> describe)
     {
-        var screenplay = new Screenplay(page, pictures, voices);
         var roles = screenplay.Troupes.ToDictionary(troupe => troupe, troupe => RolesIn(troupe, screenplay, number));
         var staging = new Lazy<Staging>(() => Kind == StoryInfo.Animation
             ? StageClips(screenplay, number, roles)

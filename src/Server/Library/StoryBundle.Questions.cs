@@ -46,27 +46,31 @@ sealed partial class StoryBundle
             case (null, null, null):
                 break;
             case ({ } choice, null, null):
-                AddActivity(ChoiceGame, choice, number, Choice(choice));
+                AddActivity(ChoiceGame, choice, number, Choice);
                 break;
             case (null, { } search, null):
-                AddActivity(TapGame, search, number, Search(search, page, number));
+                AddActivity(TapGame, search, number, line => Search(line, page, number));
                 break;
             case (null, null, { } sentence):
-                AddActivity(ReadAloudGame, sentence, number, ReadAloud(sentence, number));
+                AddActivity(ReadAloudGame, sentence, number, line => ReadAloud(line, number));
                 break;
             default:
-                throw page.Mistake("A page has one activity at most.");
+                page.Report(page.Mistake("A page has one activity at most."));
+                break;
         }
     }
 
-    void AddActivity(int game, Outline line, int page, object config)
+    void AddActivity(int game, Outline line, int page, Func<Outline, object> read)
     {
+        if (line.Try(read) is not { } config)
+            return;
+
         var id = activities.Count + 1;
         activities.Add(new { id, game_id = game, page, file = $"{id}-{line.Key}.zip" });
         Add(OutputFile.Json($"activity/{id}-{line.Key}/config.json", config));
     }
 
-    void AddMascotScene(int game, Outline line, string idle) => AddActivity(game, line, page: 0, new
+    void AddMascotScene(int game, Outline line, string idle) => AddActivity(game, line, page: 0, _ => new
     {
         data = new[] { new { question_data = MascotLine(line, id: game) } },
         anim = new
@@ -93,8 +97,8 @@ sealed partial class StoryBundle
     object Choice(Outline question)
     {
         var look = question.Optional("as")?.Among(AnswerLooks, name => name) ?? "pictures";
-        int Answer(Outline line) => WordFile(line.Value, line, look != "pictures" ? null
-            : Artwork.Unpainted(pictures.Find(line.Optional("picture")?.Value ?? Files.Slug(line.Value), line)));
+        int Answer(Outline answer) => answer.Try(line => WordFile(line.Value, line, look != "pictures" ? null
+            : Artwork.Unpainted(pictures.Find(line.Optional("picture")?.Value ?? Files.Slug(line.Value), line))));
 
         var content = new
         {
@@ -104,6 +108,7 @@ sealed partial class StoryBundle
             feedback_on_correct = Spoken(question["right"]),
             feedback_on_incorrect = Spoken(question["wrong"]),
         };
+        question.EnsureRight();
         if (content.answer_right[0] == content.answer_wrong[0])
             throw question["other"].Mistake("The right answer cannot be the wrong one too.");
 
@@ -118,8 +123,9 @@ sealed partial class StoryBundle
     /// <summary>The scene is the page with the question's pictures added; the one to find is a picture of its own.</summary>
     object Search(Outline question, Outline page, int number)
     {
-        var camera = Camera.Read(page, PageSize);
+        var (camera, praise) = (Camera.Read(page, PageSize), question["right"]);
         var added = question.All("picture").Zip(Painting.Read(question, PageSize, pictures, camera).Pictures).ToList();
+        question.EnsureRight();
         if (added.FindAll(each => each.First.Optional("touch") != null) is not [var (line, thing)])
             throw question.Mistake("Exactly one picture here needs a \"touch\": the one that the child is to find.");
 
@@ -135,7 +141,7 @@ sealed partial class StoryBundle
         {
             question_data = WordFile(question.Value, question, scene.ToFile($"scene-{number}")),
             answer_right = new[] { WordFile(line["touch"].Value, line["touch"], cutOut.ToFile($"thing-{number}")) },
-            feedback_on_correct = Spoken(question["right"]),
+            feedback_on_correct = Spoken(praise),
         };
         var places = new
         {
@@ -148,17 +154,15 @@ sealed partial class StoryBundle
     object ReadAloud(Outline sentence, int number)
     {
         var words = Placing.Tokens(sentence).Select(word => word.Trim('.', ',', '!', '?', ';', ':', '“', '”')).ToList();
+        sentence.AtLeastOne("picture");
         var picture = Painting.Read(sentence, ReadAloudPicture, pictures) with { PixelsPerUnit = PagePixelsPerUnit };
-        if (picture.Pictures is [])
-            throw sentence.Missing("picture");
-
         var id = WordFile(sentence.Value, sentence, picture.ToFile($"reading-{number}"));
         var content = new
         {
             question_data = id,
             answer_right = new[] { id },
             answer_item = words.ConvertAll(word => WordFile(word, sentence)),
-            answer_critical = sentence.All("practise").ConvertAll(line => WordFile(line.Among(words, word => word), line)),
+            answer_critical = sentence.TryAll("practise", line => WordFile(line.Among(words, word => word), line)),
         };
         return new { data = new[] { content } };
     }

@@ -37,14 +37,12 @@ sealed partial class StoryBundle : IStoryBundle
         (this.pictures, this.voices) = (pictures, voices);
         Title = voices.Of(story["title"].Value, story["title"]);
         Add(Title.Output);
-        if (story.All("page") is [])
-            throw story.Missing("page");
-
+        var pages = story.AtLeastOne("page");
         if (story.Optional("kind") is { } kind)
             Kind = NamedKinds[kind.Among(NamedKinds.Keys, name => name)];
-        fontSize = TextCard.FontSizeFor(story.All("page").SelectMany(page => page.All("say")).Select(WithGaps));
-        foreach (var (index, page) in story.All("page").Index())
-            Add(Page($"{story["id"].Number}_page_{index + 1}.json", page, index + 1));
+        fontSize = TextCard.FontSizeFor(pages.SelectMany(page => page.All("say")).Select(WithGaps));
+        foreach (var (index, page) in pages.Index())
+            page.Try(_ => Add(Page($"{story["id"].Number}_page_{index + 1}.json", page, index + 1)));
         if (IsActed)
             Add(OutputFile.Json("word.json", new { words = wordIds.Values }));
         if (HasQuestions)
@@ -67,9 +65,10 @@ sealed partial class StoryBundle : IStoryBundle
     {
         var sentences = page.All("say");
         var hasIcons = sentences.Exists(sentence => Icon().IsMatch(sentence.Value));
-        if (hasIcons)
-            Kind = NamedKinds.ContainsValue(Kind) ? throw page.Mistake("A story of this kind has no pictures in its sentences.")
-                : StoryInfo.Icon;
+        if (hasIcons && NamedKinds.ContainsValue(Kind))
+            page.Report(page.Mistake("A story of this kind has no pictures in its sentences."));
+        else if (hasIcons)
+            Kind = StoryInfo.Icon;
         var card = sentences is [] ? null
             : new TextCard(sentences.ConvertAll(WithGaps), fontSize, hasIcons, PageSize.X, Kind == StoryInfo.AnimationSpine);
         var painting = Painting.Read(page, PageSize, pictures) with
@@ -78,18 +77,22 @@ sealed partial class StoryBundle : IStoryBundle
             PixelsPerUnit = PagePixelsPerUnit,
         };
         var background = Add(painting.ToFile($"painting-{number}"));
-        var text = sentences.Select((sentence, index) => TextBlock(sentence, index, card!)).ToList();
-        var sources = page.All("picture");
-        var stills = sources.Index()
-            .Zip(painting.Pictures, (source, picture) => source.Item.Optional("touch") is { } word
-                ? new Thing(WordFile(word.Value, word), InView(picture.Box, word), (int)(PageSize.X - picture.Size), source.Index)
-                : null)
+        var text = sentences.Select((sentence, index) => sentence.Try(_ => TextBlock(sentence, index, card!))).ToList();
+        var touches = page.All("picture").ConvertAll(picture => picture.Optional("touch"));
+        var screenplay = IsActed ? new Screenplay(page, pictures, voices) : null;
+        page.EnsureRight();
+
+        var stills = touches.Index()
+            .Zip(painting.Pictures, (touch, picture) => touch.Item?.Try(word =>
+                new Thing(WordFile(word.Value, word), InView(picture.Box, word), (int)(PageSize.X - picture.Size), touch.Index)))
             .OfType<Thing>().ToList();
         stills = stills.ConvertAll(thing => IsBehindALarger(thing, stills) ? thing with { Box = SeenBoxOf(thing) } : thing);
-        return IsActed ? ActedPage(name, page, number, stills, Describe) : OutputFile.Json(name, Describe(stills));
+        return screenplay == null
+            ? OutputFile.Json(name, Describe(stills))
+            : ActedPage(name, screenplay, number, stills, Describe);
 
         SKRect SeenBoxOf(Thing thing) =>
-            InView(SKRect.Intersect(thing.Box, painting.SeenPartOf(thing.StarOrder)), sources[thing.StarOrder]["touch"]);
+            InView(SKRect.Intersect(thing.Box, painting.SeenPartOf(thing.StarOrder)), touches[thing.StarOrder]!);
 
         object Describe(List<Thing> things) => new
         {

@@ -16,12 +16,10 @@ sealed class VideoStoryBundle : IStoryBundle
         this.voices = voices;
         Title = voices.Of(story["title"].Value, story["title"]);
         Add(Title.Output);
-        if (story.All("page") is not [_, ..] pages)
-            throw story.Missing("page");
-
-        var id = story["id"].Number;
-        var picture = PictureTrack(story["film"]);
-        var film = store.Put(MediaLayout.Videos, OutputFile.Of($"story-{id}.mp4", File.ReadAllBytes(story["film"].NamedFile)));
+        var (pages, id) = (story.AtLeastOne("page"), story["id"].Number);
+        var picture = story["film"].Try(PictureTrack);
+        var film = story["film"].Try(line =>
+            store.Put(MediaLayout.Videos, OutputFile.Of($"story-{id}.mp4", File.ReadAllBytes(line.NamedFile))));
         Add(OutputFile.Json("activity.json", new[] { new { page = 0, file = "film.zip" } }));
         Add(OutputFile.Json("activity/film/config.json", new
         {
@@ -29,7 +27,7 @@ sealed class VideoStoryBundle : IStoryBundle
             option = new
             {
                 video_url = MediaLayout.Videos + film,
-                video_resolution = new { width = picture.Width, height = picture.Height },
+                video_resolution = new { width = picture?.Width, height = picture?.Height },
                 background_music = story.Optional("music") is { } music ? MediaWord(music, "audio") : 0,
             },
         }));
@@ -60,11 +58,11 @@ sealed class VideoStoryBundle : IStoryBundle
         }
     }
 
-    static FrameRange Frames(Outline line) =>
+    static FrameRange Frames(Outline frames) => frames.Try(line =>
         Placing.Tokens(line) is [var from, var to] && int.TryParse(from, out var first) && int.TryParse(to, out var last)
         && first >= 0 && last > first + 1
-            ? new(first, last)
-            : throw line.Mistake($"\"{line.Key}\" takes the first frame and a later last one, such as 0 120.");
+            ? new FrameRange(first, last)
+            : throw line.Mistake($"\"{line.Key}\" takes the first frame and a later last one, such as 0 120."));
 
     object Slice(Outline page)
     {
@@ -80,7 +78,7 @@ sealed class VideoStoryBundle : IStoryBundle
     }
 
     /// <summary>The player finds a still or the music through a word that has it as its picture or sound.</summary>
-    int MediaWord(Outline line, string key)
+    int MediaWord(Outline media, string key) => media.Try(line =>
     {
         var id = NextWordId();
         var link = $"{id}{Path.GetExtension(line.NamedFile)}";
@@ -88,7 +86,7 @@ sealed class VideoStoryBundle : IStoryBundle
         var word = new Dictionary<string, object> { ["word_id"] = id, [key] = new[] { new { id, link } } };
         Add(OutputFile.Json($"{WordFolder}{id}.json", word));
         return id;
-    }
+    });
 
     int Sentence(Outline line)
     {

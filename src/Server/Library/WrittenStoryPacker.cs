@@ -13,10 +13,8 @@ static class WrittenStoryPacker
 
     public static void Pack(string library, PictureLibrary pictures, VoiceLibrary voices, ContentStore store, string media)
     {
-        var mistakes = new Mistakes();
-        var stories = mistakes.InAll(Sources.Find(Path.Combine(library, "my-stories"), "story.txt"),
+        var stories = Mistakes.InAll(Sources.Find(Path.Combine(library, "my-stories"), "story.txt"),
             path => voices.Unspoken.Read(path, source => Pack(source, pictures, voices, store)));
-        mistakes.Throw();
         Files.Write(Path.Combine(media, WrittenStoryList), Json.Bytes(stories.OfType<WrittenStory>()));
 
         var (film, served) = (Path.Combine(library, "tutorials/my-stories/film.mp4"), Path.Combine(media, MyStoriesTutorial));
@@ -27,11 +25,11 @@ static class WrittenStoryPacker
     static WrittenStory Pack(Outline source, PictureLibrary pictures, VoiceLibrary voices, ContentStore store)
     {
         var (name, title, hero) = (Path.GetFileName(source.Folder), source["title"].Value, source.Optional("hero"));
+        var cover = Painting.Read(source["cover"], CoverSize, pictures) with { Title = title };
         var bundle = new StoryBundle(source, pictures, voices);
         if (bundle.Kind != StoryInfo.Static)
             throw source.Mistake("These stories are shown by the static reader, which knows only plain pages.");
 
-        var cover = Painting.Read(source["cover"], CoverSize, pictures) with { Title = title };
         return new(name, title, hero?.Value, hero is null ? null : source["place"].Value,
             Thumbs + store.Put(Thumbs, cover.ToFile(name)),
             Audio + store.Put(Audio, bundle.Title.Output),

@@ -33,7 +33,7 @@ sealed class ContentStore(string media)
     public string PutBundle(
         string folder, string name, IEnumerable<OutputFile> files, Func<IEnumerable<OutputFile>>? derived = null) =>
         Put(folder, new(name, [.. OutputFile.InputsOf(files)],
-            () => AssetContainer.Pack(name, files.Concat(derived?.Invoke() ?? []).InParallel(file => (file.Name, file.Make())))));
+            () => AssetContainer.Pack(name, Mistakes.InAll(files.Concat(derived?.Invoke() ?? []), file => (file.Name, file.Make())))));
 
     public string PathOf(string file) => Path.Combine(media, file);
 

@@ -6,4 +6,7 @@ public sealed record PackedGame(int Id, string Name, string Group, string Versio
 {
     /// <summary>Where its sources lie, below src.</summary>
     internal string Folder { get; init; } = "";
+
+    /// <summary>The name of the scene with which it starts.</summary>
+    internal string Address { get; init; } = "";
 }

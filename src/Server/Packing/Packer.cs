@@ -25,12 +25,17 @@ public static class Packer
         ContentStore.DeleteAll(folders.Media, "*.tmp");
         ContentStore.DeleteAll(folders.Packaged, "*.tmp");
 
-        var (store, library) = (new ContentStore(folders.Media), Path.Combine(folders.Repository, "library"));
-        var assets = new SourceFolder(Path.Combine(folders.Repository, "src"));
-        var games = new ScenePacker(assets, store).Pack(folders.Packaged);
-        var voices = new VoiceLibrary(store);
-        var (main, challenge) = new LibraryPacker(library, assets, games, store, voices).Pack();
-        WrittenStoryPacker.Pack(library, new(library, assets), voices, store, folders.Media);
+        var repository = Path.GetFullPath(folders.Repository);
+        var (store, library) = (new ContentStore(folders.Media), Path.Combine(repository, "library"));
+        var assets = new SourceFolder(Path.Combine(repository, "src"));
+        var (scenes, voices) = (new ScenePacker(assets, store), new VoiceLibrary(store));
+        var mistakes = new Mistakes();
+        var games = mistakes.Try(() => scenes.Pack(folders.Packaged))!;
+        var (main, challenge) = mistakes.Try(() =>
+            new LibraryPacker(library, assets, new(scenes.ReadGames), store, voices).Pack());
+        mistakes.Try(() => WrittenStoryPacker.Pack(library, new(library, assets), voices, store, folders.Media));
+        mistakes.Throw(voices.Unspoken.Warnings);
+
         Files.Write(Path.Combine(folders.Media, GameList), Json.Bytes(games));
         CourseWriter.Publish(folders.Media, main);
         CourseWriter.Publish(folders.Media, challenge);

@@ -31,26 +31,36 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
     /// <param name="Own">What is found here by address; the other files are copies that its scenes need.</param>
     sealed record FileSet(string[] Own, string[] All);
 
+    /// <summary>The games as their entries describe them, whatever is wrong with their scenes.</summary>
+    public PackedGame[] ReadGames()
+    {
+        var games = Mistakes.InAll(paths.Where(IsGameEntry), entry => ReadGame(AssetIndex.FolderOf(entry)));
+        return games.GroupBy(game => game.Id).FirstOrDefault(same => same.Count() > 1) is { } clash
+            ? throw Mistake("Games", $"{string.Join(" and ", clash.Select(game => game.Name))} share the id {clash.Key}.")
+            : [.. games.OrderBy(game => game.Id)];
+    }
+
     public PackedGame[] Pack(string packaged)
     {
         try
         {
             EnsureSharedNamesAreUnique();
             EnsureTextKeysAreUnique();
+            mistakes.Throw();
 
             // The library's pictures are packed only with the scenes that name them.
             var own = Array.FindAll(paths, path => !AssetIndex.IsInLibrary(path));
             var gameFolders = own.Where(IsGameEntry).Select(AssetIndex.FolderOf).ToArray();
             var downloadable = own.Where(path => !AssetIndex.IsShared(path) && !IsGameEntry(path) && !IsStringTable(path));
             var byGame = downloadable.ToLookup(path => gameFolders.FirstOrDefault(path.StartsWith) ?? "");
-            var byGroup = byGame[""].ToLookup(GroupOf);
+            var byGroup = byGame[""].ToLookup(path => mistakes.Try(() => GroupOf(path)));
             var games = Sets(gameFolders, folder => byGame[folder]);
             var groups = Sets(GroupNames, name => byGroup[name]);
 
             var rest = own.Except(games.Values.Concat(groups.Values).SelectMany(set => set.All));
-            var packedGames = mistakes.InAll(games, game => PackGame(game.Key, game.Value));
+            var packedGames = mistakes.Try(() => Mistakes.InAll(games, game => PackGame(game.Key, game.Value)))!;
             PackMain(packaged, WithNeeds(rest.Union(byGroup[LoadingGroup])), groups);
-            return CheckedUnique(packedGames);
+            return [.. packedGames.OrderBy(game => game.Id)];
         }
         catch (AssetException error)
         {
@@ -64,8 +74,8 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
         var shared = paths.Where(path => AssetIndex.IsShared(path) && !IsStringTable(path));
         foreach (var duplicates in shared.GroupBy(Path.GetFileName, StringComparer.OrdinalIgnoreCase))
         {
-            if (duplicates.ToList() is [var first, var second, ..])
-                throw Mistake(second, $"A shared file needs a name of its own, but there is {first} too.");
+            foreach (var path in duplicates.Skip(1))
+                mistakes.Add(Mistake(path, $"A shared file needs a name of its own, but there is {duplicates.First()} too."));
         }
     }
 
@@ -74,10 +84,10 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
         var tables = new Dictionary<string, string>();
         foreach (var path in paths.Where(IsStringTable))
         {
-            foreach (var key in StringTable.Read(sources.OpenFile(path)).Entries.Keys)
+            foreach (var key in mistakes.Try(() => Checked(() => StringTable.Read(sources.OpenFile(path))))?.Entries.Keys ?? [])
             {
                 if (!tables.TryAdd(key, path))
-                    throw Mistake(path, $"The key '{key}' stands in {tables[key]} too.");
+                    mistakes.Add(Mistake(path, $"The key '{key}' stands in {tables[key]} too."));
             }
         }
     }
@@ -93,7 +103,7 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
 
     string? GroupOf(string path)
     {
-        var group = IsWritten(path) ? SceneFile.Parse(sources.OpenFile(path)).Group : null;
+        var group = IsWritten(path) ? Checked(() => SceneFile.Parse(sources.OpenFile(path)).Group) : null;
         return group == null || GroupNames.Contains(group)
             ? group
             : throw Mistake(path, $"There is no asset group '{group}'.{Spelling.Suggest(group, GroupNames)}");
@@ -111,20 +121,25 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
         return new([.. own], [.. own.Union(needs.Intersect(paths)).Order(StringComparer.Ordinal)]);
     }
 
-    PackedGame PackGame(string folder, FileSet set)
+    PackedGame ReadGame(string folder)
     {
         var entry = folder + GameEntryFile;
         if (ReadManifest(entry) is not { Id: > 0, Name: [_, ..], Code: [_, ..], Address: [_, ..] } game)
             throw Mistake(entry, "A game needs an id above 0, a name, a code and an address.");
+
+        var group = Path.GetFileName(Path.GetDirectoryName(folder.TrimEnd('/'))) ?? "";
+        return new(game.Id, game.Name, group, Version: "", File: "") { Folder = folder, Address = game.Address };
+    }
+
+    PackedGame PackGame(string folder, FileSet set)
+    {
+        var game = ReadGame(folder);
         if (new AssetIndex(set.All).Named(game.Address + SceneFile.Extension).Count() != 1)
-            throw Mistake(entry, $"The address '{game.Address}' must name one scene file of this game.");
+            throw Mistake(folder + GameEntryFile, $"The address '{game.Address}' must name one scene file of this game.");
 
         var (file, version) = PutArchive(MediaLayout.Games, $"{game.Id}", set, (container, version) =>
             ($"catalog_{game.Id}_{version}.json", new CatalogueFile([new(container, IsGroup: false, set.All)]).ToJson()));
-        return new(game.Id, game.Name, Group: Path.GetFileName(Path.GetDirectoryName(folder.TrimEnd('/'))) ?? "", version, file)
-        {
-            Folder = folder,
-        };
+        return game with { Version = version, File = file };
     }
 
     GameManifest? ReadManifest(string path)
@@ -139,11 +154,6 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
         }
     }
 
-    PackedGame[] CheckedUnique(PackedGame[] games) =>
-        games.GroupBy(game => game.Id).FirstOrDefault(same => same.Count() > 1) is { } clash
-            ? throw Mistake("Games", $"{string.Join(" and ", clash.Select(game => game.Name))} share the id {clash.Key}.")
-            : [.. games.OrderBy(game => game.Id)];
-
     void PackMain(string packaged, FileSet start, Dictionary<string, FileSet> groups)
     {
         var startFiles = OutputFiles(start);
@@ -152,9 +162,9 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
             BuildScenes(start);
             return AssetContainer.Pack(StartContainer, startFiles.Select(file => (file.Name, file.Make())));
         });
-        var startFile = mistakes.InAll([startBundle], bundle => new ContentStore(packaged).Put("", bundle)).Single();
-        var archives = mistakes.InAll(
-            groups, group => (Name: group.Key, Archive: PutArchive(MediaLayout.Groups, group.Key, group.Value)));
+        var startFile = mistakes.Try(() => new ContentStore(packaged).Put("", startBundle))!;
+        var archives = mistakes.Try(() => Mistakes.InAll(
+            groups, group => (Name: group.Key, Archive: PutArchive(MediaLayout.Groups, group.Key, group.Value))))!;
         mistakes.Throw();
 
         // A scene is found in the group that it names, whoever else carries a copy.
@@ -237,30 +247,40 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
             return;
 
         // Templates share the engine's state.
+        var found = new Mistakes();
         lock (sources)
         {
-            if (set.Own.Where(IsWritten).SelectMany(MistakesIn).ToList() is [var first, .. var others])
-                throw new SourceException(first.Place, first.Problem) { Others = others };
+            foreach (var path in set.Own.Where(IsWritten))
+            {
+                found.Try(() => Checked(() =>
+                {
+                    sources.Check(path);
+                    return true;
+                }));
+            }
         }
+        found.Throw();
     }
 
-    IEnumerable<SourceException> MistakesIn(string path)
+    /// <summary>What the engine finds wrong with a file is a mistake in a source.</summary>
+    T Checked<T>(Func<T> read)
     {
         try
         {
-            sources.Check(path);
-            return [];
+            return read();
         }
         catch (AssetException error)
         {
-            return error.Others.Prepend(error).Select(Mistake);
+            throw Mistake(error);
         }
     }
 
     OutputFile[] OutputFiles(FileSet set) => [.. set.All.Select(path => OutputFile.Of(path, sources.OpenFile(path).Bytes))];
 
     /// <summary>"file:line" becomes "file(line)", which builds and editors link to.</summary>
-    SourceException Mistake(AssetException error) => Mistake(LineAtEnd().Replace(error.Place, "($1)"), error.Problem);
+    SourceException Mistake(AssetException error) =>
+        Mistake(LineAtEnd().Replace(error.Place, "($1)"), error.Problem, error.Others.Select(Mistake));
 
-    SourceException Mistake(string path, string problem) => new(Path.Combine(sources.Root, path), problem);
+    SourceException Mistake(string path, string problem, params IEnumerable<SourceException> others) =>
+        new(Path.Combine(sources.Root, path), problem) { Others = [.. others] };
 }

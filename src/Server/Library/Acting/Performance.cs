@@ -26,6 +26,7 @@ sealed class Performance
     public Performance(Screenplay screenplay, bool waitsForVoice)
     {
         this.screenplay = screenplay;
+        screenplay.FindMovements();
         performers = screenplay.Actors.ToDictionary(actor => actor, actor => new Performer(actor, screenplay.Camera));
         foreach (var (actor, performer) in performers)
             performer.Enter(HolderIn(actor.Start));

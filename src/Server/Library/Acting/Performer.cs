@@ -74,7 +74,7 @@ sealed class Performer
         elapsed = 0;
         isActing = true;
         rest = direction.NextRest ?? rest;
-        MovementsOf(rest, direction.Line);
+        Actor.Figure.MovementsOf(rest, direction.Line);
         if (direction.Movement is { } movement)
             Play(movement, direction.Line, duration);
         return duration;
@@ -135,21 +135,15 @@ sealed class Performer
 
     float UsualSeconds(Direction direction, float distance)
     {
-        var movement = direction.Movement is { } name ? MovementsOf(name, direction.Line)[0] : null;
+        var movement = direction.Movement is { } name ? Actor.Figure.MovementsOf(name, direction.Line)[0] : null;
         if (distance > 1 && movement?.Name is "walk" or "run")
             return distance / (movement.Name == "run" ? RunningSpeed : WalkingSpeed);
         return (movement?.Duration ?? FlightSeconds) * (direction.Placing.Number("times") ?? 1);
     }
 
-    SkeletonAnimation[] MovementsOf(string movement, Outline line) =>
-    [
-        .. movement.Split('+').Select(name =>
-            data.FindAnimation(name) ?? throw line.Unknown("movement", name, data.Animations.Select(each => each.Name))),
-    ];
-
     void Play(string movement, Outline line, float? seconds = null)
     {
-        var layers = MovementsOf(movement, line);
+        var layers = Actor.Figure.MovementsOf(movement, line);
         for (var track = layers.Length; Puppet.State.GetCurrent(track) != null; track++)
             Puppet.State.SetEmptyAnimation(track, Puppet.State.DefaultMix);
         foreach (var (track, layer) in layers.Index())

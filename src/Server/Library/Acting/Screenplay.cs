@@ -3,7 +3,15 @@ using System.Text;
 namespace Pivran.Server;
 
 /// <summary>A character or a picture, as a skeleton that is read only if a page with it has changed.</summary>
-sealed record Figure(string Name, bool IsCharacter, byte[] Hash, Lazy<SkeletonData> Data);
+sealed record Figure(string Name, bool IsCharacter, byte[] Hash, Lazy<SkeletonData> Data)
+{
+    /// <param name="movement">One, or several such as "walk+carry".</param>
+    public SkeletonAnimation[] MovementsOf(string movement, Outline line) =>
+    [
+        .. movement.Split('+').Select(name => Data.Value.FindAnimation(name)
+            ?? throw line.Unknown("movement", name, Data.Value.Animations.Select(each => each.Name))),
+    ];
+}
 
 /// <param name="Start">Where it stands when the page opens, and how it waits.</param>
 /// <param name="Touch">What a touch on it says.</param>
@@ -34,13 +42,22 @@ sealed class Screenplay
     {
         Camera = Camera.Read(page, StoryBundle.PageSize);
         inputs.Add(Encoding.UTF8.GetBytes($"{Camera}"));
-        Actors = [.. page.All("actor").Select(line => ReadActor(line, library))];
-        if (Actors.GroupBy(actor => actor.Name).FirstOrDefault(same => same.Count() > 1) is { } twins)
-            throw twins.Last().Start.Line.Mistake("Two actors have this name. Indent a line \"name: ...\" below one.");
+        Actors = [.. page.TryAll("actor", line => ReadActor(line, library))];
+        Passages = [.. page.All("say").Select(line => ReadPassage(line, library, voices))];
+        foreach (var actor in Actors.GroupBy(actor => actor.Name).SelectMany(same => same.Skip(1)))
+            actor.Start.Line.Report(
+                actor.Start.Line.Mistake("Two actors have this name. Indent a line \"name: ...\" below one."));
+
+        // After a mistake in an actor's line its name may be missing here.
+        if (page.All("actor").TrueForAll(actor => actor.IsRight))
+            FindActors();
+        if (!page.IsRight)
+            FindMovements();
+        page.EnsureRight();
+
         if (!Array.Exists(Actors, actor => actor.Touch != null))
             throw page.Mistake("A page of this kind needs an \"actor\" with a \"touch\".");
 
-        Passages = [.. page.All("say").Select(line => ReadPassage(line, library, voices))];
         Troupes = FormTroupes();
     }
 
@@ -62,10 +79,37 @@ sealed class Screenplay
     /// <summary>All that the performance depends on.</summary>
     public IReadOnlyList<byte[]> Inputs => inputs;
 
+    /// <summary>Where the actors begin, and what they are told then.</summary>
+    IEnumerable<(Actor? Actor, Direction Direction)> Directions => Actors.Select(actor => ((Actor?)actor, actor.Start))
+        .Concat(Acts.SelectMany(act => act.Directions).Select(each => (Array.Find(Actors, actor => actor.Name == each.Who), each)));
+
     Actor FirstToAct => Acts.FirstOrDefault()?.Directions[0] is { } first ? Find(first.Who, first.Line) : Actors[0];
 
     public Actor Find(string name, Outline line) =>
         Array.Find(Actors, actor => actor.Name == name) ?? throw line.Unknown("actor", name, Actors.Select(actor => actor.Name));
+
+    /// <summary>
+    /// Finds all misspelt movements. That takes the skeletons, so it is only for a page that is acted anew, or has other mistakes.
+    /// </summary>
+    public void FindMovements()
+    {
+        foreach (var (actor, direction) in Directions)
+        {
+            foreach (var movement in new[] { direction.Movement, direction.NextRest }.OfType<string>())
+                direction.Line.Try(line => actor?.Figure.MovementsOf(movement, line));
+        }
+    }
+
+    void FindActors()
+    {
+        foreach (var (actor, direction) in Directions)
+        {
+            if (actor == null)
+                direction.Line.Try(line => Find(direction.Who, line));
+            if (direction.Holder is { } holder)
+                direction.Line.Try(line => Find(holder, line));
+        }
+    }
 
     static Actor LeadOf(Actor[] members) => members.Where(actor => actor.Touch != null).MinBy(actor => actor.ComesLater)!;
 
@@ -85,7 +129,7 @@ sealed class Screenplay
     {
         var voice = voices.Of(sentence.Value, sentence);
         inputs.Add(voice.Bytes);
-        return new(voice, [.. sentence.All("act").Select(line => ReadAct(line, library))]);
+        return new(voice, [.. sentence.TryAll("act", line => ReadAct(line, library))]);
     }
 
     Act ReadAct(Outline line, PictureLibrary library)
@@ -109,12 +153,10 @@ sealed class Screenplay
             groups.Remove(dissolved);
         }
 
-        var told = Actors.Select(actor => (actor, direction: actor.Start))
-            .Concat(Acts.SelectMany(act => act.Directions).Select(each => (actor: Find(each.Who, each.Line), direction: each)));
-        foreach (var (actor, direction) in told)
+        foreach (var (actor, direction) in Directions)
         {
             if (direction.Holder is { } holder)
-                Join(Find(holder, direction.Line), actor);
+                Join(Find(holder, direction.Line), actor!);
         }
 
         var host = FirstToAct.Touch != null ? FirstToAct : Actors.First(actor => actor.Touch != null);

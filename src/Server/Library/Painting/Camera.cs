@@ -18,14 +18,11 @@ readonly record struct Camera(Vector2 Centre, float Width, Vector2 Whole)
 
     public static Camera OnAll(Vector2 painting) => new(painting / 2, painting.X, painting);
 
-    public static Camera Read(Outline source, Vector2 painting)
+    public static Camera Read(Outline source, Vector2 painting) => source.Optional("camera")?.Try(Camera? (line) =>
     {
-        if (source.Optional("camera") is not { } line)
-            return OnAll(painting);
-
         var values = new Placing(line, Placing.Tokens(line).Prepend("camera"), ("camera", 3)).Numbers("camera")!;
         return values[2] > 0 ? new(new(values[0], values[1]), values[2], painting) : throw line.Mistake("A width must be above 0.");
-    }
+    }) ?? OnAll(painting);
 
     /// <summary>Where a place of the scene, measured from its top left, is seen.</summary>
     public Vector2 See(Vector2 place) => (place - Corner) * Zoom;

@@ -33,11 +33,14 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
 
     Camera Camera { get; init; } = Camera.OnAll(Size);
 
+    /// <summary>
+    /// After mistakes it lacks what they are about. <see cref="Outline.EnsureRight"/> must come before what relies on it.
+    /// </summary>
     /// <param name="seenBy">For what is added to a painting that has its own camera.</param>
     public static Painting Read(Outline source, Vector2 size, PictureLibrary library, Camera? seenBy = null)
     {
         var camera = seenBy ?? Camera.Read(source, size);
-        var pictures = source.All("picture").Select(line =>
+        var pictures = source.TryAll("picture", line =>
         {
             var (name, placing) =
                 Named(line, ("at", 2), ("size", 1), ("turn", 1), ("flip", 0), ("shadow", 0), ("moment", 1));
@@ -46,14 +49,17 @@ sealed record Painting(Vector2 Size, Artwork? Backdrop, float Focus, PlacedPictu
                 camera.Zoom * (placing.Number("size") ?? 0.9f * Math.Min(size.X, size.Y)),
                 placing.Number("turn") ?? 0, placing.Has("flip"), placing.Has("shadow"));
         });
-        if (source.Optional("backdrop") is not { } backdrop)
-            return new(size, null, 0, [.. pictures]);
-
-        var (file, framing) = Named(backdrop, ("focus", 1));
-        return new(size, library.OpenBackdrop(file, backdrop), Math.Clamp(framing.Number("focus") ?? 50, 0, 100), [.. pictures])
+        var painting = new Painting(size, null, 0, [.. pictures]);
+        return source.Optional("backdrop")?.Try(line =>
         {
-            Camera = camera,
-        };
+            var (file, framing) = Named(line, ("focus", 1));
+            return painting with
+            {
+                Backdrop = library.OpenBackdrop(file, line),
+                Focus = Math.Clamp(framing.Number("focus") ?? 50, 0, 100),
+                Camera = camera,
+            };
+        }) ?? painting;
     }
 
     public OutputFile ToFile(string name)

@@ -17,7 +17,7 @@ sealed class VoiceLibrary(ContentStore store)
     public Voice Of(string text, Outline line)
     {
         var path = Path.Combine(line.Folder, "voice", $"{Files.Slug(text)}.ogg");
-        return voices.GetOrAdd((path, text), _ => Find(path, text, line));
+        return voices.GetOrAdd((path, text), _ => line.Try(_ => Find(path, text, line)) ?? Voice.Missing(path));
     }
 
     Voice Find(string path, string text, Outline line)
@@ -56,7 +56,8 @@ sealed class VoiceLibrary(ContentStore store)
 
     Voice Without(string path, Outline line, string problem)
     {
-        Unspoken.Add(line, problem, NameOf(path));
+        if (line.IsRight)
+            Unspoken.Add(line, problem, NameOf(path));
         return Voice.Missing(path);
     }
 

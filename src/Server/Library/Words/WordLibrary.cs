@@ -39,12 +39,18 @@ public sealed partial class WordLibrary
     /// <param name="place">Where the configuration stands, for the message about an unknown word.</param>
     public ResolvedConfig Resolve(string config, string place)
     {
+        var mistakes = new Mistakes();
         var used = new List<LibraryWord>();
         var json = WordName().Replace(config, match =>
         {
-            used.Add(words.GetOrAdd(FullName(match.Groups[1].Value, place), Read));
-            return $"{used[^1].Id}";
+            var line = Sources.PlaceIn(place, config.AsSpan(0, match.Index).Count('\n') + 1);
+            if (mistakes.Try(() => words.GetOrAdd(FullName(match.Groups[1].Value, line), Read)) is not { } word)
+                return match.Value;
+
+            used.Add(word);
+            return $"{word.Id}";
         });
+        mistakes.Throw();
         return new(json, [.. used.DistinctBy(word => word.Id)]);
     }
 
@@ -61,7 +67,7 @@ public sealed partial class WordLibrary
 
     string Suggest(string name) => Array.Find(names, each => Path.GetFileName(each) == Path.GetFileName(name)) is { } elsewhere
         ? $" Did you mean '{elsewhere}'?"
-        : Spelling.Suggest(name, names);
+        : Spelling.Suggest(name, name.Contains('/') ? names : names.Select(each => Path.GetFileName(each)));
 
     LibraryWord Read(string fullName)
     {

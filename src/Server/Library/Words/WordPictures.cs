@@ -25,9 +25,9 @@ sealed class WordPictures(string library, PictureLibrary pictures)
             foreach (var word in list.All("word"))
             {
                 if (!File.Exists(Path.Combine(folder, $"{word.Value}.ogg")))
-                    throw word.Mistake($"\"{word.Value}\" is not spoken: add it to voices.txt and run scripts/voice.");
-                if (File.Exists(Path.Combine(folder, $"{word.Value}.svg")) || !listed.TryAdd(word.Value, Read(word)))
-                    throw word.Mistake($"\"{word.Value}\" has a picture already.");
+                    word.Report(word.Mistake($"\"{word.Value}\" is not spoken: add it to voices.txt and run scripts/voice."));
+                if (File.Exists(Path.Combine(folder, $"{word.Value}.svg")) || !listed.TryAdd(word.Value, word.Try(Read)!))
+                    word.Report(word.Mistake($"\"{word.Value}\" has a picture already."));
             }
             return listed;
         });
@@ -58,6 +58,8 @@ sealed class WordPictures(string library, PictureLibrary pictures)
 
         var page = Outline.Parse(file).All("page").ElementAtOrDefault(number - 1)
             ?? throw line.Mistake($"That story has no page {number}.");
-        return Painting.Read(page, StoryBundle.PageSize, pictures) with { View = StoryBundle.PageView, PixelsPerUnit = 0.75f };
+        var painting = Painting.Read(page, StoryBundle.PageSize, pictures);
+        page.EnsureRight();
+        return painting with { View = StoryBundle.PageView, PixelsPerUnit = 0.75f };
     }
 }
