@@ -448,6 +448,26 @@ public sealed partial class PackerTests : IDisposable
     }
 
     [Theory]
+    [InlineData(8, 1, "id"), InlineData(7, 2, "order")]
+    public void Two_lessons_share_neither_an_id_nor_a_place_in_their_level(int id, int order, string told)
+    {
+        foreach (var (folder, number, place) in (ReadOnlySpan<(string, int, int)>)[("one", 8, 2), ("two", id, order)])
+            Write($"lessons/{folder}/lesson.txt", $"""
+                id: {number}
+                title: {folder}
+                level: Stage 1
+                order: {place}
+                {Shelving}
+                activity: Story time
+                  story: cat
+                """);
+
+        var mistake = OnlyMistake();
+
+        Assert.StartsWith($"\"{told}: ", mistake.Problem);
+    }
+
+    [Theory]
     [InlineData("id: 12\nchallenge: 2"), InlineData("id: 13\nchallenge: 1")]
     public void Two_stories_share_neither_an_id_nor_a_place_in_the_challenge(string head)
     {

@@ -110,7 +110,7 @@ sealed class LibraryPacker
         ReadCommon(source, content => content.LessonLevels, (id, name) => new LessonEntry(id, name)) with
         {
             Thumb = Thumb(source["cover"], SquareCover, $"lesson-{source["id"].Number}", source["cover"].Optional("letters")),
-            OrderBy = source["order"].Number,
+            OrderBy = Claim(source["order"], $"lesson of level {source["level"].Value}"),
             Activity = activities.Pack(source, title => SpokenStory(title, stories)),
         };
 
