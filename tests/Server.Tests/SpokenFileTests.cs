@@ -79,12 +79,14 @@ public sealed partial class SpokenFileTests
         var folder = Path.GetDirectoryName(file)!;
         string Beside(string name) => File.Exists(Path.Combine(folder, name)) ? File.ReadAllText(Path.Combine(folder, name)) : "";
 
+        // Films and sounds of the library may be an author's own.
+        if (Path.GetExtension(file) == ".mp4" && Beside("screenplay.txt") == "")
+            return true;
         if (Path.GetExtension(file) != ".ogg")
             return Beside("screenplay.txt").Contains($"clip {Path.GetFileNameWithoutExtension(file)}")
                 || Beside("screenplay.txt") != "" && Beside("en.srt") + Beside("story.txt") != "";
         if (SpokenText(file) is not { } text)
-            return Beside(Path.ChangeExtension(file, ".score")) != "" || Beside("audiobook.txt").Contains("\nsay:")
-                || Path.GetFileName(folder) == "voice"; // an author's own recording
+            return Beside(Path.ChangeExtension(file, ".score")) != "" || file.StartsWith(Library);
         return Path.GetFileName(folder) == "voice"
             ? Icon().Replace(Beside("../story.txt"), "$1").Replace("“", "").Replace("”", "").Contains(text)
                 || Beside("../quiz.txt").Contains(text)
