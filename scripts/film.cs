@@ -27,7 +27,7 @@ using System.Text.RegularExpressions;
 using static Take;
 
 const int DissolveFrames = 10;
-const double FadeSeconds = 1, MusicVolume = 0.7, SoundVolume = 0.35;
+const double FadeSeconds = 1, VoiceVolume = 0.85, MusicVolume = 0.7, SoundVolume = 0.35;
 
 if (args is not [var given, .. { Length: <= 1 } stills])
 {
@@ -45,10 +45,11 @@ try
     Catalogue.Sources = Props.Of(repository, folder);
     if (Catalogue.LoadNow<SceneObject>("Film") is not { } template) return 1;
 
-    foreach (var take in Take.ReadAll(folder))
+    var takes = Take.ReadAll(folder);
+    Speak([.. takes.SelectMany(take => take.Lines)]);
+    foreach (var take in takes)
     {
         var film = template.Copy();
-        Speak(take);
         if (stills is [var stillsFolder]) Perform(take, film, (frame, _) => SaveStill(take, frame, stillsFolder));
         else Encode(take, film);
         film.DestroyNow();
@@ -182,11 +183,17 @@ void Expose(Take take, byte[] picture, byte[] before, float share)
                 picture[at] = (byte)(float.Lerp(before[at++], 255 * value, share) + 0.5f);
 }
 
-void Speak(Take take)
+// All lines at once, since the voice takes seconds to load.
+void Speak(List<SpokenLine> lines)
 {
-    File.WriteAllLines($"{scratch}/voices.txt", take.Lines.Select((line, n) => $"{n}: {line.Text}"));
+    if (lines is []) return;
+    File.WriteAllLines($"{scratch}/voices.txt", lines.Select((line, n) => $"{n}: {line.Text}"));
     Run($"{repository}/scripts/voice", [scratch]);
-    foreach (var (n, line) in take.Lines.Index()) line.Recording = Recording.Of(File.ReadAllBytes($"{scratch}/{n}.ogg"));
+    foreach (var (n, line) in lines.Index())
+    {
+        line.File = $"{scratch}/{n}.ogg";
+        line.Recording = Recording.Of(File.ReadAllBytes(line.File));
+    }
 }
 
 string MixSound(Take take)
@@ -197,7 +204,7 @@ string MixSound(Take take)
 
     List<Track> tracks =
     [
-        .. take.Lines.Select((_, n) => new Track($"{scratch}/{n}.ogg", starts[n], Volume: 1, Tempo(n))),
+        .. take.Lines.Select((line, n) => new Track(line.File!, line.Time, VoiceVolume, Tempo(n))),
         .. take.Cues.Where(cue => cue.Verb == "sound")
             .Select(cue => new Track($"{repository}/src/Shared/Sounds/{cue.Names[0]}.ogg", cue.Time, SoundVolume)),
     ];
@@ -242,6 +249,7 @@ sealed record Cue(double Time, string Verb, string[] Names)
 
 sealed record SpokenLine(double Time, string Text)
 {
+    public string? File { get; set; }
     public Recording? Recording { get; set; }
 }
 
