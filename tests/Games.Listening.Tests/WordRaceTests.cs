@@ -41,11 +41,10 @@ public sealed class WordRaceTests
     }
 
     [Fact]
-    public void The_hint_says_the_word_again_and_the_passing_track_does_not_end_it()
+    public void The_passing_track_does_not_end_the_hint()
     {
         using var stage = Play(Three, "Zur");
         stage.ExpectState("Guiding");
-        Assert.Equal(2, stage.Sounds.Count(sound => Path.GetFileName(sound) == "arm"));
         ObserverManager.TriggerEvent(new AnswerChanel(AnswerChanel.Type.MoveDone));
         Assert.Equal("Guiding", stage.StateName);
     }

@@ -12,7 +12,7 @@ public sealed class DizeduvOzaruvazUvurManager : StagedGameManager<StateChannel>
             case StateName.Status.PreGamePlayFinish or StateName.Status.GuidingFinish:
                 Goto(StateName.Name.GamePlay, eventType.Data);
                 break;
-            case StateName.Status.GuidingStart: Goto(StateName.Name.Guiding, TurnData<PreGamePlayData>()); break;
+            case StateName.Status.GuidingStart: Goto(StateName.Name.Guiding); break;
             case StateName.Status.NextTurnStart: Goto(StateName.Name.NextTurn, adapter.GetMaxTurn()); break;
             case StateName.Status.PreEndGameStart: Goto(StateName.Name.PreEndGame); break;
         }
