@@ -12,14 +12,16 @@ sealed class Pointer(int id)
     IDragHandler[] dragging = [];
     SceneObject? clickTarget;
     Graphic? pressed;
-    bool touchesNothing;
     double pressedAt;
+
+    /// <summary>Nothing waits for its movement or its end. Scenery has answered the press, and that was all.</summary>
+    bool holdsNothing;
 
     /// <summary>What holds this pointer down, or null.</summary>
     public long? Source { get; private set; }
 
     public bool IsResting =>
-        Source is not null && !data.IsDrag && (touchesNothing || Clock.UnscaledTime - pressedAt > Input.RestSeconds);
+        Source is not null && !data.IsDrag && (holdsNothing || Clock.UnscaledTime - pressedAt > Input.RestSeconds);
 
     public static void TurnWheel(Vector2 position, Vector2 notches)
     {
@@ -44,7 +46,8 @@ sealed class Pointer(int id)
         releasing = Handlers.On<IReleaseHandler>(target);
         dragCandidates = Handlers.Upwards<IDragHandler>(hit);
         clickTarget = Handlers.Nearest<IClickHandler>(hit);
-        (touchesNothing, pressedAt) = (target is null && clickTarget is null && dragCandidates is [], Clock.UnscaledTime);
+        holdsNothing = releasing is [] && dragCandidates is [] && clickTarget is null;
+        pressedAt = Clock.UnscaledTime;
         foreach (var area in dragCandidates.SelectMany(handlers => handlers).OfType<IScrollHandler>())
             if (area.Catch()) clickTarget = null;
 

@@ -43,6 +43,11 @@ public sealed class PointerTests : IDisposable
         public void OnDragEnd(PointerEvent pointer) => Hear("end", pointer);
     }
 
+    sealed class Ticklish : Component, IPressHandler
+    {
+        public void OnPress(PointerEvent pointer) { }
+    }
+
     sealed class Hovered(List<string> heard) : Component, IHoverHandler
     {
         public void OnPointerEnter(PointerEvent pointer) => heard.Add($"+{Owner.Name}{(Input.PrimaryIsHeld ? "!" : "")}");
@@ -237,6 +242,7 @@ public sealed class PointerTests : IDisposable
     {
         Input.MultiTouch = multiTouch;
         card.Add(new Tapped { Hear = (what, pointer) => heard.Add($"{what}{pointer.PointerId}{(pointer.IsCancelled ? "!" : "")}") });
+        canvas.Find("Table")!.Add<Ticklish>();
         List<bool> polled = [];
 
         stage.Press(new Vector2(at, 540), finger: 7);
