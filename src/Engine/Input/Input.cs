@@ -13,6 +13,9 @@ public static class Input
     /// </summary>
     public const double RestSeconds = 1;
 
+    /// <summary>No finger lies quite still. In <see cref="Touches"/>, one that moves less than this, in screen units, rests.</summary>
+    const float Trembling = 8;
+
     static readonly List<Touch> touches = [];
     static readonly List<Key> keys = [];
     static int primary;
@@ -83,6 +86,7 @@ public static class Input
         if (index == touches.Count || touches[index].Id != id) touches.Insert(index, new(id, phase, position, default));
 
         var before = touches[index];
+        if (phase == TouchPhase.Moved && Vector2.Distance(position, before.Position) < Trembling) return;
         if (phase == TouchPhase.Moved && before.Phase == TouchPhase.Began) phase = TouchPhase.Began;
         touches[index] = new(id, phase, position, before.Movement + position - before.Position);
     }

@@ -195,11 +195,14 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void The_held_mouse_is_touch_0_and_goes_through_its_phases()
+    public void The_held_mouse_is_touch_0_and_goes_through_its_phases_in_which_trembling_is_no_movement()
     {
         List<(TouchPhase?, bool, bool, bool)> seen = [];
         Action[] steps =
-            [() => stage.Press(Middle), () => stage.Step(), () => stage.Move(Aside), () => stage.Release(), () => stage.Step()];
+        [
+            () => stage.Press(Middle), () => stage.Move(Middle + new Vector2(4, -3)), () => stage.Move(Aside),
+            () => stage.Release(), () => stage.Step(),
+        ];
         foreach (var step in steps)
         {
             step();

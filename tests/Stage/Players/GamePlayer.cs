@@ -34,6 +34,9 @@ public partial class GamePlayer
 {
     const double BetweenMoves = 0.5, LongestHesitation = 17;
     const float ShortestDrag = 40;
+    const int Thumb = 9;
+
+    static readonly Vector2 ThumbPlace = new(20, 430);
 
     Func<bool> isOver;
     Manner manner;
@@ -89,6 +92,7 @@ public partial class GamePlayer
         finally
         {
             Stage.Stepped -= StopIfOver;
+            Stage.Stepped -= Tremble;
         }
     }
 
@@ -193,8 +197,12 @@ public partial class GamePlayer
     void RestThumb()
     {
         Idle(seconds: 60, until: () => Controls().Count > 0);
-        Stage.Press(Screen.Size * new Vector2(0.01f, 0.4f), finger: 9);
+        Stage.Press(ThumbPlace, Thumb);
+        Stage.Stepped += Tremble;
     }
+
+    /// <summary>No thumb lies quite still.</summary>
+    void Tremble() => InputQueue.Move(Thumb, ThumbPlace + new Vector2(Whim.Next(-3, 4), Whim.Next(-3, 4)));
 
     void Idle(double seconds, Func<bool> until)
     {
