@@ -58,13 +58,17 @@ public sealed class FireFighterTests
         Assert.NotNull(stage.Game.GetInChildren<GuidingController>());
     }
 
-    [Fact]
-    public void A_thumb_that_holds_the_tablet_does_not_stop_the_water()
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(2, 1)]
+    public void A_thumb_that_holds_the_tablet_does_not_stop_the_water(params int[] landing)
     {
+        const int Thumb = 1, Finger = 2;
+
         using var stage = Play();
-        var fire = stage.Shown("Fire1").Require<FireCtrl>();
-        stage.Press(new Vector2(30, 900), finger: 1);
-        stage.Press(fire.Owner, finger: 2);
+        var fire = stage.Shown("Fire2").Require<FireCtrl>();
+        foreach (var each in landing) stage.Press(each == Thumb ? new Vector2(30, 900) : stage.PointOf("Fire1"), each);
+        stage.Move(stage.PointOf(fire.Owner), seconds: 0.5, Finger);
         stage.Until(() => fire.IsClear);
     }
 

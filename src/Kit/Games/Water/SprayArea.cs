@@ -1,4 +1,6 @@
-/// <summary>Where a finger aims a <see cref="WaterJet"/>: the last one to press, as others may only hold the tablet.</summary>
+/// <summary>
+/// Where a finger aims a <see cref="WaterJet"/>: the last one that pressed or went elsewhere, as others may only hold the tablet.
+/// </summary>
 [Requires(typeof(CanvasGroup))]
 public abstract class SprayArea : Component, IPressHandler, IDragHandler, IReleaseHandler
 {
@@ -41,7 +43,8 @@ public abstract class SprayArea : Component, IPressHandler, IDragHandler, IRelea
 
     void IDragHandler.OnDrag(PointerEvent pointer)
     {
-        if (pointer.PointerId != fingerId) return;
+        if (fingerId is null || (pointer.PointerId != fingerId && !HasGoneElsewhere(pointer))) return;
+        fingerId = pointer.PointerId;
         SetDraggedPosition(pointer);
         OnMove();
     }
@@ -62,6 +65,9 @@ public abstract class SprayArea : Component, IPressHandler, IDragHandler, IRelea
     protected virtual void OnMove() { }
 
     protected abstract void OnLift();
+
+    static bool HasGoneElsewhere(PointerEvent pointer) =>
+        Vector2.Distance(pointer.Position, pointer.PressPosition) > Input.TapSlip;
 
     void SetDraggedPosition(PointerEvent pointer)
     {
