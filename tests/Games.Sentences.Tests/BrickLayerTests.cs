@@ -22,7 +22,12 @@ public sealed class BrickLayerTests
     {
         using var stage = Play(Like, Like);
         var events = stage.Hear<BERS01Event>();
-        foreach (var word in "hat hat like bed bed".Split(' ')) Pick(stage, word);
+        foreach (var word in "hat hat like bed bed".Split(' '))
+        {
+            stage.Advance(6); // the hint that comes meanwhile leaves the count alone
+            Pick(stage, word);
+        }
+
         Assert.DoesNotContain(events, IsCatch);
 
         Pick(stage, "bed");
@@ -61,7 +66,9 @@ public sealed class BrickLayerTests
     public void Who_lets_bricks_go_beside_the_gap_hears_the_hint_and_sees_the_right_one_wobble()
     {
         using var stage = Play(Like);
-        var events = stage.Hear<BERS01Event>();
+        var right = Brick(stage, "like").Owner.Find("Brick")!;
+        var (rest, hasWobbled) = (right.LocalPosition, false);
+        stage.Stepped += () => hasWobbled |= right.LocalPosition != rest;
         for (var drops = 0; drops < 4; drops++)
         {
             stage.Drag(Brick(stage, "hat").Owner, stage.Shown("Mixer"));
@@ -70,7 +77,7 @@ public sealed class BrickLayerTests
         }
 
         Assert.Contains(stage.Sounds, sound => sound.Contains("guiding"));
-        Assert.Contains(events, heard => heard.Data is BERS01EventData { ObjectName: PlayEvent.GuideCatch });
+        Assert.True(hasWobbled);
     }
 
     [Fact]

@@ -7,6 +7,7 @@ public sealed class BERS01Guide : Component
 {
     readonly Interruptible loop = new();
 
+    [Scene] BERS01AnswerList answers;
     [Scene] int delayInterval = 5;
 
     AudioClip audioGuiding;
@@ -52,7 +53,7 @@ public sealed class BERS01Guide : Component
         while (true)
         {
             await Idle.Due(cancel);
-            BERS01Event.Report(PlayEvent.GuideCatch); // the right brick stirs: not every child understands the words
+            answers.ShakeRightAnswer(); // not every child understands the words
             await PlayAudioHelper.PlayAudio(audioGuiding, cancel);
             DragIdleTimer.RestartAll();
         }
