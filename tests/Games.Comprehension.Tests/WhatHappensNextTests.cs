@@ -29,6 +29,14 @@ public sealed class WhatHappensNextTests
     }
 
     [Fact]
+    public void A_card_that_is_set_on_the_rim_of_the_wagon_is_loaded()
+    {
+        using var stage = Play();
+        stage.Drag("Card1", stage.PointOf("Gap") + new Vector2(0, 280));
+        Assert.Equal("NextTurn", stage.StateName);
+    }
+
+    [Fact]
     public void Wrong_drops_add_up_across_turns_and_the_cheers_go_round()
     {
         using var stage = Play();

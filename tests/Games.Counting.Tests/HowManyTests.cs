@@ -73,6 +73,15 @@ public sealed class HowManyTests
     }
 
     [Fact]
+    public void A_picture_that_is_dragged_says_its_word_too()
+    {
+        using var stage = Stage.Play("HowMany", Config(kinds: 1, amount: 2));
+        stage.ExpectState("GamePlay");
+        stage.Drag(stage.PointOf(stage.Game.GetInChildren<ButtonFruitController>()!.Owner), Vector2.Zero);
+        Assert.Equal("apples", stage.Sounds[^1]);
+    }
+
+    [Fact]
     public void A_key_that_is_held_since_the_last_turn_does_not_answer_in_the_next()
     {
         using var stage = Stage.Play("HowMany", Config(kinds: 1, amount: 2));

@@ -291,6 +291,14 @@ public sealed class KitTests : IDisposable
         stage.Until(() => !Hand.IsLive, seconds: 1);
     }
 
+    [Fact]
+    public void The_hand_taps_a_word_so_far_inside_that_who_copies_it_may_slip()
+    {
+        left.Owner.Size = new(400, 140);
+        stage.Await(Hand.ShowTap(left.Owner, default));
+        Assert.True(left.DropBounds.Contains(Hand.Owner.Position - new Vector2(0, Input.TapSlip / 100)));
+    }
+
     [Theory]
     [InlineData("The", "the", true)]
     [InlineData("moon.", "moon", true)]

@@ -38,6 +38,7 @@ public sealed class RefuelTheSpaceshipTests
         using var stage = Play(TwelveWords);
         var line = Line(stage).Owner;
         Assert.True(line.WorldBounds.Right > Screen.WorldRect.Right);
+        Assert.False(stage.Game.Find("MoreLeft")!.ActiveInHierarchy);
         stage.Until(() => stage.Game.Find("MoreRight")!.ActiveInHierarchy, seconds: 1);
 
         foreach (var tube in Adrift(stage))
