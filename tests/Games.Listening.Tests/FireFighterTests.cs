@@ -72,6 +72,22 @@ public sealed class FireFighterTests
         stage.Until(() => fire.IsClear);
     }
 
+    [Fact]
+    public void The_hand_comes_also_while_a_thumb_sprays_the_street_and_not_while_a_fire_gets_smaller()
+    {
+        using var stage = Play();
+        stage.Press(new Vector2(30, 100), finger: 1);
+        stage.Advance(6.5);
+        stage.Press("Fire1", finger: 2);
+        stage.Advance(0.8);
+        Assert.Null(stage.Game.GetInChildren<GuidingController>());
+
+        stage.Release(finger: 2);
+        stage.Press(new Vector2(30, 100), finger: 3);
+        stage.Advance(7.5);
+        Assert.NotNull(stage.Game.GetInChildren<GuidingController>());
+    }
+
     static Stage Play()
     {
         var stage = Stage.Play(

@@ -44,6 +44,10 @@ public sealed class CleaningTheWallTests
         Assert.NotNull(stage.Game.GetInChildren<GuidingController>());
         stage.Press("Board");
         Assert.Null(stage.Game.GetInChildren<GuidingController>());
+
+        // A thumb that holds the tablet does not keep it away.
+        stage.Advance(15.5);
+        Assert.NotNull(stage.Game.GetInChildren<GuidingController>());
     }
 
     [Fact]

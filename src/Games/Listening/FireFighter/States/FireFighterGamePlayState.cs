@@ -17,11 +17,11 @@ public sealed class FireFighterGamePlayState : GameState<GamePlayStateDependency
     readonly IdleTimer idle = new(seconds: 7);
     readonly Interruptible hint = new(), spraySound = new();
 
-    bool isStarRunTimeGuiding;
-
     public override void OnUpdate()
     {
-        if (isStarRunTimeGuiding && idle.Tick() && Scene.HouseCtrl.GetFireNeedPullOut() is { } fire)
+        // Water that puts nothing out does not put the hand off: the finger may only hold the tablet.
+        if (Scene.HouseCtrl.FireUnderWater is not null) idle.Reset();
+        if (Scene.HouseCtrl.IsCanDrag && idle.Tick() && Scene.HouseCtrl.GetFireNeedPullOut() is { } fire)
             Run(visit => hint.Run(shown => Scene.GuidingCtrl.ShowHold(fire.Owner.Position, shown), visit));
     }
 
@@ -30,12 +30,12 @@ public sealed class FireFighterGamePlayState : GameState<GamePlayStateDependency
         switch (eventType.Status)
         {
             case DragStatus.OnClickDown:
-                isStarRunTimeGuiding = false;
+                idle.Reset();
                 hint.Stop();
                 Run(visit => spraySound.Run(PlaySoundWaterSpray, visit));
                 break;
             case DragStatus.EndDrag:
-                StartCountdown();
+                idle.Reset();
                 spraySound.Stop();
                 SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.SfxEndWaterSpray);
                 break;
@@ -65,12 +65,6 @@ public sealed class FireFighterGamePlayState : GameState<GamePlayStateDependency
         PlayAudioHelper.PlayAudio(Scene.SfxCTA);
         Scene.CharacterCtrl.SetAnimIdle();
         Scene.HouseCtrl.IsCanDrag = true;
-        StartCountdown();
-    }
-
-    void StartCountdown()
-    {
-        isStarRunTimeGuiding = true;
         idle.Reset();
     }
 
@@ -83,7 +77,6 @@ public sealed class FireFighterGamePlayState : GameState<GamePlayStateDependency
 
     async Task FinishStateClean(CancellationToken visit)
     {
-        isStarRunTimeGuiding = false;
         Scene.HouseCtrl.IsCanDrag = false;
         spraySound.Stop();
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.FADE_OUT_SOUND, volume: 0, SprayFadeSeconds));

@@ -18,6 +18,11 @@ public sealed class HouseCtrl : SprayArea
 
     int housesShown;
 
+    /// <summary>The fire that the water is putting out.</summary>
+    public FireCtrl? FireUnderWater => WaterIcon.IsFlowing
+        ? fireCtrls.Find(fire => !fire.IsClear && fire.Owner.WorldBounds.Contains(Finger))
+        : null;
+
     public void InitHouse(string word, AudioClip? audioClip)
     {
         var house = houses[housesShown++ % houses.Count];
@@ -48,9 +53,5 @@ public sealed class HouseCtrl : SprayArea
         ObserverManager.TriggerEvent(new DragChannel(DragStatus.EndDrag));
     }
 
-    protected override void OnFrame()
-    {
-        if (!WaterIcon.IsFlowing) return;
-        fireCtrls.Find(fire => !fire.IsClear && fire.Owner.WorldBounds.Contains(Finger))?.PutOutTheFire(textWordCtrl);
-    }
+    protected override void OnFrame() => FireUnderWater?.PutOutTheFire(textWordCtrl);
 }

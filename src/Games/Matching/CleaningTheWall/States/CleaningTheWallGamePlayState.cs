@@ -19,20 +19,20 @@ public sealed class CleaningTheWallGamePlayState : GameState<GamePlayStateDepend
     readonly Interruptible hint = new();
 
     AudioClip? wordClip;
-    bool isSpraying;
 
     DustCtrl? FirstDust => Scene.DustCtrls.Find(dust => !dust.IsClear);
 
     public override void OnUpdate()
     {
-        if (!isSpraying && FirstDust is { } dust && idle.Tick())
+        // Rubbing puts it off, a finger that lies still does not: it may only hold the tablet.
+        if (FirstDust is { } dust && idle.Tick())
             Run(visit => hint.Run(shown => ShowGuiding(dust, shown), visit));
     }
 
     public void OnMMEvent(StateDragChannel eventType)
     {
         if (eventType.Status is not (StateDragStatus.OnClickDown or StateDragStatus.EndDrag)) return;
-        isSpraying = eventType.Status == StateDragStatus.OnClickDown;
+        var isSpraying = eventType.Status == StateDragStatus.OnClickDown;
         hint.Stop();
         SoundCommand.Play(isSpraying ? SoundChannel.PLAY_SOUND : SoundChannel.STOP_SOUND, Scene.AudioClipWaterSpray, loop: true);
         if (isSpraying || FirstDust is not null) return;
@@ -44,7 +44,6 @@ public sealed class CleaningTheWallGamePlayState : GameState<GamePlayStateDepend
     protected override Task Visit(GamePlayStateData turn, CancellationToken visit)
     {
         ListenDuring(visit, this);
-        isSpraying = false;
         Scene.BoardCtrl.Owner.SetActive(true);
         wordClip = turn.AudioClips[turn.Turn];
         Scene.TxtWord.Value = turn.LstWord[turn.Turn];
