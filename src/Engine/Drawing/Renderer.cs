@@ -9,18 +9,20 @@ static class Renderer
     static readonly List<(Clip Clip, int SaveCount)> openClips = [];
 
     /// <summary>Draws a part of the world into an area of pixels.</summary>
-    public static void Draw(SKCanvas canvas, SKRectI area, Rect view, Color background) =>
-        DrawPart(canvas, area, view, background, area);
+    /// <param name="below">Leaves out canvases of this order and higher ones.</param>
+    public static void Draw(SKCanvas canvas, SKRectI area, Rect view, Color background, int below = int.MaxValue) =>
+        DrawPart(canvas, area, view, background, area, below);
 
     /// <summary>Does the same, but touches only a part of the pixels.</summary>
-    public static void DrawPart(SKCanvas canvas, SKRectI area, Rect view, Color background, SKRectI part)
+    public static void DrawPart(
+        SKCanvas canvas, SKRectI area, Rect view, Color background, SKRectI part, int below = int.MaxValue)
     {
         var saved = canvas.Save();
         canvas.ResetMatrix();
         canvas.ClipRect(part);
         painter.Canvas.DrawOn(canvas);
         painter.Show(view, area);
-        DrawAll(part == area ? view : painter.ToWorld(part), background);
+        DrawAll(part == area ? view : painter.ToWorld(part), background, below);
         canvas.RestoreToCount(saved);
     }
 
@@ -34,9 +36,11 @@ static class Renderer
         changes.EndFrame(area);
     }
 
-    static void DrawAll(Rect view, Color background)
+    static void DrawAll(Rect view, Color background, int below = int.MaxValue)
     {
         var entries = Scenery.Entries;
+        while (entries is [.., var last] && last.Place.Order >= below) entries = entries[..^1];
+
         var cover = TopmostCover(entries, view);
         if (cover < 0) painter.Canvas.Clear(background);
         for (var i = Math.Max(cover, 0); i < entries.Length; i++)

@@ -42,12 +42,13 @@ public static class Screen
         TryToLocal(target, screenPoint, out var local, camera) && target.Rect.Contains(local);
 
     /// <summary>Draws the screen anew into a picture, by default at a pixel for each unit. The caller destroys it.</summary>
-    public static RenderTexture Capture(int? width = null)
+    /// <param name="below">Leaves out canvases of this order and higher ones.</param>
+    public static RenderTexture Capture(int? width = null, int below = int.MaxValue)
     {
         var pixels = width ?? Width;
         var picture = new RenderTexture(pixels, (int)MathF.Round(pixels * Size.Y / Size.X), "Screen");
         Camera.RenderTargets();
-        picture.Render(WorldRect, Camera.ScreenBackground);
+        picture.Render(WorldRect, Camera.ScreenBackground, below);
         return picture;
     }
 

@@ -25,10 +25,10 @@ public sealed class RenderTexture(int width, int height, string name = "") : Tex
     }
 
     /// <summary>Replaces the content with a part of the world.</summary>
-    internal void Render(Rect view, Color background)
+    internal void Render(Rect view, Color background, int below = int.MaxValue)
     {
         DropSnapshot();
-        Renderer.Draw(surface.Canvas, Area, view, background);
+        Renderer.Draw(surface.Canvas, Area, view, background, below);
 
         // An image in the view that shows this very texture has taken a snapshot of the half-drawn picture.
         DropSnapshot();

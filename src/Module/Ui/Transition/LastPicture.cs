@@ -28,7 +28,7 @@ public static class LastPicture
             return;
 
         // At another size every vector picture would have to be made anew.
-        var picture = Screen.Capture((int)MathF.Round(Screen.Width * Screen.PixelsPerUnit));
+        var picture = Screen.Capture((int)MathF.Round(Screen.Width * Screen.PixelsPerUnit), below: Order);
         var screen = new SceneObject(nameof(LastPicture));
         screen.Add<Canvas>().Order = Order;
         view = screen.Add<Image>();
