@@ -5,6 +5,7 @@ using Pivran.Manager.Home.Story;
 using Pivran.Manager.Story.AIStory;
 using Pivran.Manager.Story.Shared;
 using Pivran.Support;
+using Pivran.Support.Notification;
 using StoryPage = Pivran.Manager.Story.AIStory.StoryPage;
 
 namespace Pivran.Sessions.Tests;
@@ -164,8 +165,11 @@ public sealed class AnsweringStoryTests : StoryTest
     {
         var story = Open(Chick);
         stage.UnplugMicrophone();
+        var isTold = false;
+        stage.Stepped += () => isTold |= World.Find("NotificationNoMicrophone") is not null;
         PlayToTheEnd(speaks: false);
 
+        Assert.True(isTold);
         Assert.True(SyncStoryHelper.Instance.IsListeningCompleted(story.Id));
         Assert.Contains("RECORD", Assert.Single(stage.Errors));
     }
@@ -293,20 +297,20 @@ public sealed class AnsweringStoryTests : StoryTest
     }
 
     [Fact]
-    public void Without_leave_to_use_the_microphone_the_story_opens_too_and_nobody_is_recorded()
+    public void Without_leave_to_use_the_microphone_the_story_goes_on_and_says_nothing_of_a_fault()
     {
         var story = Download(Chick);
         stage.Speak(Stage.Clip("hum", 20));
-        Log.Written -= HoldClockForSocket;
         stage.TapWhenThere("ReadButton");
         stage.TapWhenThere("No");
         stage.Until(() => stage.CanTap("MenuButton") && !IsBehindTransition);
-        stage.Stepped += () => Assert.False(Microphone.IsRecording);
+        stage.Stepped += () => Assert.False(Microphone.IsRecording || World.Find<NotificationToastView>() is not null);
 
         PlayToTheEnd(speaks: false);
 
         stage.Until(() => stage.CanTap("CupReadButton"));
         Assert.True(SyncStoryHelper.Instance.IsListeningCompleted(story.Id));
+        stage.ExpectNoErrors();
     }
 
     [Fact]
@@ -624,7 +628,6 @@ public sealed class AnsweringStoryTests : StoryTest
                     Assert.Equal(1, RecordingsUntil(() => Book.CurrentPaper != index));
                     break;
                 case RecordingOverlay:
-                    stage.Until(() => World.Find("NotificationNoMicrophone") is not null);
                     break;
                 default:
                     Swipe();

@@ -20,9 +20,7 @@ public sealed class StoryCup(DataStory story, TYPE_PLAY_STORY playType)
     enum State { None, Offered, Shown }
 
     /// <summary>A child who cannot be heard need not speak.</summary>
-    public static bool CanSpeak => Microphone.Devices.Count > 0
-        && SupportSystem.Find<IPermissionService>(SupportSystem.ServiceIDs.PermissionService)?.GetMicrophoneStatus()
-            != AuthorizationStatus.Denied;
+    public static bool CanSpeak => Microphone.Devices.Count > 0 && !PermissionService.IsMicrophoneRefused;
 
     public bool IsDue => Stored switch
     {

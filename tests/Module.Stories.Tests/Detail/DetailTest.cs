@@ -96,36 +96,4 @@ public abstract class DetailTest : IDisposable
     /// <summary>The names of the objects within which something of that name is shown.</summary>
     protected string Marked(string mark, params string[] names) => string.Join(' ', names.Where(name =>
         screen.Owner.SelfAndDescendants().Exists(part => part.Name == name && part.Find(mark) is { ActiveInHierarchy: true })));
-
-    /// <summary>Grants what is asked for unless told otherwise, and can leave a question open.</summary>
-    protected sealed class Parent : IPermissionPlatform
-    {
-        readonly HashSet<string> granted = [];
-
-        public Func<string, bool> Allows { get; set; } = _ => true;
-        public bool Hesitates { get; set; }
-        public Action? Answer { get; private set; }
-        public List<string> Questions { get; } = [];
-
-        public int ApiLevel => 33;
-
-        public bool IsGranted(string permission) => granted.Contains(permission);
-
-        public void Request(string permission, Action<PermissionAnswer> answer)
-        {
-            Questions.Add(permission);
-            Answer = () =>
-            {
-                if (Allows(permission))
-                    granted.Add(permission);
-                answer(IsGranted(permission) ? PermissionAnswer.Granted : PermissionAnswer.Denied);
-            };
-            if (!Hesitates)
-                Answer();
-        }
-
-        public void OpenAppSettings() { }
-
-        public void OpenSystemSettings() { }
-    }
 }

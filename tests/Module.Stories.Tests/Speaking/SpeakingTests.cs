@@ -1,6 +1,8 @@
 using Pivran.Config;
 using Pivran.Manager.Story.Shared;
+using Pivran.Support;
 using Pivran.Support.NativeBridge;
+using Pivran.Support.PermissionService;
 using Pivran.User;
 
 namespace Pivran.Manager.Story.Tests;
@@ -313,10 +315,12 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
 
     [Theory]
     [InlineData("microphone", "No microphone can be heard")]
+    [InlineData("permission", "Zur cannot hear you yet")]
     [InlineData("server", "No stars just now")]
     public void When_something_is_missing_the_child_is_told_once_and_reads_on(string missing, string title)
     {
         if (missing == "microphone") stage.UnplugMicrophone();
+        else if (missing == "permission") Refuse();
         else ServerSettings.UseServer("http://127.0.0.1:1");
         OpenSpeaking(1, 1);
         stage.Advance(1);
@@ -333,6 +337,12 @@ public sealed class SpeakingTests : ReaderTest, IDisposable
         Assert.Equal("0-0 1-0", Narrated);
         stage.Advance(7.5);
         Assert.Null(Toast);
+
+        static void Refuse()
+        {
+            Permissions.Platform = new Parent { Allows = _ => false };
+            SupportSystem.Require<IPermissionService>(SupportSystem.ServiceIDs.PermissionService).RequestMicrophonePermission(null);
+        }
     }
 
     [Fact]

@@ -11,6 +11,11 @@ public sealed class PermissionService : ServiceBase, IPermissionService
 
     static readonly TaggedLog log = new("[PermissionService]");
 
+    /// <summary>The family has said no. Nobody is recorded, and nobody needs to look for a fault in the microphone.</summary>
+    public static bool IsMicrophoneRefused =>
+        SupportSystem.Find<IPermissionService>(SupportSystem.ServiceIDs.PermissionService)?.GetMicrophoneStatus()
+            == AuthorizationStatus.Denied;
+
     static IPermissionPlatform Platform => Permissions.Platform;
 
     /// <summary>The platform cannot tell "refused" from "never asked", so a refusal is remembered here, for good.</summary>

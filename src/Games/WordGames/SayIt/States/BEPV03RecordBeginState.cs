@@ -30,7 +30,7 @@ public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDep
         unheardUntil = Clock.Time + TwiceAsLongAs(item.Audio);
 
         // The child was told so before the game began, and plays on without being heard.
-        if (IsRefused)
+        if (PermissionService.IsMicrophoneRefused)
         {
             Scene.RobotAnim.SetState(BEPV03RobotState.LISTEN);
             await Wait.Until(() => Clock.Time >= unheardUntil, visit);
@@ -50,10 +50,6 @@ public sealed class BEPV03RecordBeginState : GameState<BEPV03RecordBeginStateDep
             await Wait.Until(() => !AppVisibilityState.IsHidden, visit);
         }
     }
-
-    static bool IsRefused =>
-        SupportSystem.Find<IPermissionService>(SupportSystem.ServiceIDs.PermissionService)?.GetMicrophoneStatus()
-            == AuthorizationStatus.Denied;
 
     /// <summary>In whole seconds.</summary>
     static int TwiceAsLongAs(AudioClip? narrator) => 2 * (int)Math.Ceiling(narrator?.Length ?? 0);

@@ -1,3 +1,4 @@
+using Pivran.Support.PermissionService;
 using PivranBase.Record;
 
 namespace Pivran.Manager.Story.AIStory;
@@ -22,6 +23,8 @@ sealed class RecordingFlowHandler(
     {
         await PlayInitialNarrationAsync(visit);
         await visit.Rest(delayBeforeRecording);
+        if (PermissionService.IsMicrophoneRefused) return true;
+
         while (true)
         {
             RecordAttempt++;
