@@ -2,6 +2,16 @@ using System.Runtime;
 using Pivran.Desktop;
 
 const string CannotStart = "Pivran cannot start.\nPivran không khởi động được.\nเปิดโปรแกรมไม่ได้";
+const string IsOpen = """
+    Pivran is already open.
+    If you cannot find its window, restart the computer.
+
+    Pivran đang mở rồi.
+    Nếu không thấy cửa sổ, hãy khởi động lại máy tính.
+
+    โปรแกรมเปิดอยู่แล้ว
+    หากหาหน้าต่างไม่พบให้เริ่มคอมพิวเตอร์ใหม่
+    """;
 
 Runtime.Start();
 if (Environment.GetEnvironmentVariable("PIVRAN_LOG") == "terminal")
@@ -31,9 +41,13 @@ catch (Exception failure) when (failure is DisplayException or FormatException o
 static int RunWhole()
 {
     var settings = Settings.Read(Environment.GetEnvironmentVariable);
-    using var folder = DataFolderLock.Take(Folders.Persistent);
+    using var folder = DataFolderLock.Take(Folders.Persistent, out var isOtherInFront);
     if (folder is null)
+    {
+        if (!isOtherInFront)
+            MessageBox.Show("Pivran", IsOpen);
         return Refuse("It is already open.");
+    }
 
     // The runtime notes what a start compiles, and at the next one compiles that ahead on another core.
     ProfileOptimization.SetProfileRoot(Folders.Persistent);

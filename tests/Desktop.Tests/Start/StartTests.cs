@@ -79,18 +79,37 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void Only_one_program_at_a_time_gets_a_data_folder()
+    public void A_second_start_calls_the_open_window_and_ends_when_that_is_in_front()
     {
         using var stage = new Stage();
+        using var first = DataFolderLock.Take(stage.DataFolder, out _);
+        Runtime.SetFocused(false);
+        var isOtherInFront = false;
+        var second = Task.Run(() => DataFolderLock.Take(stage.DataFolder, out isOtherInFront));
+        while (!Directory.EnumerateFiles(stage.DataFolder, "knock").Any())
+            Thread.Sleep(10);
+        stage.Advance(2);
+        Assert.False(second.IsCompleted);
 
-        using (var first = DataFolderLock.Take(stage.DataFolder))
-        {
-            Assert.NotNull(first);
-            Assert.Null(DataFolderLock.Take(stage.DataFolder));
-        }
+        Runtime.SetFocused(true);
+        stage.Advance(1);
+        using (PendingWork.Begin())
+            Assert.Null(stage.Await(second));
+        Assert.True(isOtherInFront);
+    }
 
-        using var next = DataFolderLock.Take(stage.DataFolder);
-        Assert.NotNull(next);
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_second_start_takes_over_from_a_program_that_is_closing_but_not_from_one_that_hangs(bool isClosing)
+    {
+        using var stage = new Stage();
+        using var first = DataFolderLock.Take(stage.DataFolder, out _);
+        using var closing = new Timer(_ => first!.Dispose(), null, isClosing ? 300 : Timeout.Infinite, Timeout.Infinite);
+
+        using var second = DataFolderLock.Take(stage.DataFolder, out var isOtherInFront);
+
+        Assert.Equal((isClosing, false), (second is not null, isOtherInFront));
     }
 
     [Fact]
@@ -104,7 +123,7 @@ public sealed class StartTests
             | UnixFileMode.GroupExecute | UnixFileMode.OtherRead | UnixFileMode.OtherExecute;
         File.SetUnixFileMode(stage.DataFolder, open);
 
-        using var program = DataFolderLock.Take(stage.DataFolder);
+        using var program = DataFolderLock.Take(stage.DataFolder, out _);
 
         Assert.Equal(
             UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(stage.DataFolder));
