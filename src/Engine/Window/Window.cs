@@ -72,6 +72,10 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>F11 changes it too.</summary>
     public static bool FillsScreen { get => fillsScreen; set => fillsScreen = value; }
 
+    /// <summary>What Windows knows the window by.</summary>
+    internal nint SystemHandle =>
+        SDL_GetPointerProperty(SDL_GetWindowProperties(handle), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
+
     /// <summary>Ends <see cref="Run"/> after the present frame, as the window's own close button does.</summary>
     public static void Close() => closing = true;
 
@@ -94,14 +98,9 @@ public sealed unsafe partial class Window : IDisposable
     {
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseInOrder);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseInOrder);
+        if (OperatingSystem.IsWindows()) SessionEnd.Watch(SystemHandle, () => Leave(takeLeave));
         RunUntil(() => closing);
-        if (takeLeave?.Invoke() is { } leaving)
-        {
-            leaving.Forget();
-            RunUntil(() => leaving.IsCompleted);
-        }
-
-        Runtime.Quit();
+        Leave(takeLeave);
     }
 
     /// <summary>One frame: events, the engine's work, and the picture unless the window is minimised.</summary>
@@ -165,6 +164,20 @@ public sealed unsafe partial class Window : IDisposable
         signal.Cancel = true;
         Close();
         Task.Delay(TimeSpan.FromSeconds(5)).ContinueWith(_ => Environment.Exit(1), TaskScheduler.Default);
+    }
+
+    /// <summary>Does nothing if Windows has made the program leave already.</summary>
+    void Leave(Func<Task>? takeLeave)
+    {
+        if (Runtime.IsQuitting) return;
+        Close();
+        if (takeLeave?.Invoke() is { } leaving)
+        {
+            leaving.Forget();
+            RunUntil(() => leaving.IsCompleted);
+        }
+
+        Runtime.Quit();
     }
 
     WindowSurface Open(string title)
