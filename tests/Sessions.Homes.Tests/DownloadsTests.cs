@@ -81,6 +81,22 @@ public sealed class DownloadsTests : HomesTest
     }
 
     [Fact]
+    public void After_the_rescue_of_a_damaged_database_nothing_has_to_be_downloaded_again()
+    {
+        var database = stage.Database.WorkingPath;
+        Runtime.Quit();
+        using (var file = File.OpenWrite(database))
+            file.Write(new byte[4096]);
+
+        program.Boot();
+        GoTo("home_downloaded", StateName.HomeDownloaded);
+        Assert.Equal([Other, WithGames], Titles<DataStory>().Order());
+        stage.Tap("AudioBooksTab");
+        stage.Step(2);
+        Assert.Equal([Frog, Cloud], Titles<DataAudioBook>().Order());
+    }
+
+    [Fact]
     public void Delete_all_asks_first_and_empties_only_its_own_tab()
     {
         stage.Tap("CleanUpButton");

@@ -64,6 +64,9 @@ public static class StaticStorage
         public const int DefaultCourseId = 205;
         public const int ReadingChallengeCourseId = 207;
 
+        /// <summary>Set from a loss of tables until their downloads have been found on the disk again.</summary>
+        public const string LostDownloadFlagsKey = "download_flags_lost";
+
         public static readonly IReadOnlyList<int> COURSE_IDS = [DefaultCourseId, ReadingChallengeCourseId];
 
         public static string GetCourseVersionKey(int courseId) => GetDataVersionKey("CourseInstall_version", courseId);

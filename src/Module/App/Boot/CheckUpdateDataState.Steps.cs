@@ -131,9 +131,12 @@ public sealed partial class CheckUpdateDataState
         await Worker.Run(DataMigration.RunMigrationsBeforeUpdate);
         var updated = await new CourseUpdateManager().StartUpdateFlowAsync();
         await Worker.Run(DataMigration.RunMigrationsAfterUpdate);
-        if (updated)
-            await Worker.Run(SupersededDownloads.Remove);
-        return updated;
+        if (!updated)
+            return false;
+
+        await Worker.Run(SupersededDownloads.Remove);
+        await Worker.Run(LostDownloadFlags.Restore);
+        return true;
     }
 
     /// <summary>Whether homes and readers find a course on this device.</summary>

@@ -42,8 +42,7 @@ public static class CourseShareDownloadManager
     public static async Task DownloadWordsForActivityAsync(
         string extractFolderPath, string wordsPath, bool isPriority, IProgress<float>? progress, CancellationToken ct)
     {
-        var words = (await ReadWordList(extractFolderPath, ct) ?? []).OfType<WordInfo>()
-            .Where(word => !string.IsNullOrEmpty(word.PathBundle)).DistinctBy(word => word.ID).ToList();
+        var words = await ReadWordList(extractFolderPath, ct);
         await DropThoseOnDevice();
 
         // Another download may be fetching some of them at this moment.
@@ -87,21 +86,39 @@ public static class CourseShareDownloadManager
             return hasArrived;
         }
 
-        Task DropThoseOnDevice() => Worker.Run(() =>
-        {
-            var sources = WordSources.Read(wordsPath);
-            words.RemoveAll(word => sources.GetValueOrDefault(word.ID, word.PathBundle) == word.PathBundle
-                && AssetContainer.IsIntact(BundleOf(word)));
-        }, ct);
+        Task DropThoseOnDevice() => Worker.Run(() => words.RemoveAll(AreOnDevice(wordsPath)), ct);
     }
 
-    static async Task<List<WordInfo?>?> ReadWordList(string folder, CancellationToken ct)
+    /// <summary>Whether both steps have nothing left to fetch. It reads every file: not for the main thread.</summary>
+    internal static bool IsOnDevice(string activityPathUrl, ActivityFolders folders)
+    {
+        var zipPath = ContentFiles.For(folders.Zips, activityPathUrl);
+        var folder = ContentFiles.Named(folders.Extracts, Path.GetFileNameWithoutExtension(zipPath));
+        return AssetContainer.IsIntact(zipPath) && Directory.Exists(folder)
+            && WordsIn(folder).TrueForAll(AreOnDevice(folders.Words));
+    }
+
+    /// <summary>True for a word whose bundle is sound and of the version that the activity asks for.</summary>
+    static Predicate<WordInfo> AreOnDevice(string wordsPath)
+    {
+        var sources = WordSources.Read(wordsPath);
+        return word => sources.GetValueOrDefault(word.ID, word.PathBundle) == word.PathBundle
+            && AssetContainer.IsIntact(ContentFiles.WordBundle(wordsPath, word.ID));
+    }
+
+    static async Task<List<WordInfo>> ReadWordList(string folder, CancellationToken ct)
     {
         // While the folder is being swapped, the activity would seem to have no words.
         using var fileLock = await FileLock.Acquire(folder);
+        return await Worker.Run(() => WordsIn(folder), ct);
+    }
+
+    /// <summary>Those that the unpacked activity lists with a bundle.</summary>
+    static List<WordInfo> WordsIn(string folder)
+    {
         var path = Path.Combine(folder, StaticStorage.Activity.NAME_FILE_LIST_WORD);
-        return File.Exists(path)
-            ? await Worker.Run(() => JsonConvert.DeserializeObject<List<WordInfo?>>(File.ReadAllText(path)), ct)
-            : null;
+        var listed = File.Exists(path) ? JsonConvert.DeserializeObject<List<WordInfo?>>(File.ReadAllText(path)) : null;
+        return [.. (listed ?? []).OfType<WordInfo>()
+            .Where(word => !string.IsNullOrEmpty(word.PathBundle)).DistinctBy(word => word.ID)];
     }
 }

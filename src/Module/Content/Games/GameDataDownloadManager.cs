@@ -115,7 +115,7 @@ public static partial class GameDataDownloadManager
             return true;
         });
 
-    static string ZipPath(GameData game) => ContentFiles.Named(gameDownloadPath, ZipName(game));
+    internal static string ZipPath(GameData game) => ContentFiles.Named(gameDownloadPath, ZipName(game));
 
     static GameData? FindRow(int gameId)
     {

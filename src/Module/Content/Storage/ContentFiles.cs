@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Pivran.Config;
 using Pivran.Game.Helper;
 
 namespace Pivran.Course;
@@ -31,6 +32,11 @@ public static class ContentFiles
     internal static string LastName(string? path) => path?[(path.LastIndexOfAny(Separators) + 1)..] ?? "";
 
     public static string WordBundle(string wordsFolder, int wordId) => Path.Combine(wordsFolder, $"{wordId}.bundle");
+
+    /// <summary>Where the recording of an audio book is kept; null for a path that ends in no plain name.</summary>
+    internal static string? Recording(string? audioPath) =>
+        Uri.TryCreate(new Uri("http://server/"), audioPath, out var address)
+        && TryNamed(StaticStorage.AudioBookDownload.AudioFiles, NameIn(address), out var path) ? path : null;
 
     internal static string StoryVideo(string videoFolder, int storyId) => Path.Combine(videoFolder, $"story_{storyId}.mp4");
 

@@ -30,8 +30,7 @@ public static class SupersededDownloads
         RemoveAllBut(ofLessons, LessonDownload.ZipActivitys, "*.zip");
         RemoveAllBut(ofLessons, LessonDownload.ExtractActivitys, "*");
 
-        var recordings = database.QueryGeneric("SELECT audioPath AS name FROM AudioBook").Select(row =>
-            Uri.TryCreate(new Uri("http://server/"), row.Text("name"), out var address) ? ContentFiles.NameIn(address) : "");
+        var recordings = database.Table<AudioBook>().Select(book => ContentFiles.Recording(book.audioPath));
         RemoveAllBut(Named(recordings), AudioBookDownload.AudioFiles, "*");
 
         var games = database.Table<GameData>().Select(GameDataDownloadManager.ZipName);

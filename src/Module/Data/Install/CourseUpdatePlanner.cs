@@ -82,6 +82,7 @@ public sealed class CourseUpdatePlanner
                 SimpleStorageHelper.SetIntegerForKey(key, NoVersion);
         }
 
+        SimpleStorageHelper.SetBoolForKey(LostDownloadFlagsKey, true);
         Preferences.Save();
     }
 }

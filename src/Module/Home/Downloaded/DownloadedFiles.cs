@@ -16,11 +16,7 @@ public static class DownloadedFiles
     /// <summary>Only a video story has one, under a name of the program's own.</summary>
     public static string VideoOf(int storyId) => ContentFiles.StoryVideo(StoryDownload.Videos, storyId);
 
-    public static string? AudioOf(string? audioPath) =>
-        !string.IsNullOrEmpty(audioPath)
-        && Uri.TryCreate(CourseInstallConfig.GetFullAudioUrl(audioPath), UriKind.Absolute, out var address)
-            ? Named(AudioBookDownload.AudioFiles, ContentFiles.NameIn(address))
-            : null;
+    public static string? AudioOf(string? audioPath) => ContentFiles.Recording(audioPath);
 
     public static List<ActivityFiles> ActivitiesOf(int storyId) =>
     [
