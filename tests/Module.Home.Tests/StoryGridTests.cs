@@ -141,6 +141,23 @@ public sealed class StoryGridTests : StoryHomeTest
     }
 
     [Fact]
+    public void A_cover_that_has_not_come_is_asked_for_again_when_the_child_comes_back()
+    {
+        using var server = TestServer.Empty();
+        server.Faults.Add(new("cover.svg") { Status = 404 });
+        Open();
+        Home.SetStories([Covered(server, "cover", 60)]);
+        stage.Advance(30);
+        server.Faults.Clear();
+
+        var screen = Home.Owner;
+        screen.SetActive(false);
+        screen.SetActive(true);
+
+        stage.Until(() => Cover(0).Texture?.Width == 60);
+    }
+
+    [Fact]
     public void Covers_scrolled_far_away_are_freed_and_come_back_when_they_are_needed()
     {
         using var server = TestServer.Empty();

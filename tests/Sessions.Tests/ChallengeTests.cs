@@ -1,5 +1,6 @@
 using Pivran.Course;
 using Pivran.Desktop;
+using Pivran.Game.Helper;
 using Pivran.Manager.ReadingChallenge;
 using Pivran.Manager.Story.Shared;
 using Pivran.Support;
@@ -253,21 +254,25 @@ public sealed class ChallengeTests : StoryTest
     [Fact]
     public void Covers_that_did_not_arrive_are_fetched_at_the_next_visit()
     {
+        // Another screen has shown some of them smaller. Those stand in.
+        foreach (var story in ReadingChallengeProgressService.FetchChallengeStories().Take(5))
+            stage.Await(ImageHelper.GetImageAsync(story.ThumbnailUrl, maxSize: 100, imageType: ImageHelper.ImageType.Story));
         stage.Until(() => !PendingWork.Any);
         program.Server.Faults.Add(new("") { Status = 404 });
         Enter();
         stage.Until(() => !PendingWork.Any);
-
-        // The feed has fetched some of these covers before; all others share the placeholder.
-        var cover = Enumerable.Range(1, 10).Select(book => Challenge.Find($"Book{book}")!.Find("Thumbnail")!.Require<Image>())
-            .GroupBy(image => image.Sprite).MaxBy(alike => alike.Count())!.First();
-        var placeholder = cover.Sprite;
+        var covers = Enumerable.Range(1, 10)
+            .Select(book => Challenge.Find($"Book{book}")!.Find("Thumbnail")!.Require<Image>()).ToList();
+        Assert.Contains(covers, IsSmall);
+        Assert.Contains(covers, IsBlank);
 
         program.Server.Faults.Clear();
         stage.Tap("ButtonClose");
         stage.TapWhenThere("ChallengeButton");
-        stage.Until(() => cover.Sprite != placeholder);
-        stage.Advance(1);
+        stage.Until(() => !covers.Exists(cover => IsSmall(cover) || IsBlank(cover)));
+
+        static bool IsSmall(Image cover) => cover.Sprite!.Size.Y < cover.Owner.Height;
+        static bool IsBlank(Image cover) => cover.Sprite!.Name.EndsWith("book-blank");
     }
 
     static void Record(IEnumerable<int> read)

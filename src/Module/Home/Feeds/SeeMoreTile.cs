@@ -42,6 +42,8 @@ public abstract class SeeMoreTile(ImageHelper.ImageType imageType) : ListCell
         seeMoreButton.Clicked += OnSeeMoreButtonClicked;
     }
 
+    protected override void OnEnable() => Array.ForEach(thumbnails, thumbnail => thumbnail.Retry());
+
     protected override void OnDestroy()
     {
         foreach (var thumbnail in thumbnails)

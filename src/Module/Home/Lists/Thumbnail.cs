@@ -9,15 +9,13 @@ public sealed class Thumbnail(Image image, Sprite? placeholder, ImageHelper.Imag
 
     CancellationTokenSource? cancellationTokenSource;
     Sprite? createdSprite;
+    string? failedUrl;
 
     /// <summary>What the log says of a picture that did not arrive.</summary>
     public string FailureText { get; init; } = "Error in downloading thumbnail image url";
 
     /// <summary>The picture that is shown, until the tile moves on; null while it is the placeholder.</summary>
     public Texture? Texture => createdSprite?.Texture;
-
-    /// <summary>The picture has come in the size that is wanted here.</summary>
-    public bool HasArrived { get; private set; }
 
     /// <summary>A unit is a pixel up to full HD; a finer display gets two.</summary>
     static int PixelsPerUnit => Device.DisplaySize.Y >= 1.5f * Screen.Height ? 2 : 1;
@@ -36,12 +34,21 @@ public sealed class Thumbnail(Image image, Sprite? placeholder, ImageHelper.Imag
         LoadThumbnailAsync(url, (cancellationTokenSource = new()).Token).Forget();
     }
 
+    /// <summary>
+    /// Asks again for a picture that has failed to come, for whenever the image is seen anew: the server may have been away.
+    /// </summary>
+    public void Retry()
+    {
+        if (failedUrl is not null)
+            Show(failedUrl);
+    }
+
     public void Dispose()
     {
         cancellationTokenSource?.Cancel();
         cancellationTokenSource?.Dispose();
         cancellationTokenSource = null;
-        HasArrived = false;
+        failedUrl = null;
         DropSprite();
     }
 
@@ -66,18 +73,17 @@ public sealed class Thumbnail(Image image, Sprite? placeholder, ImageHelper.Imag
             var maxSize = (int)Math.Max(image.Owner.Width, image.Owner.Height) * PixelsPerUnit;
             var texture = await ImageHelper.GetImageAsync(url, maxSize, isPriority: false, imageType);
             if (bound.IsCancellationRequested)
-            {
                 ImageHelper.Release(texture);
-                return;
-            }
-
-            ShowTexture(texture);
-            HasArrived = true;
+            else
+                ShowTexture(texture);
         }
         catch (Exception error)
         {
-            if (error is not OperationCanceledException && !bound.IsCancellationRequested)
-                log.Error($"{FailureText}: '{url}': {error.Message}");
+            if (error is OperationCanceledException || bound.IsCancellationRequested)
+                return;
+
+            failedUrl = url;
+            log.Error($"{FailureText}: '{url}': {error.Message}");
         }
     }
 }

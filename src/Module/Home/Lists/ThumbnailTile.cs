@@ -22,6 +22,8 @@ public abstract class ThumbnailTile<T>(ImageHelper.ImageType imageType, string l
 
     protected virtual void ShowPicture(T item) => Thumbnail.Show(item.IsPlaceholder ? null : item.ThumbnailUrl);
 
+    protected override void OnEnable() => Thumbnail.Retry();
+
     protected override void OnDestroy()
     {
         base.OnDestroy();

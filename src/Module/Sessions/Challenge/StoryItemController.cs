@@ -13,7 +13,6 @@ public sealed class StoryItemController : Component
 
     Thumbnail? cover;
     string storyId = "";
-    string? thumbnailUrl;
     bool isUnlocked;
 
     public event Action<string>? OnStoryClicked;
@@ -21,7 +20,6 @@ public sealed class StoryItemController : Component
     public void Initialize(string id, string? thumbnailUrl, bool unlocked)
     {
         storyId = id;
-        this.thumbnailUrl = thumbnailUrl;
         cover ??= new(thumbnail, placeholderThumbSprite, ImageHelper.ImageType.Story, "[StoryItemController]")
         {
             FailureText = "Error loading thumbnail from url",
@@ -45,12 +43,7 @@ public sealed class StoryItemController : Component
 
     protected override void OnWake() => button.Clicked += OnStoryButtonClicked;
 
-    /// <summary>The server may have been away at the last visit.</summary>
-    protected override void OnEnable()
-    {
-        if (thumbnail.Sprite == placeholderThumbSprite)
-            cover?.Show(thumbnailUrl);
-    }
+    protected override void OnEnable() => cover?.Retry();
 
     protected override void OnDestroy() => cover?.Dispose();
 

@@ -18,7 +18,7 @@ public sealed class StoryWidget : Component
     Thumbnail? thumbnail;
     DataStory? shownStory;
 
-    /// <summary>For the same story again, only a cover that has not arrived is asked for once more.</summary>
+    /// <summary>For the same story again, only a cover that has failed to come is asked for once more.</summary>
     public void Setup(DataStory story)
     {
         levelTagText.Value = story.Level.ToString();
@@ -32,7 +32,9 @@ public sealed class StoryWidget : Component
             DestroyToken.Register(thumbnail.Dispose);
         }
 
-        if (story != shownStory || !thumbnail.HasArrived)
+        if (story == shownStory)
+            thumbnail.Retry();
+        else
             thumbnail.Show(story.IsPlaceholder ? null : story.ThumbnailUrl);
         shownStory = story;
     }
