@@ -57,6 +57,22 @@ public sealed class HomeStoryStateTests : StoryHomeTest
         Assert.Single(stage.Host.Payloads("open_list_profile"));
     }
 
+    [Fact]
+    public void A_portrait_that_has_not_come_is_asked_for_again_at_the_next_visit()
+    {
+        using var server = TestServer.Empty();
+        Open(Many(1));
+        stage.HostSends("update_profile", new { id = ScriptedHost.ProfileId, name = "An", avatar_path = server.Url("an.svg") });
+        stage.Advance(30);
+        Assert.Null(World.Find("Portrait"));
+
+        server.Put("an.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='9' height='9'/>"u8.ToArray());
+        Leave();
+        Go(StateName.HomeStory);
+
+        stage.Until(() => World.Find("Portrait") is not null);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

@@ -40,7 +40,7 @@ public sealed class ProfileBadge : Component, EventListener<ProfileChangedEvent>
         childName.Value = UserData.ProfileName.Trim();
         plate.SetActive(childName.Value != "");
         initial.Value = StringInfo.GetNextTextElement(childName.Value).ToUpperInvariant();
-        if (shownPath == UserData.AvatarPath)
+        if (shownPath == UserData.AvatarPath && portrait.Owner.ActiveSelf)
             return;
 
         portrait.Owner.SetActive(false);
