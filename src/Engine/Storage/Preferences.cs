@@ -88,6 +88,9 @@ public static class Preferences
     static Dictionary<string, object> Load()
     {
         path = Path.Combine(Folders.Persistent, "preferences.json");
+
+        // Whoever hears of a damaged file in the log may ask for a preference, and would begin to load once more.
+        entries = [];
         var (main, copy) = (Read(path), Read(CopyPath));
         if (main.Count == 0 && copy.Count > 0) Log.Warning($"The preferences have come back from {CopyPath}.");
 

@@ -43,9 +43,15 @@ public sealed class StorageTests : IDisposable
     {
         File.WriteAllText(PreferenceFile, content);
 
+        // Names of children, which are preferences, are hidden in the log.
+        Log.Written += ReadPreferences;
         Assert.False(Preferences.Has("level"));
-        stage.ExpectLogged("cannot be read");
+        Log.Written -= ReadPreferences;
+
+        Assert.Contains("cannot be read", Assert.Single(stage.Errors));
         Assert.Equal(content, File.ReadAllText(PreferenceFile + ".damaged"));
+
+        static void ReadPreferences(LogEntry entry) => Preferences.Has("name");
     }
 
     [Theory]
