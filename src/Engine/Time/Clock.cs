@@ -8,15 +8,17 @@ public static class Clock
     /// <summary>A longer frame counts as this long, or every idle hint would fire after a pause.</summary>
     public const float LongestFrame = 0.1f;
 
-    /// <summary>In a longer frame the computer has slept, and with it all that sounded: no time has passed.</summary>
+    /// <summary>If nothing runs for longer, the computer has slept, and with it all that sounded: no time has passed.</summary>
     const double LongestHang = 30;
 
     /// <summary>Sums of frames miss a round duration by less than this.</summary>
     internal const double Tolerance = 1e-5;
 
+    static readonly Lock gate = new();
+
     static TimeProvider source = TimeProvider.System;
-    static long startedAt = source.GetTimestamp();
-    static double fixedTime, slept;
+    static long startedAt = source.GetTimestamp(), lastSeen = startedAt;
+    static double fixedTime;
 
     static Clock() => Runtime.OnReset(() =>
     {
@@ -38,14 +40,34 @@ public static class Clock
     public static double UncappedTime { get; private set; }
 
     /// <summary>Since the start, pauses included but not the sleep of the computer: for time-outs and reports.</summary>
-    public static double RealTime => source.GetElapsedTime(startedAt).TotalSeconds - slept;
+    public static double RealTime
+    {
+        get
+        {
+            lock (gate)
+            {
+                // Whoever wakes first notices the sleep. That may be an answer or a key, before the next frame.
+                var now = source.GetTimestamp();
+                if (source.GetElapsedTime(lastSeen, now).TotalSeconds > LongestHang) startedAt += now - lastSeen;
+                lastSeen = now;
+                return source.GetElapsedTime(startedAt, now).TotalSeconds;
+            }
+        }
+    }
 
     public static DateTimeOffset UtcNow => source.GetUtcNow();
     public static DateTimeOffset Now => source.GetLocalNow();
     public static long UnixSeconds => UtcNow.ToUnixTimeSeconds();
 
     /// <summary>Takes real time and the date from elsewhere, as the stage of the tests does.</summary>
-    public static void Use(TimeProvider provider) => (source, startedAt, slept) = (provider, provider.GetTimestamp(), 0);
+    public static void Use(TimeProvider provider)
+    {
+        lock (gate)
+        {
+            source = provider;
+            startedAt = lastSeen = provider.GetTimestamp();
+        }
+    }
 
     /// <summary>The length of this frame for what lives on a canvas, which may go on while game time stands still.</summary>
     public static float DeltaFor(SceneObject thing) =>
@@ -53,11 +75,9 @@ public static class Clock
 
     internal static void Advance(double elapsed)
     {
-        if (elapsed > LongestHang)
-        {
-            slept += elapsed;
-            elapsed = 0;
-        }
+        // Looked at in every frame, real time can tell a sleep from a while in which nobody asked for it.
+        _ = RealTime;
+        if (elapsed > LongestHang) elapsed = 0;
 
         var capped = Math.Min(elapsed, LongestFrame);
         Frame++;

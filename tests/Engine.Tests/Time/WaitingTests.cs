@@ -32,6 +32,23 @@ public sealed class WaitingTests : IDisposable
     }
 
     [Fact]
+    public void A_wait_that_begins_as_the_computer_wakes_up_is_not_prolonged_by_its_sleep()
+    {
+        Task? wait = null;
+        stage.RunFrame = elapsed =>
+        {
+            wait ??= Wait.RealSeconds(1);
+            FrameLoop.Step(elapsed);
+        };
+        stage.FrameLength = 8 * 60 * 60;
+        stage.Step();
+        Assert.False(wait!.IsCompleted);
+
+        stage.FrameLength = Stage.FrameSeconds;
+        stage.Await(wait, seconds: 2);
+    }
+
+    [Fact]
     public void Hiding_ends_a_routine_for_good_but_switching_off_its_component_does_not()
     {
         Component hidden = Host(), switchedOff = Host();
