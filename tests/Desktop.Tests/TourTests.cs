@@ -17,6 +17,15 @@ public sealed class TourTests : IDisposable
 {
     readonly WholeProgram program = new(withTours: true);
 
+    /// <summary>Where each picture has shown the frame of a tour.</summary>
+    readonly List<(TourFrame Frame, Rect Place)> seen = [];
+
+    public TourTests() => Stage.RunFrame = elapsed => FrameLoop.Step(elapsed, draw: () =>
+    {
+        if (World.Find<TourFrame>() is { } frame)
+            seen.Add((frame, frame.Owner.WorldBounds));
+    });
+
     Stage Stage => program.Stage;
 
     public void Dispose() => program.Dispose();
@@ -262,7 +271,8 @@ public sealed class TourTests : IDisposable
     }
 
     /// <summary>
-    /// Waits for the tour's bubble, and gives its target, which a finger must be able to reach inside the frame.
+    /// Waits for the tour's bubble, and gives its target, which a finger must be able to reach inside the frame. That has never been
+    /// anywhere else.
     /// </summary>
     SceneObject Framed<TView>(string targetId) where TView : BaseTooltipView
     {
@@ -270,7 +280,9 @@ public sealed class TourTests : IDisposable
         Stage.Advance(0.5);
         var target = TooltipTarget.GetTarget(targetId)!.Owner;
         Assert.True(Stage.CanTap(target), $"{target} is out of reach.");
-        Assert.True(Stage.Shown("Frame").WorldBounds.Contains(target.WorldBounds.Center));
+        var frame = World.Find<TourFrame>()!;
+        Assert.All(seen.Where(picture => picture.Frame == frame),
+            picture => Assert.True(picture.Place.Contains(target.WorldBounds.Center)));
         return target;
     }
 }

@@ -36,6 +36,32 @@ public sealed class JourneyTests : DetailTest
     }
 
     [Fact]
+    public void Once_the_story_has_been_downloaded_no_picture_shows_the_sea_without_its_islands()
+    {
+        story.IsDownloaded = false;
+        AddGames("a.zip");
+        Show(journey: true);
+        List<string> pictures = [];
+        stage.RunFrame = elapsed => FrameLoop.Step(elapsed, draw: () =>
+        {
+            if (World.Find<StoryTransectionController>() is not null)
+                pictures.Add(Marked("Padlock", Islands));
+        });
+
+        stage.Await(EndDownload());
+        stage.Step();
+
+        Assert.Equal(["PlayIsland SpeakIsland"], pictures.Distinct());
+
+        async Task EndDownload()
+        {
+            await Wait.Frame();
+            screen.DownloadButton.SetState(DownloadButtonState.Downloaded);
+            screen.SetUserStoryProgression(false, false, false);
+        }
+    }
+
+    [Fact]
     public void A_story_without_games_has_two_islands()
     {
         Show(journey: true);
