@@ -18,11 +18,14 @@ public abstract class GameState<TDependency> : AsyncFSMState, IGivesUpOnFailure
         private set;
     }
 
+    /// <summary>Gives the next two their texts, in a state whose log has both in the usual words.</summary>
+    protected virtual StepName? LoggedAs => null;
+
     /// <summary>Logged when a run is cut short; without one it ends in silence.</summary>
-    protected virtual string? LeftEarlyWarning => null;
+    protected virtual string? LeftEarlyWarning => LoggedAs?.Canceled;
 
     /// <summary>What stands in the log before the message and stack of a run that failed.</summary>
-    protected virtual string? FailureText => null;
+    protected virtual string? FailureText => LoggedAs?.Failed;
 
     public sealed override void SetUp(object data) => Scene = (TDependency)data;
 
@@ -68,6 +71,9 @@ public abstract class GameState<TDependency> : AsyncFSMState, IGivesUpOnFailure
 
     /// <summary>Starts one more run that ends with the visit, such as the answer to a tap.</summary>
     protected void Run(Func<CancellationToken, Task> steps) => Run(steps, OnLeftEarly, FailureText);
+
+    /// <summary>Starts such a run under a name of its own in the log.</summary>
+    protected void Run(Func<CancellationToken, Task> steps, StepName name) => Run(steps, name.Canceled, name.Failed);
 
     /// <summary>Starts such a run with log texts of its own.</summary>
     /// <param name="canceled">Null for steps that are cut short in silence.</param>

@@ -21,6 +21,9 @@ public static class StepLog
         }
     }
 
+    /// <inheritdoc cref="Logged(Task, string, string)"/>
+    public static Task Logged(this Task steps, StepName name) => steps.Logged(name.Canceled, name.Failed);
+
     public static void LogFailure(string text, Exception failure) =>
         DebugPivran.LogError(() => $"{text}{failure.Message}\n{failure.StackTrace}");
 }

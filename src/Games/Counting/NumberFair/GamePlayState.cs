@@ -22,7 +22,7 @@ public sealed class GamePlayState(int delay) : GameState<GamePlayStateDependency
     bool isPlayAudioDone = true;
     CancellationTokenSource? cancelTokenForPlayAudio;
 
-    protected override string LeftEarlyWarning => "PlayState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("PlayState", "OnEnter").Canceled;
 
     public override void OnUpdate()
     {

@@ -6,7 +6,7 @@ public sealed record InitStateDependency(
 /// <summary>Lays a turn out while it is still unseen.</summary>
 public sealed class InitState : GameState<InitStateDependency, DataTurn>
 {
-    protected override string LeftEarlyWarning => "InitState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("InitState", "OnEnter").Canceled;
 
     protected override async Task Visit(DataTurn dataTurn, CancellationToken visit)
     {

@@ -9,7 +9,7 @@ public sealed record IntroStateDependency(
 /// <summary>Lowers the sign, shows the things, says what to do and brings the numbers in.</summary>
 public sealed class IntroState(float timeAnimation) : GameState<IntroStateDependency>
 {
-    protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("IntroState", "OnEnter").Canceled;
 
     protected override async Task Visit(CancellationToken visit)
     {

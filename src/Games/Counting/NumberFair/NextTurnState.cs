@@ -9,7 +9,7 @@ public sealed class NextTurnState(int delay) : GameState<NextTurnStateDependency
 {
     const float VanishSeconds = 0.2f;
 
-    protected override string LeftEarlyWarning => "NextTurnState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("NextTurnState", "OnEnter").Canceled;
 
     protected override async Task Visit(int maxTurn, CancellationToken visit)
     {

@@ -8,9 +8,9 @@ public sealed record CheckAnswerDependency(
 
 public sealed class CheckAnswerState : GameState<CheckAnswerDependency, AnswerController>
 {
-    protected override string LeftEarlyWarning => "CheckAnswerState.CheckAnswer Canceled.";
+    protected override string LeftEarlyWarning => new StepName("CheckAnswerState", "CheckAnswer").Canceled;
 
-    protected override string FailureText => "CheckAnswerState: Unhandled error during OnEnter: ";
+    protected override string FailureText => new StepName("CheckAnswerState", "OnEnter").Failed;
 
     protected override async Task Visit(AnswerController answer, CancellationToken visit)
     {

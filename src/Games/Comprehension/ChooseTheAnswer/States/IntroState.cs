@@ -11,9 +11,7 @@ public sealed class IntroState : GameState<IntroDependency>
 {
     bool isPlayCTA;
 
-    protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
-
-    protected override string FailureText => "IntroState: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("IntroState", "OnEnter");
 
     protected override async Task Visit(CancellationToken visit)
     {

@@ -63,7 +63,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
         }
         catch (OperationCanceledException)
         {
-            DebugPivran.LogWarning(() => "GamePlayState.OnEnter Canceled.");
+            DebugPivran.LogWarning(() => new StepName("GamePlayState", "OnEnter").Canceled);
             throw;
         }
 

@@ -9,7 +9,7 @@ public sealed record InitStateDependency(
 /// <summary>The title, under fireworks over the city.</summary>
 public sealed class InitState : GameState<InitStateDependency>
 {
-    protected override string LeftEarlyWarning => "InitState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("InitState", "OnEnter").Canceled;
 
     protected override async Task Visit(CancellationToken visit)
     {

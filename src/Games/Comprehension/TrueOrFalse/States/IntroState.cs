@@ -11,7 +11,7 @@ public sealed record IntroStateDependency(
 /// <summary>Sets a turn up behind the curtain, gives the instruction and asks the question.</summary>
 public sealed class IntroState : GameState<IntroStateDependency, DataGamePlay>
 {
-    protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("IntroState", "OnEnter").Canceled;
 
     protected override async Task Visit(DataGamePlay turn, CancellationToken visit)
     {

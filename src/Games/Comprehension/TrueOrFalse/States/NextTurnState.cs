@@ -12,7 +12,7 @@ public sealed class NextTurnState : GameState<NextTurnStateDependency, int>
 {
     const int DELAY = 1000, BetweenBangs = 100;
 
-    protected override string LeftEarlyWarning => "NextTurnState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("NextTurnState", "OnEnter").Canceled;
 
     protected override async Task Visit(int maxTurn, CancellationToken visit)
     {

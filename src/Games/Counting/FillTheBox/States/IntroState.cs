@@ -13,9 +13,7 @@ public sealed class IntroState : GameState<IntroDependency, IntroData>
 
     bool isFirstTimeRunned;
 
-    protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
-
-    protected override string FailureText => "IntroState: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("IntroState", "OnEnter");
 
     protected override async Task Visit(IntroData data, CancellationToken visit)
     {

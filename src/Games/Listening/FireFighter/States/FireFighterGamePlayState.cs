@@ -46,9 +46,7 @@ public sealed class FireFighterGamePlayState : GameState<GamePlayStateDependency
                 hint.Stop();
                 idle.Reset();
                 if (!Scene.HouseCtrl.CheckClearDust() || !Scene.HouseCtrl.IsCanDrag) break;
-                Run(
-                    FinishStateClean, "FireFighterGamePlayState.FinishStateClean Canceled.",
-                    "FireFighterGamePlayState: Unhandled error during FinishStateClean: ");
+                Run(FinishStateClean, new("FireFighterGamePlayState", "FinishStateClean"));
                 break;
         }
     }
@@ -71,7 +69,7 @@ public sealed class FireFighterGamePlayState : GameState<GamePlayStateDependency
     async Task PlaySoundWaterSpray(CancellationToken spraying)
     {
         await SoundCommand.PlayAndWait(SoundChannel.PLAY_SOUND, Scene.SfxStartWaterSpray, spraying)
-            .Logged("FireFighter.PlaySoundWaterSpray Canceled.", "FireFighter: Unhandled error during PlaySoundWaterSpray: ");
+            .Logged(new("FireFighter", "PlaySoundWaterSpray"));
         SoundCommand.Play(SoundChannel.PLAY_SOUND, Scene.SfxWaterSpray, loop: true);
     }
 

@@ -7,9 +7,7 @@ public sealed record IntroStateDependency(AudioClip SfxNameGame, MaskIntroCtrl M
 /// <summary>Says the game's name in front of the closed station door.</summary>
 public sealed class FireFighterIntroState : GameState<IntroStateDependency>
 {
-    protected override string LeftEarlyWarning => "FireFighterIntroState.OnEnter Canceled.";
-
-    protected override string FailureText => "FireFighterIntroState: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("FireFighterIntroState", "OnEnter");
 
     protected override async Task Visit(CancellationToken visit)
     {

@@ -12,7 +12,7 @@ public sealed class EndGameState : GameState<EndGameStateDependency>
 {
     const float DriftSeconds = 1000;
 
-    protected override string LeftEarlyWarning => "EndGameState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("EndGameState", "OnEnter").Canceled;
 
     protected override async Task Visit(CancellationToken visit)
     {

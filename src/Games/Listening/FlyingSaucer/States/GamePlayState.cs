@@ -17,7 +17,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
     readonly IdleTimer timer = new(TIME_GUIDING);
     readonly WrongCount countWrong = new(MAX_WRONG);
 
-    protected override string LeftEarlyWarning => "GamePlayState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("GamePlayState", "OnEnter").Canceled;
 
     GamePlayConfig Config => Scene.GamePlayConfig;
 

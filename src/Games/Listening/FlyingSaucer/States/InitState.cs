@@ -9,7 +9,7 @@ public sealed class InitState : GameState<InitStateDependency>
 {
     const float FadeSeconds = 0.25f;
 
-    protected override string LeftEarlyWarning => "InitState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("InitState", "OnEnter").Canceled;
 
     protected override async Task Visit(CancellationToken visit)
     {

@@ -11,7 +11,7 @@ public sealed class IntroState : GameState<IntroStateDependency, DataGame>
 {
     const float MoveSeconds = 0.5f, ReviewScale = 0.7f, PlayScale = 0.85f;
 
-    protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("IntroState", "OnEnter").Canceled;
 
     IntroConfig Config => Scene.IntroConfig;
 

@@ -8,7 +8,7 @@ public sealed record NextTurnStateDependency(
 /// <summary>The words fade; after the last turn the visitor says goodbye.</summary>
 public sealed class NextTurnState : GameState<NextTurnStateDependency, int>
 {
-    protected override string LeftEarlyWarning => "NextTurnState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("NextTurnState", "OnEnter").Canceled;
 
     protected override async Task Visit(int maxTurn, CancellationToken visit)
     {

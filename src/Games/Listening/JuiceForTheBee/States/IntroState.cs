@@ -13,7 +13,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
     const int TIME_DELAY = 500;
     const float ALPHA_BACK_COVER = 0.85f, FlightSeconds = 2, CoverSeconds = 0.25f;
 
-    protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("IntroState", "OnEnter").Canceled;
 
     protected override async Task Visit(CancellationToken visit)
     {

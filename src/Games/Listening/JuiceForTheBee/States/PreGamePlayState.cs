@@ -10,7 +10,7 @@ public sealed class PreGamePlayState : GameState<PreGamePlayStateDependency>
 {
     const int TIME_DELAY = 500;
 
-    protected override string LeftEarlyWarning => "PreGamePlayState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("PreGamePlayState", "OnEnter").Canceled;
 
     protected override async Task Visit(CancellationToken visit)
     {

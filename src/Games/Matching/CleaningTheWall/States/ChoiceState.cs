@@ -32,8 +32,7 @@ public abstract class ChoiceState<TDependency>(string slideIn, string cheer, str
     public override void OnUpdate()
     {
         if (reminder.IsRunning || !idle.Tick()) return;
-        Run(visit => reminder.Run(
-            reminding => PlaySoundCTA(reminding).Logged(Canceled(nameof(PlaySoundCTA)), Failed(nameof(PlaySoundCTA))), visit));
+        Run(visit => reminder.Run(reminding => PlaySoundCTA(reminding).Logged(Named(nameof(PlaySoundCTA))), visit));
         if (!hint.IsRunning && unanswered.Add()) Run(visit => hint.Run(ShowGuiding, visit));
     }
 
@@ -78,11 +77,9 @@ public abstract class ChoiceState<TDependency>(string slideIn, string cheer, str
         return Chance.Shuffled(WrongWords.Draw(wrongs, count: countButton - 1).Append(correct));
     }
 
-    void RunStep(string name, Func<CancellationToken, Task> step) => Run(step, Canceled(name), Failed(name));
+    void RunStep(string name, Func<CancellationToken, Task> step) => Run(step, Named(name));
 
-    string Canceled(string step) => $"{GetType().Name}.{step} Canceled.";
-
-    string Failed(string step) => $"{GetType().Name}: Unhandled error during {step}: ";
+    StepName Named(string step) => new(GetType().Name, step);
 
     async Task SlideIn(CancellationToken visit)
     {

@@ -8,9 +8,7 @@ public sealed record EndGameStateDependency(
 /// <summary>The clean wall twinkles and Zur cheers, in place of the common celebration.</summary>
 public sealed class CleaningTheWallEndGameState : GameState<EndGameStateDependency>
 {
-    protected override string LeftEarlyWarning => "CleaningTheWallEndGameState.InitState Canceled.";
-
-    protected override string FailureText => "CleaningTheWallEndGameState: Unhandled error during InitState: ";
+    protected override StepName? LoggedAs => new("CleaningTheWallEndGameState", "InitState");
 
     protected override async Task Visit(CancellationToken visit)
     {

@@ -36,9 +36,7 @@ public sealed class CleaningTheWallGamePlayState : GameState<GamePlayStateDepend
         hint.Stop();
         SoundCommand.Play(isSpraying ? SoundChannel.PLAY_SOUND : SoundChannel.STOP_SOUND, Scene.AudioClipWaterSpray, loop: true);
         if (isSpraying || FirstDust is not null) return;
-        Run(
-            PlayAudioText, "CleaningTheWallGamePlayState.PlayAudioText Canceled.",
-            "CleaningTheWallGamePlayState: Unhandled error during PlayAudioText: ");
+        Run(PlayAudioText, new("CleaningTheWallGamePlayState", "PlayAudioText"));
     }
 
     protected override Task Visit(GamePlayStateData turn, CancellationToken visit)

@@ -10,9 +10,7 @@ public sealed class CleaningTheWallIntroState : GameState<IntroStateDependency>
 {
     const float ShrinkSeconds = 1, FadeSeconds = 0.5f;
 
-    protected override string LeftEarlyWarning => "CleaningTheWall.OnEnter Canceled.";
-
-    protected override string FailureText => "CleaningTheWall: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("CleaningTheWall", "OnEnter");
 
     protected override async Task Visit(CancellationToken visit)
     {

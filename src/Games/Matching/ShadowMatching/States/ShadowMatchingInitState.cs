@@ -9,7 +9,7 @@ public sealed class ShadowMatchingInitState : GameState<InitDependency, InitData
 {
     const int DELAY_INTRO = 200;
 
-    protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("IntroState", "OnEnter").Canceled;
 
     protected override async Task Visit(InitData turn, CancellationToken visit)
     {

@@ -5,9 +5,7 @@ public sealed record EndGameDependency;
 /// <summary>Hands over to the common celebration after a second, with the music still playing.</summary>
 public sealed class WordFactoryEndGame : GameState<EndGameDependency>
 {
-    protected override string LeftEarlyWarning => "WordFactoryEndGame.OnEnter Canceled.";
-
-    protected override string FailureText => "WordFactoryEndGame: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("WordFactoryEndGame", "OnEnter");
 
     protected override async Task Visit(CancellationToken visit)
     {

@@ -57,9 +57,7 @@ public sealed class WordFactoryGamePlayState : GameState<GamePlayDependency, Gam
         await Area.ShowListQuestion(Scene.Audio.SfxPop, visit);
         await Area.FadeInBoxAnswer(visit);
         await Area.ShowListAnswer(Scene.Audio.SfxPop, visit);
-        await PlayAudioHelper.PlayAudio(turn.AudioClipCTA, visit).Logged(
-            "WordFactoryGamePlayState.PlaySoundCTA Canceled.",
-            "WordFactoryGamePlayState: Unhandled error during PlaySoundCTA: ");
+        await PlayAudioHelper.PlayAudio(turn.AudioClipCTA, visit).Logged(new("WordFactoryGamePlayState", "PlaySoundCTA"));
         Area.EnableDragAnswers();
     }
 

@@ -8,9 +8,7 @@ public sealed record IntroDependency(
 /// <summary>Says the game's name under its logo.</summary>
 public sealed class WordFactoryIntroState : GameState<IntroDependency>
 {
-    protected override string LeftEarlyWarning => "WordFactoryIntroState.OnEnter Canceled.";
-
-    protected override string FailureText => "WordFactoryIntroState: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("WordFactoryIntroState", "OnEnter");
 
     protected override async Task Visit(CancellationToken visit)
     {

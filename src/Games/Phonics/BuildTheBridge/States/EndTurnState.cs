@@ -13,9 +13,7 @@ public sealed class EndTurnState : GameState<EndTurnDependency, EndTurnData>
 
     EndTurnData endTurnData;
 
-    protected override string LeftEarlyWarning => "EndTurnState.OnEnter Canceled.";
-
-    protected override string FailureText => "EndTurnState: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("EndTurnState", "OnEnter");
 
     UnderlineSystem Letters => Scene.UnderlineSystem;
 

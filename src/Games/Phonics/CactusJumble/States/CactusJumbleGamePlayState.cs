@@ -23,9 +23,7 @@ public sealed class CactusJumbleGamePlayState : GameState<GamePlayDependency, Ga
     GamePlayStateData gamePlayData;
     bool isStarRunTimeGuiding;
 
-    protected override string LeftEarlyWarning => "CactusJumb.OnEnter Canceled.";
-
-    protected override string FailureText => "CactusJumb: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("CactusJumb", "OnEnter");
 
     CactusCtrl Row => Scene.CactusCtrl;
 
@@ -87,7 +85,7 @@ public sealed class CactusJumbleGamePlayState : GameState<GamePlayDependency, Ga
         {
             Scene.BtnSpeakCtrl.SetActionOnClick(null);
             Row.Settle();
-            Run(FlyIntoWord, "CactusJumb.WordsCtrl Canceled.", "CactusJumb: Unhandled error during WordsCtrl: ");
+            Run(FlyIntoWord, new("CactusJumb", "WordsCtrl"));
             return;
         }
 
@@ -108,7 +106,7 @@ public sealed class CactusJumbleGamePlayState : GameState<GamePlayDependency, Ga
 
     Task PlaySoundCTA(CancellationToken saying)
     {
-        return Say().Logged("CactusJumb.PlaySoundCTA Canceled.", "CactusJumb: Unhandled error during PlaySoundCTA: ");
+        return Say().Logged(new("CactusJumb", "PlaySoundCTA"));
 
         async Task Say()
         {
@@ -127,9 +125,7 @@ public sealed class CactusJumbleGamePlayState : GameState<GamePlayDependency, Ga
     async Task FlyIntoWord(CancellationToken visit)
     {
         await Scene.WordsCtrl.MoveLstTextInMid(Row.GetListTextPhonic(), visit);
-        Run(
-            PlaySoundLstPhonic, "CactusJumb.PlaySoundLstPhonic Canceled.",
-            "CactusJumb: Unhandled error during PlaySoundLstPhonic: ");
+        Run(PlaySoundLstPhonic, new("CactusJumb", "PlaySoundLstPhonic"));
     }
 
     async Task PlaySoundLstPhonic(CancellationToken visit)
@@ -142,7 +138,7 @@ public sealed class CactusJumbleGamePlayState : GameState<GamePlayDependency, Ga
         }
 
         await Wait.Seconds(0.1f, visit);
-        Run(PlaySoundWord, "CactusJumb.PlaySoundWord Canceled.", "CactusJumb: Unhandled error during PlaySoundWord: ");
+        Run(PlaySoundWord, new("CactusJumb", "PlaySoundWord"));
     }
 
     async Task PlaySoundWord(CancellationToken visit)
@@ -151,7 +147,7 @@ public sealed class CactusJumbleGamePlayState : GameState<GamePlayDependency, Ga
         Scene.WordsCtrl.ScaleWord();
         await PlayAudioHelper.PlayAudio(WordClip, visit);
         Scene.WordsCtrl.MoveWordOutSideScreen();
-        Run(SetEffectEndTurn, "CactusJumb.SetEffectEndTurn Canceled.", "CactusJumb: Unhandled error during SetEffectEndTurn: ");
+        Run(SetEffectEndTurn, new("CactusJumb", "SetEffectEndTurn"));
     }
 
     async Task SetEffectEndTurn(CancellationToken visit)

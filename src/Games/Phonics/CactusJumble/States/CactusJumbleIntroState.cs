@@ -6,9 +6,7 @@ public sealed record IntroDependency(AudioClip SfxNameGame, AudioClip MusicGame,
 
 public sealed class CactusJumbleIntroState : GameState<IntroDependency>
 {
-    protected override string LeftEarlyWarning => "CactusJumble.OnEnter Canceled.";
-
-    protected override string FailureText => "CactusJumble: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("CactusJumble", "OnEnter");
 
     protected override async Task Visit(CancellationToken visit)
     {

@@ -17,7 +17,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
     readonly IdleTimer timer = new(TIME_GUIDING);
     readonly WrongCount countWrong = new(untilHelp: 3);
 
-    protected override string LeftEarlyWarning => "GamePlayState.OnMMEvent Canceled.";
+    protected override string LeftEarlyWarning => new StepName("GamePlayState", "OnMMEvent").Canceled;
 
     GamePlayConfig Config => Scene.GamePlayConfig;
 

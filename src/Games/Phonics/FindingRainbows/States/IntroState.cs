@@ -10,9 +10,7 @@ public sealed record IntroStateDependency(
 /// <summary>Asks the question, and lets the wind bring the clouds.</summary>
 public sealed class IntroState : GameState<IntroStateDependency, DataTurn>
 {
-    protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
-
-    protected override string FailureText => "IntroState: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("IntroState", "OnEnter");
 
     protected override async Task Visit(DataTurn turn, CancellationToken visit)
     {

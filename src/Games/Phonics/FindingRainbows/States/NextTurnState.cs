@@ -7,7 +7,7 @@ public sealed class NextTurnState : GameState<NextTurnStateDependency, int>
 {
     const int Delay = 1000;
 
-    protected override string LeftEarlyWarning => "NextTurnState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("NextTurnState", "OnEnter").Canceled;
 
     protected override async Task Visit(int maxTurn, CancellationToken visit)
     {

@@ -10,9 +10,7 @@ public sealed record ReviewStateDependency(
 /// <summary>The right cloud grows its rainbow and shows the word, which is read syllable by syllable.</summary>
 public sealed class ReviewState : GameState<ReviewStateDependency>
 {
-    protected override string LeftEarlyWarning => "ReviewState.OnEnter Canceled.";
-
-    protected override string FailureText => "ReviewState: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("ReviewState", "OnEnter");
 
     ReviewConfig Config => Scene.ReviewConfig;
 

@@ -6,7 +6,7 @@ public sealed record IntroDependency(AudioClip Pop, InitDataController InitDataC
 
 public sealed class FoodDeliveryIntroState : GameState<IntroDependency>
 {
-    protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("IntroState", "OnEnter").Canceled;
 
     protected override async Task Visit(CancellationToken visit)
     {

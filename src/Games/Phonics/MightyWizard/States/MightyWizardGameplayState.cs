@@ -15,6 +15,8 @@ public sealed class MightyWizardGameplayState
 {
     const float FadeSeconds = 0.5f;
 
+    static readonly StepName SpokenHint = new("MightyWizard", "PlaySoundCTA");
+
     readonly IdleTimer idle = new(seconds: 7);
     readonly DragIdleTimer undragged = new(seconds: 15);
     readonly Interruptible spokenHint = new(), handHint = new();
@@ -30,9 +32,7 @@ public sealed class MightyWizardGameplayState
     /// <summary>Off while a drop into the pot is played out.</summary>
     bool isStarRunTimeGuiding;
 
-    protected override string LeftEarlyWarning => "MightyWizard.OnEnter Canceled.";
-
-    protected override string FailureText => "MightyWizard: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("MightyWizard", "OnEnter");
 
     ZurCharacterCtrl Zur => Scene.ZurCharacterCtrl;
 
@@ -43,9 +43,7 @@ public sealed class MightyWizardGameplayState
         if (!isStarRunTimeGuiding) return;
         if (undragged.Tick()) Run(visit => handHint.Run(ShowGuiding, visit));
         if (DragPiece.Held is not null || spokenHint.IsRunning || !idle.Tick()) return;
-        Run(
-            visit => spokenHint.Run(PlaySoundCTAGuiding, visit), "MightyWizard.PlaySoundCTA Canceled.",
-            "MightyWizard: Unhandled error during PlaySoundCTA: ");
+        Run(visit => spokenHint.Run(PlaySoundCTAGuiding, visit), SpokenHint);
     }
 
     public void OnMMEvent(DragChannel eventType)
@@ -104,8 +102,7 @@ public sealed class MightyWizardGameplayState
     async Task ShowBottles(CancellationToken visit)
     {
         await Wait.Seconds(0.5f, visit);
-        await Scene.BottlesCtrl.ShowWords(Scene.SfxPop, visit)
-            .Logged("MightyWizard.ShowWords Canceled.", "MightyWizard: Unhandled error during ShowWords: ");
+        await Scene.BottlesCtrl.ShowWords(Scene.SfxPop, visit).Logged(new("MightyWizard", "ShowWords"));
     }
 
     void WaitForBottle()
@@ -123,7 +120,7 @@ public sealed class MightyWizardGameplayState
     /// <summary>Also ends the sound of dragging. The clip that is being said plays out.</summary>
     void StopSoundCTA()
     {
-        if (spokenHint.IsRunning) DebugPivran.LogWarning(() => "MightyWizard.PlaySoundCTA Canceled.");
+        if (spokenHint.IsRunning) DebugPivran.LogWarning(() => SpokenHint.Canceled);
         spokenHint.Stop();
         idle.Reset();
         Raise(new SoundChannel(SoundChannel.STOP_SOUND));
@@ -145,16 +142,12 @@ public sealed class MightyWizardGameplayState
         if (bottle.IsCorrect)
         {
             bottle.Owner.SetActive(false);
-            Run(
-                visit => SetAnimCorrectAnswer(bottle, visit), "MightyWizard.SetAnimCorrectAnswer Canceled.",
-                "MightyWizard: Unhandled error during SetAnimCorrectAnswer: ");
+            Run(visit => SetAnimCorrectAnswer(bottle, visit), new("MightyWizard", "SetAnimCorrectAnswer"));
             return;
         }
 
         if (wrongDrops.Add()) Run(visit => handHint.Run(ShowGuiding, visit));
-        Run(
-            visit => SetAnimWrongAnswer(bottle, visit), "MightyWizard.SetAnimWrongAnswer Canceled.",
-            "MightyWizard: Unhandled error during SetAnimWrongAnswer: ");
+        Run(visit => SetAnimWrongAnswer(bottle, visit), new("MightyWizard", "SetAnimWrongAnswer"));
     }
 
     async Task SetAnimWrongAnswer(BottleItem bottle, CancellationToken visit)
@@ -191,9 +184,7 @@ public sealed class MightyWizardGameplayState
     {
         if (++due == turn.Words.Count)
         {
-            Run(
-                SetScreenEndTurn, "MightyWizard.SetScreenEndTurn Canceled.",
-                "MightyWizard: Unhandled error during SetScreenEndTurn: ");
+            Run(SetScreenEndTurn, new("MightyWizard", "SetScreenEndTurn"));
             return;
         }
 
@@ -210,8 +201,7 @@ public sealed class MightyWizardGameplayState
     async Task SetScreenEndTurn(CancellationToken visit)
     {
         await Scene.PotCtrl.SetAnimBoilingPot(visit);
-        await Scene.WordsCtrl.MoveTextInCenter().Await(visit)
-            .Logged("MightyWizard.MoveTextInCenter Canceled.", "MightyWizard: Unhandled error during MoveTextInCenter: ");
+        await Scene.WordsCtrl.MoveTextInCenter().Await(visit).Logged(new("MightyWizard", "MoveTextInCenter"));
         await Scene.ResultTurnCtrl.SetActiveScreen(turn, visit);
         Raise(new StateChannel(StateStatus.GamePlayFinish));
     }

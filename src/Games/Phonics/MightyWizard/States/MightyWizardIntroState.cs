@@ -9,9 +9,7 @@ public sealed record MightyWizardIntroDependency(
 /// <summary>Starts the sounds of the room, which last as long as the game, and lets Zur greet the child.</summary>
 public sealed class MightyWizardIntroState : GameState<MightyWizardIntroDependency>
 {
-    protected override string LeftEarlyWarning => "MightyWizard.OnEnter Canceled.";
-
-    protected override string FailureText => "MightyWizard: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("MightyWizard", "OnEnter");
 
     protected override async Task Visit(CancellationToken visit)
     {

@@ -18,10 +18,8 @@ public sealed class ResultTurnCtrl : Component
         iconText.Owner.SetActive(lesson.Icon is not null);
         iconText.FadeTo(1, TIME_FADE).From(0).Eased(Ease.Linear);
         var line = lesson.Icon is null ? posTxtNoImg : posTxt;
-        await wordsCtrl.MoveVerticalListTxt(line.AnchoredPosition.Y, cancel).Logged(
-            "MightyWizard.MoveVerticalListTxt Canceled.", "MightyWizard: Unhandled error during MoveVerticalListTxt: ");
-        await wordsCtrl.HighlightListTxt(lesson.AudioText, cancel).Logged(
-            "MightyWizard.HighlightListTxt Canceled.", "MightyWizard: Unhandled error during HighlightListTxt: ");
+        await wordsCtrl.MoveVerticalListTxt(line.AnchoredPosition.Y, cancel).Logged(new("MightyWizard", "MoveVerticalListTxt"));
+        await wordsCtrl.HighlightListTxt(lesson.AudioText, cancel).Logged(new("MightyWizard", "HighlightListTxt"));
     }
 
     public void UnActivePanel() => Owner.SetActive(false);

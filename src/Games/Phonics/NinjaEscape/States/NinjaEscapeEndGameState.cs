@@ -10,9 +10,7 @@ public sealed record EndGameDependency(
 /// <summary>The ninja's trick with a smoke bomb stands in for the common celebration.</summary>
 public sealed class NinjaEscapeEndGameState : GameState<EndGameDependency>, EventListener<EventAudioChannel>
 {
-    protected override string LeftEarlyWarning => "NinjaEscape.OnEnter Canceled.";
-
-    protected override string FailureText => "NinjaEscape: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("NinjaEscape", "OnEnter");
 
     public void OnMMEvent(EventAudioChannel eventType)
     {

@@ -26,9 +26,7 @@ public sealed class NinjaEscapeGamePlayState
     /// <summary>The index of the phonic that is asked for.</summary>
     int indexWord;
 
-    protected override string LeftEarlyWarning => "NinjaEscape.OnEnter Canceled.";
-
-    protected override string FailureText => "NinjaEscape: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("NinjaEscape", "OnEnter");
 
     CharacterCtrl Ninja => Scene.CharacterCtrl;
 
@@ -60,9 +58,7 @@ public sealed class NinjaEscapeGamePlayState
         switch (eventType.EventAudio)
         {
             case EventAudio.Tap_on:
-                Run(
-                    PlayAudioTapOn, "NinjaEscape.PlayAudioTapOn Canceled.",
-                    "NinjaEscape: Unhandled error during PlayAudioTapOn: ");
+                Run(PlayAudioTapOn, new("NinjaEscape", "PlayAudioTapOn"));
                 break;
             case EventAudio.Sword_swing: PlayAudioHelper.PlayAudio(Scene.AudioClipSwing); break;
         }
@@ -144,7 +140,7 @@ public sealed class NinjaEscapeGamePlayState
 
         IsAsking = false;
         Stars.SetPosStartSurikens();
-        Run(ShowImgeWord, "NinjaEscape.ShowImgeWord Canceled.", "NinjaEscape: Unhandled error during ShowImgeWord: ");
+        Run(ShowImgeWord, new("NinjaEscape", "ShowImgeWord"));
     }
 
     async Task ShowImgeWord(CancellationToken visit)

@@ -12,9 +12,7 @@ public sealed record IntroDependency(
 /// <summary>The ninja leaps on to the gate, beats its drum, and jumps down to the road.</summary>
 public sealed class NinjaEscapeIntroState : GameState<IntroDependency>, EventListener<EventAudioChannel>
 {
-    protected override string LeftEarlyWarning => "NinjaEscape.OnEnter Canceled.";
-
-    protected override string FailureText => "NinjaEscape: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("NinjaEscape", "OnEnter");
 
     CharacterCtrl Ninja => Scene.CharacterCtrl;
 
@@ -27,9 +25,7 @@ public sealed class NinjaEscapeIntroState : GameState<IntroDependency>, EventLis
                 break;
             case EventAudio.Drum:
                 PlayAudioHelper.PlayAudio(Scene.AudioClipDrum);
-                Run(
-                    ZoomInCharacter, "NinjaEscape.ZoomInCharacter Canceled.",
-                    "NinjaEscape: Unhandled error during ZoomInCharacter: ");
+                Run(ZoomInCharacter, new("NinjaEscape", "ZoomInCharacter"));
                 break;
         }
     }

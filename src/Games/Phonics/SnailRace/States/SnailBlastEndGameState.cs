@@ -4,9 +4,7 @@ public sealed record EndGameDependency;
 
 public sealed class SnailBlastEndGameState : GameState<EndGameDependency>
 {
-    protected override string LeftEarlyWarning => "SnailBlastEndGameState.OnEnter Canceled.";
-
-    protected override string FailureText => "SnailBlastEndGameState: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("SnailBlastEndGameState", "OnEnter");
 
     protected override async Task Visit(CancellationToken visit)
     {

@@ -14,6 +14,8 @@ public sealed class SnailBlastGamePlayState : GameState<GameplayDependency, Game
 {
     const float DurSnailMove = 1, SlopeAtStart = 11, WordGap = 40, TimeDelayReadWord = 0.5f, CrawlPerPhonic = 0.4f, PulsePause = 5;
 
+    static readonly StepName Entry = new("SnailBlast", "OnEnter");
+
     readonly List<WordItemCtrl> wordCtrls = [];
     readonly IdleTimer timeShowGuiding = new(seconds: 15);
     readonly WrongCount clickBgrCount = new(untilHelp: 3);
@@ -28,9 +30,7 @@ public sealed class SnailBlastGamePlayState : GameState<GameplayDependency, Game
     /// <summary>The child has been called, and has not answered yet.</summary>
     bool isStartGuiding;
 
-    protected override string LeftEarlyWarning => "SnailBlast.OnEnter Canceled.";
-
-    protected override string FailureText => "SnailBlast: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => Entry;
 
     SnailCharacterCtrl Snail => Scene.SnailCharacterCtrl;
 
@@ -55,10 +55,7 @@ public sealed class SnailBlastGamePlayState : GameState<GameplayDependency, Game
         clickBgrCount.Reset();
         StopLoopSoundCTA();
         PlayAudioHelper.PlayAudio(Scene.Audio.SfxCorrect);
-        Run(
-            visit => MoveSnailWithAnswer(eventType.AnswerStatus, visit),
-            "SnailBlast.MoveSnailWithAnswer Canceled.",
-            "SnailBlast: Unhandled error during MoveSnailWithAnswer: ");
+        Run(visit => MoveSnailWithAnswer(eventType.AnswerStatus, visit), new("SnailBlast", "MoveSnailWithAnswer"));
     }
 
     protected override async Task Visit(GameplayData data, CancellationToken visit)
@@ -78,11 +75,11 @@ public sealed class SnailBlastGamePlayState : GameState<GameplayDependency, Game
         if (isNewWord)
         {
             SpawnWords();
-            await ShowWords(visit).Logged("SnailBlast.ShowWords Canceled.", "SnailBlast: Unhandled error during ShowWords: ");
+            await ShowWords(visit).Logged(new("SnailBlast", "ShowWords"));
         }
 
         ShowButtonAnswer();
-        Run(state => inviting.Run(Invite, state), canceled: null, FailureText);
+        Run(state => inviting.Run(Invite, state), canceled: null, Entry.Failed);
     }
 
     static void PlaySoundMove(AudioClip noise) => SoundCommand.Play(SoundChannel.PLAY_SOUND, noise, loop: true);
@@ -152,10 +149,9 @@ public sealed class SnailBlastGamePlayState : GameState<GameplayDependency, Game
     {
         if (gameplayData.Turn == 0)
             await PlayAudioHelper.PlayAudio(Scene.Audio.SfxCTA1, unanswered, isShareAudioSource: true)
-                .Logged(LeftEarlyWarning, FailureText);
+                .Logged(Entry);
         isStartGuiding = true;
-        await LoopSoundCTA(unanswered)
-            .Logged("SnailBlast.LoopSoundCTA Canceled.", "SnailBlast: Unhandled error during LoopSoundCTA: ");
+        await LoopSoundCTA(unanswered).Logged(new("SnailBlast", "LoopSoundCTA"));
     }
 
     async Task LoopSoundCTA(CancellationToken unanswered)
@@ -184,7 +180,7 @@ public sealed class SnailBlastGamePlayState : GameState<GameplayDependency, Game
 
     void ShowGuiding(Interruptible hint) => Run(
         visit => hint.Run(shown => Scene.GuidingCtrl.ShowTap(LiveButton.Owner, shown, Tween.Forever), visit),
-        canceled: null, FailureText);
+        canceled: null, Entry.Failed);
 
     async Task MoveSnailWithAnswer(AnswerStatus way, CancellationToken visit)
     {
@@ -203,8 +199,7 @@ public sealed class SnailBlastGamePlayState : GameState<GameplayDependency, Game
 
         PlaySoundMove(noise);
         var race = Snail.PathsMove(Scene.MovePoints, seconds);
-        await PlaySoundWords(way, visit)
-            .Logged("SnailBlast.PlaySoundWords Canceled.", "SnailBlast: Unhandled error during PlaySoundWords: ");
+        await PlaySoundWords(way, visit).Logged(new("SnailBlast", "PlaySoundWords"));
         await race.Await(visit);
         StopSoundMove();
         Raise(new StateChannel(StateStatus.GamePlayFinish));

@@ -6,9 +6,7 @@ public sealed record IntroDependency(TitleCard LogoGame, AudioClip AudioClipName
 
 public sealed class SnailBlastIntroState : GameState<IntroDependency>
 {
-    protected override string LeftEarlyWarning => "SnailBlast.OnEnter Canceled.";
-
-    protected override string FailureText => "SnailBlast: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("SnailBlast", "OnEnter");
 
     protected override async Task Visit(CancellationToken visit)
     {

@@ -14,15 +14,11 @@ public sealed class SnailCharacterCtrl : Component
 
     /// <summary>Ends when the snail stands on the board.</summary>
     public Task SetAnimSkateboardMove(CancellationToken cancel) =>
-        Wait.Seconds(Change(jumpToSkateboard, skateboardMove), cancel).Logged(
-            "SnailCharacterCtrl.SetAnimSkateboardMove Canceled.",
-            "SnailCharacterCtrl: Unhandled error during SetAnimSkateboardMove: ");
+        Wait.Seconds(Change(jumpToSkateboard, skateboardMove), cancel).Logged(new("SnailCharacterCtrl", "SetAnimSkateboardMove"));
 
     /// <summary>Ends when the jet is lit.</summary>
     public Task SetAnimJetMove(CancellationToken cancel) =>
-        Wait.Seconds(Change(jetEquip, jetMove), cancel).Logged(
-            "SnailCharacterCtrl.SetAnimJetMove Canceled.",
-            "SnailCharacterCtrl: Unhandled error during SetAnimJetMove: ");
+        Wait.Seconds(Change(jetEquip, jetMove), cancel).Logged(new("SnailCharacterCtrl", "SetAnimJetMove"));
 
     public Task MoveToPos(Vector2 position, float seconds, CancellationToken cancel) =>
         Owner.MoveTo(position, seconds).Eased(Ease.Linear).Await(cancel);

@@ -16,7 +16,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
     readonly WrongCount countWrong = new(MAX_WRONG);
     readonly SpokenPrompt question = new();
 
-    protected override string LeftEarlyWarning => "GamePlayState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("GamePlayState", "OnEnter").Canceled;
 
     public void OnMMEvent(AnswerChannel eventType)
     {

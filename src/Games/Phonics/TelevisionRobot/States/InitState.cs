@@ -7,9 +7,7 @@ public sealed record InitStateDependency(InitConfig InitConfig, TelevisionContro
 /// <summary>Says the title, which then fades with its television.</summary>
 public sealed class InitState : GameState<InitStateDependency>
 {
-    protected override string LeftEarlyWarning => "InitState.OnEnter Canceled.";
-
-    protected override string FailureText => "InitState: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("InitState", "OnEnter");
 
     protected override async Task Visit(CancellationToken visit)
     {

@@ -23,7 +23,7 @@ public sealed class IntroState : GameState<IntroStateDependency, object?>, Event
     /// <summary>The one that waits for its tap. Only then does the timer run: a hint would cut the fusion short.</summary>
     ButtonTelevisionController? currentTelevition;
 
-    protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("IntroState", "OnEnter").Canceled;
 
     ListButtonTelevisionController Row => Scene.ListButtonTelevisionController;
 

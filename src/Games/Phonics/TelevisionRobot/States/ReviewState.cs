@@ -12,7 +12,7 @@ public sealed class ReviewState : GameState<ReviewStateDependency>, EventListene
 {
     const float FadeSeconds = 0.5f;
 
-    protected override string LeftEarlyWarning => "ReviewState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("ReviewState", "OnEnter").Canceled;
 
     public void OnMMEvent(AnswerChannel eventType)
     {

@@ -8,9 +8,7 @@ public sealed record FinishTurnDependency(
 /// <summary>Reads the finished page once more.</summary>
 public sealed class FinishTurnState : GameState<FinishTurnDependency>
 {
-    protected override string LeftEarlyWarning => "FinishTurnState.OnEnter Canceled.";
-
-    protected override string FailureText => "FinishTurnState: Unhandled error during OnEnter: ";
+    protected override StepName? LoggedAs => new("FinishTurnState", "OnEnter");
 
     protected override async Task Visit(CancellationToken visit)
     {

@@ -13,7 +13,7 @@ public sealed class IntroState : GameState<IntroDependency>
 
     bool isFirstCTA = true;
 
-    protected override string LeftEarlyWarning => "IntroState.OnEnter Canceled.";
+    protected override string LeftEarlyWarning => new StepName("IntroState", "OnEnter").Canceled;
 
     protected override async Task Visit(CancellationToken visit)
     {
