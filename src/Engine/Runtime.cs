@@ -62,7 +62,9 @@ public static class Runtime
         Action[] all;
         lock (resets) all = [.. resets];
         foreach (var clear in all) clear();
-        (IsPaused, IsFocused, IsQuitting) = (false, true, false);
+        IsPaused = false;
+        IsFocused = true;
+        IsQuitting = false;
         Start();
     }
 }

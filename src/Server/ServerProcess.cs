@@ -22,7 +22,11 @@ public sealed class ServerProcess : IDisposable
 
     readonly Process process;
 
-    ServerProcess(Process process, ServerWelcome welcome) => (this.process, Welcome) = (process, welcome);
+    ServerProcess(Process process, ServerWelcome welcome)
+    {
+        this.process = process;
+        Welcome = welcome;
+    }
 
     public ServerWelcome Welcome { get; }
 

@@ -44,7 +44,9 @@ public sealed class PipedHost(string program) : IDesktopHost
     /// <summary>One from each line. A line that is too long for a message is passed over, and never held in memory.</summary>
     static async IAsyncEnumerable<string> ReadMessages(StreamReader output)
     {
-        var (chunk, line, isTooLong) = (new char[4096], new StringBuilder(), false);
+        var chunk = new char[4096];
+        var line = new StringBuilder();
+        var isTooLong = false;
         while (await output.ReadAsync(chunk) is > 0 and var count)
         {
             for (int start = 0, end; start < count; start = end + 1)

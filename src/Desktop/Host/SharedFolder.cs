@@ -42,7 +42,8 @@ public static class SharedFolder
 
     static Task Save(string kind, string? words, string? extension = null, Action<string>? writeMedia = null)
     {
-        var (folder, stem) = (Location, $"{kind} {Clock.Now:yyyy-MM-dd}");
+        var folder = Location;
+        var stem = $"{kind} {Clock.Now:yyyy-MM-dd}";
         return Worker.Run(() =>
         {
             lock (gate)

@@ -41,11 +41,13 @@ public sealed class ServerKeeper : IDisposable
                 if (await IsHanging(server, cancel))
                 {
                     log.Error("The content server does not answer, and is started anew.");
-                    (ProcessId, starting) = (null, Task.Run(() => Replace(server)));
+                    ProcessId = null;
+                    starting = Task.Run(() => Replace(server));
                     continue;
                 }
 
-                (ProcessId, starting) = (null, Task.FromResult<ServerProcess?>(null));
+                ProcessId = null;
+                starting = Task.FromResult<ServerProcess?>(null);
                 server.Dispose();
                 log.Error("The content server has ended unasked.");
             }

@@ -31,11 +31,17 @@ public sealed class AssetHandle<T> where T : class
 
     internal void Succeed(T asset, Package from)
     {
-        (Status, Result, package) = (LoadStatus.Succeeded, asset, from);
+        Status = LoadStatus.Succeeded;
+        Result = asset;
+        package = from;
         from.Hold();
         if (!IsValid)
             Release();
     }
 
-    internal void Fail(Exception error) => (Status, Error) = (LoadStatus.Failed, error);
+    internal void Fail(Exception error)
+    {
+        Status = LoadStatus.Failed;
+        Error = error;
+    }
 }

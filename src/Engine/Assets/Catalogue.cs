@@ -22,7 +22,11 @@ public static class Catalogue
     public static AssetStore? Sources
     {
         get;
-        set => (field, main) = (value, new(FindMain));
+        set
+        {
+            field = value;
+            main = new(FindMain);
+        }
     }
 
     /// <summary>Where downloaded asset groups are unpacked, and games in its subfolder "Games".</summary>

@@ -205,6 +205,8 @@ public sealed class CurlBook : Component
     {
         tween?.Kill();
         hold = Hold.None;
-        (tween, finger, Fold) = (null, null, null);
+        tween = null;
+        finger = null;
+        Fold = null;
     }
 }

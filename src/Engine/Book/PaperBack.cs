@@ -65,7 +65,8 @@ public sealed class PaperBack : Graphic
     {
         mesh?.Dispose();
         edge?.Dispose();
-        (mesh, edge) = (null, null);
+        mesh = null;
+        edge = null;
     }
 
     void AddPaper(PaperFold fold, float from, float to)

@@ -147,8 +147,11 @@ public sealed class TextField : Control
 
     void MoveCaret(int index)
     {
-        (CaretIndex, editedAt) = (index, Clock.UnscaledTime);
-        (label.Tags, label.Wrap, label.Value) = (false, Multiline, caret is null ? value : value + EndMark);
+        CaretIndex = index;
+        editedAt = Clock.UnscaledTime;
+        label.Tags = false;
+        label.Wrap = Multiline;
+        label.Value = caret is null ? value : value + EndMark;
         placeholder?.SetActive(value.Length == 0);
         if (caret is null) SlideTo(Vector2.Zero);
         else PlaceCaret();
@@ -157,8 +160,11 @@ public sealed class TextField : Control
     /// <summary>Slides the text just far enough for the caret to be seen, and back when there is room again.</summary>
     void PlaceCaret()
     {
-        var (box, view, end) = (CaretBox(CaretIndex), label.Owner.Rect, CaretBox(value.Length));
-        (caret!.Owner.Size, caret.Owner.LocalPosition) = (new(CaretWidth, box.Height), box.Center with { X = box.Left });
+        var box = CaretBox(CaretIndex);
+        var view = label.Owner.Rect;
+        var end = CaretBox(value.Length);
+        caret!.Owner.Size = new(CaretWidth, box.Height);
+        caret.Owner.LocalPosition = box.Center with { X = box.Left };
 
         var right = view.Right - CaretWidth;
         SlideTo(Multiline

@@ -32,7 +32,11 @@ public sealed class Canvas : Component
     {
         if (Owner.IsTemplate) return;
         if (IsRoot) CoverScreen();
-        else if (FillsScreen) (Owner.Scale, Owner.AnchoredPosition) = (Vector2.One, Vector2.Zero);
+        else if (FillsScreen)
+        {
+            Owner.Scale = Vector2.One;
+            Owner.AnchoredPosition = Vector2.Zero;
+        }
         else if (Owner.Size == Vector2.Zero) Owner.Size = Screen.Size;
     }
 

@@ -135,9 +135,17 @@ public sealed class DrawingCanvas
         notes?.Add(color.GetHashCode(), ScreenChanges.Everywhere);
     }
 
-    internal void DrawOn(SKCanvas canvas) => (skia, notes) = (canvas, null);
+    internal void DrawOn(SKCanvas canvas)
+    {
+        skia = canvas;
+        notes = null;
+    }
 
-    internal void NoteIn(ScreenChanges changes) => (skia, notes) = (null, changes);
+    internal void NoteIn(ScreenChanges changes)
+    {
+        skia = null;
+        notes = changes;
+    }
 
     internal void SetMatrix(Matrix3x2 matrix)
     {

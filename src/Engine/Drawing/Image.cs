@@ -143,7 +143,8 @@ public class Image : Graphic
         var shader = pattern.For(raster, static raster =>
             raster.Image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear)));
         var shift = new Vector2(Offset.X % 1, Offset.Y % 1);
-        var (origin, perPixel) = (rect.Min - shift * tile, tile / raster.Size);
+        var origin = rect.Min - shift * tile;
+        var perPixel = tile / raster.Size;
         painter.Push(new Matrix3x2(perPixel.X, 0, 0, -perPixel.Y, origin.X, origin.Y));
         var upwards = raster.Size with { Y = -raster.Size.Y };
         painter.Canvas.DrawRect(Rect.Between(shift * upwards, (shift + Tiling) * upwards).ToSkia(),

@@ -23,7 +23,9 @@ sealed class KeptPicture(SKSurface surface, SKSizeI size)
     /// <summary>Draws the screen as it is now, and tells which pixels may look different from before.</summary>
     public IReadOnlyList<SKRectI> Refresh()
     {
-        var (all, view, background) = (SKRectI.Create(size), Screen.WorldRect, Camera.ScreenBackground);
+        var all = SKRectI.Create(size);
+        var view = Screen.WorldRect;
+        var background = Camera.ScreenBackground;
         Renderer.FindChanges(changes, all, view, background);
         if (changes.Pixels > MostChanges * size.Width * size.Height) changes.MarkAll(all);
         foreach (var part in changes.Parts)

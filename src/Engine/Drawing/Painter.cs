@@ -127,7 +127,8 @@ public sealed class Painter
         try
         {
             MoveTo(graphic.Owner);
-            (Tint, silhouette) = (tint, shadow?.Color);
+            Tint = tint;
+            silhouette = shadow?.Color;
             paleStep = (int)MathF.Round(paleness * PaleSteps);
             if (shadow is not null) Push(Matrix3x2.CreateTranslation(shadow.Distance));
             graphic.Paint(this);
@@ -151,7 +152,8 @@ public sealed class Painter
     /// <summary>The cheapest sampling that looks right, while local units are the pixels of a picture.</summary>
     SKSamplingOptions Sampling()
     {
-        var (scale, place) = (PixelsPerUnit, localToPixels.Translation);
+        var scale = PixelsPerUnit;
+        var place = localToPixels.Translation;
         if (MathF.Max(scale.X, scale.Y) < 0.5f) return Shrunk;
         var onGrid = Vector2.Distance(scale, Vector2.One) < 1e-4f && Vector2.Distance(place, Vector2.Round(place)) < 0.05f;
         return onGrid && localToPixels.IsUpright() ? Exact : Smooth;

@@ -55,7 +55,9 @@ public sealed class Panel : Image
         if (rect.Width <= 0 || rect.Height <= 0) return;
         if (Fill is FillMode.Clockwise or FillMode.CounterClockwise && !ClipToFill(painter, rect)) return;
 
-        var (canvas, tint, top) = (painter.Canvas, painter.Tint, AboveLip(rect));
+        var canvas = painter.Canvas;
+        var tint = painter.Tint;
+        var top = AboveLip(rect);
         var fade = Color.White.WithAlpha(tint.A);
         if (ShadowBlur > 0)
             SoftShadow.Draw(painter, rect with { Min = rect.Min + ShadowOffset }, Radius, ShadowBlur, ShadowColor * fade);
@@ -69,7 +71,8 @@ public sealed class Panel : Image
         if (Gloss > 0) DrawGloss(painter, top.Grown(-RimWidth), fade.WithAlpha(tint.A * Gloss));
         if (RimWidth <= 0) return;
         var rim = painter.Brush(RimColor * fade);
-        (rim.IsStroke, rim.StrokeWidth) = (true, RimWidth);
+        rim.IsStroke = true;
+        rim.StrokeWidth = RimWidth;
         canvas.DrawRoundRect(Rounded(top.Grown(-RimWidth / 2), Radius - RimWidth / 2), rim);
     }
 

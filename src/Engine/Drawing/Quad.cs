@@ -19,7 +19,8 @@ public class Quad : Graphic
         var changed = false;
         for (var i = 0; i < points.Length; i++)
         {
-            var (point, color) = (Corners[i].ToSkia(), Colors[i].ToSkia());
+            var point = Corners[i].ToSkia();
+            var color = Colors[i].ToSkia();
             changed |= point != points[i] || color != colors[i];
             (points[i], colors[i]) = (point, color);
         }

@@ -73,7 +73,8 @@ static class Renderer
         var graphic = entry.Graphic;
         if (!graphic.IsSolid || graphic.Alpha * entry.GroupAlpha < 1 || IsHidden(graphic)) return false;
 
-        var (box, inner) = (graphic.Owner.WorldBounds, area.Grown(-0.001f));
+        var box = graphic.Owner.WorldBounds;
+        var inner = area.Grown(-0.001f);
         return graphic.Owner.LocalToWorld.IsUpright() && box.Contains(inner.Min) && box.Contains(inner.Max);
     }
 

@@ -73,7 +73,10 @@ public static class Scenery
         }
 
         if (node.Get<CanvasGroup>() is { Enabled: true } group)
-            (group.Outer, place) = (place.Group, place with { Group = group });
+        {
+            group.Outer = place.Group;
+            place = place with { Group = group };
+        }
 
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
@@ -84,7 +87,11 @@ public static class Scenery
         }
 
         for (var i = 0; i < components.Count; i++)
-            if (components[i] is Clip { Enabled: true } clip) (clip.Outer, place) = (place.Clip, place with { Clip = clip });
+            if (components[i] is Clip { Enabled: true } clip)
+            {
+                clip.Outer = place.Clip;
+                place = place with { Clip = clip };
+            }
 
         for (var i = 0; i < node.Children.Count; i++) Gather(node.Children[i], place);
     }

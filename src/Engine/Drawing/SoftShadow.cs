@@ -22,7 +22,8 @@ static class SoftShadow
         var key = (Radius: (int)(radius * pixelsPerUnit), Blur: (int)MathF.Ceiling(blur * pixelsPerUnit - 0.01f));
         if (!patches.TryGetValue(key, out var patch)) patches[key] = patch = Patch(key.Radius, key.Blur);
 
-        var (middle, inPixels) = (patch.Width / 2, new Rect(rect.Min * pixelsPerUnit, rect.Size * pixelsPerUnit));
+        var middle = patch.Width / 2;
+        var inPixels = new Rect(rect.Min * pixelsPerUnit, rect.Size * pixelsPerUnit);
         painter.Push(Matrix3x2.CreateScale(1 / pixelsPerUnit));
         painter.Canvas.DrawImageNinePatch(patch, SKRectI.Create(middle, middle, 1, 1),
             inPixels.Grown(middle - key.Radius).ToSkia(), painter.Brush(color, null));

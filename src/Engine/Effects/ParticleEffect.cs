@@ -106,7 +106,8 @@ public sealed class ParticleEffect : AnimatedGraphic
     {
         foreach (var particle in particles)
         {
-            var (share, wave) = (particle.Age / particle.Life, particle.Phase + particle.Age);
+            var share = particle.Age / particle.Life;
+            var wave = particle.Phase + particle.Age;
             var width = particle.Width * Math.Min(1, share / GrowingShare);
             var color = painter.Tint * particle.Color;
             color = color.WithAlpha(color.A * Math.Min(1, (1 - share) / FadingShare));
@@ -133,7 +134,9 @@ public sealed class ParticleEffect : AnimatedGraphic
     void Begin()
     {
         if (IsEmitting) return;
-        (IsEmitting, age, owed) = (true, 0, 0);
+        IsEmitting = true;
+        age = 0;
+        owed = 0;
         for (var i = 0; i < Math.Min(Burst, MostParticles); i++) Emit();
         var headStart = Math.Min(Math.Min(HeadStart, Life.Y), LongestHeadStart);
         for (var run = 0f; run < headStart; run += Clock.LongestFrame) Advance(Clock.LongestFrame);

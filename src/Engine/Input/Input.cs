@@ -24,7 +24,10 @@ public static class Input
     {
         touches.Clear();
         BeginFrame();
-        (MultiTouch, PrimaryIsHeld, primary, Position) = (true, false, 0, Vector2.Zero);
+        MultiTouch = true;
+        PrimaryIsHeld = false;
+        primary = 0;
+        Position = Vector2.Zero;
     });
 
     /// <summary>While off, a second finger is ignored, unless the first only rests: a thumb may hold the tablet.</summary>
@@ -73,7 +76,12 @@ public static class Input
 
     internal static void Note(int id, TouchPhase phase, Vector2 position)
     {
-        if (phase == TouchPhase.Began) (primary, Position) = (id, position);
+        if (phase == TouchPhase.Began)
+        {
+            primary = id;
+            Position = position;
+        }
+
         if (id == primary)
         {
             PrimaryWentDown |= phase == TouchPhase.Began;

@@ -34,7 +34,10 @@ sealed class Pointer(int id)
         MoveTo(position);
         Source = source;
         pressed = TopmostAt(position);
-        (data.PressPosition, data.Movement, data.IsDrag, data.IsCancelled) = (position, Vector2.Zero, false, false);
+        data.PressPosition = position;
+        data.Movement = Vector2.Zero;
+        data.IsDrag = false;
+        data.IsCancelled = false;
         data.PressCamera = pressed?.Canvas?.Camera;
         Input.Note(id, TouchPhase.Began, position);
 
@@ -98,7 +101,8 @@ sealed class Pointer(int id)
 
     void BeginDrag()
     {
-        (data.IsDrag, data.Movement) = (true, data.Position - data.PressPosition);
+        data.IsDrag = true;
+        data.Movement = data.Position - data.PressPosition;
         dragging = Choose(dragCandidates, data.Movement);
         Send(dragging, static (handler, pointer) => handler.OnDragBegin(pointer));
     }
@@ -114,7 +118,12 @@ sealed class Pointer(int id)
         Send(dragging, static (handler, pointer) => handler.OnDragEnd(pointer));
         if (clicks) Send(Handlers.On<IClickHandler>(clickTarget), static (handler, pointer) => handler.OnClick(pointer));
 
-        (releasing, dragCandidates, dragging, clickTarget, pressed, data.IsDrag) = ([], [], [], null, null, false);
+        releasing = [];
+        dragCandidates = [];
+        dragging = [];
+        clickTarget = null;
+        pressed = null;
+        data.IsDrag = false;
         if (!hovers) Hover(null);
     }
 
@@ -136,7 +145,8 @@ sealed class Pointer(int id)
 
     void MoveTo(Vector2 position)
     {
-        (data.Movement, data.Position) = (position - data.Position, position);
+        data.Movement = position - data.Position;
+        data.Position = position;
         Input.NotePlace(id, position);
         Hover(TopmostAt(position)?.Owner);
     }

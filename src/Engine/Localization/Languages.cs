@@ -14,7 +14,12 @@ public static class Languages
 
     static Dictionary<(string Table, string Key), Dictionary<string, string>>? entries;
 
-    static Languages() => Runtime.OnReset(() => (entries, Selected, SelectedChanged) = (null, KnownLocales[0], null));
+    static Languages() => Runtime.OnReset(() =>
+    {
+        entries = null;
+        Selected = KnownLocales[0];
+        SelectedChanged = null;
+    });
 
     public static event Action? SelectedChanged;
 

@@ -66,12 +66,14 @@ public sealed class HttpCall(HttpMethod method, Uri url)
     {
         try
         {
-            (url, problem) = (ParseUrl(text ?? ""), null);
+            url = ParseUrl(text ?? "");
+            problem = null;
             return true;
         }
         catch (UriFormatException error)
         {
-            (url, problem) = (null, $"Invalid URL format: {text}. Error: {error.Message}");
+            url = null;
+            problem = $"Invalid URL format: {text}. Error: {error.Message}";
             return false;
         }
     }
@@ -81,7 +83,8 @@ public sealed class HttpCall(HttpMethod method, Uri url)
     {
         var work = PendingWork.Begin();
         var outcome = new TaskCompletionSource<HttpResult>();
-        var (onAbort, onReset) = (abort.Register(() => Abort(null)), run.Register(stop.Cancel));
+        var onAbort = abort.Register(() => Abort(null));
+        var onReset = run.Register(stop.Cancel);
         if (TimeLimit is { } limit)
             stop.CancelAfter(limit);
 
@@ -130,7 +133,8 @@ public sealed class HttpCall(HttpMethod method, Uri url)
     async Task<byte[]> ReadBody(HttpResponse head, HttpContent content, CancellationTokenSource silence)
     {
         await using var stream = await content.ReadAsStreamAsync(silence.Token);
-        var (kept, buffer) = (new MemoryStream(), new byte[PieceSize]);
+        var kept = new MemoryStream();
+        var buffer = new byte[PieceSize];
         var total = content.Headers.ContentLength ?? -1;
         for (long received = 0, lastReport = 0; ;)
         {

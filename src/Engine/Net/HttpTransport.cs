@@ -16,7 +16,10 @@ static class HttpTransport
     /// <summary>Ends with the headers of the last answer; its body is still to be read.</summary>
     public static async Task<HttpResponseMessage> Send(HttpCall call, CancellationToken stop)
     {
-        var (method, url, body, headers) = (call.Method, call.Url, call.Body, call.Headers);
+        var method = call.Method;
+        var url = call.Url;
+        var body = call.Body;
+        var headers = call.Headers;
         for (var redirects = 0; ; redirects++)
         {
             using var request = new HttpRequestMessage(method, url);
@@ -40,7 +43,11 @@ static class HttpTransport
             if (next.Scheme != url.Scheme || next.Authority != url.Authority)
                 headers = null;
             if (TurnsIntoGet(answer.StatusCode, method))
-                (method, body) = (HttpMethod.Get, null);
+            {
+                method = HttpMethod.Get;
+                body = null;
+            }
+
             url = next;
         }
     }

@@ -54,7 +54,8 @@ public sealed class SocketLine
     public void Open()
     {
         if (State != SocketState.New) throw new InvalidOperationException("A connection is opened only once.");
-        (State, connecting) = (SocketState.Connecting, PendingWork.Begin());
+        State = SocketState.Connecting;
+        connecting = PendingWork.Begin();
         Task.Run(async () =>
         {
             var failure = await Converse();
@@ -128,7 +129,8 @@ public sealed class SocketLine
 
     async Task<string?> Read(WebSocket socket, CancellationToken life)
     {
-        var (message, buffer) = (new MemoryStream(), new byte[8192]);
+        var message = new MemoryStream();
+        var buffer = new byte[8192];
         while (await socket.ReceiveAsync(buffer, life) is { MessageType: not WebSocketMessageType.Close } piece)
         {
             if (piece.MessageType == WebSocketMessageType.Binary) continue;

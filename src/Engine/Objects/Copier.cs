@@ -26,7 +26,12 @@ sealed class Copier
     public Copier Into(SceneObject? parent, Vector2? position = null)
     {
         Root.Attach(parent);
-        if (position is { } place) (Root.Position, Root.WorldRotation) = (place, 0);
+        if (position is { } place)
+        {
+            Root.Position = place;
+            Root.WorldRotation = 0;
+        }
+
         Layout.Welcome(Root);
         Root.RefreshActivity();
         return this;
@@ -35,7 +40,8 @@ sealed class Copier
     SceneObject CopyTree(SceneObject original, SceneObject copy)
     {
         counterparts[original] = copy;
-        (copy.Tag, copy.Layer) = (original.Tag, original.Layer);
+        copy.Tag = original.Tag;
+        copy.Layer = original.Layer;
         copy.SetActive(original.ActiveSelf);
         copy.TakePlacementOf(original);
         foreach (var component in original.Components)

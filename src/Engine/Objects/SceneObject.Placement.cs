@@ -131,7 +131,9 @@ public sealed partial class SceneObject
         {
             var outer = Parent?.WorldScale ?? Vector2.One;
             if (outer.X != 0 && outer.Y != 0) Scale = value.Scale / outer * Facing;
-            (Size, WorldRotation, Position) = (value.Size, value.Rotation, value.Position);
+            Size = value.Size;
+            WorldRotation = value.Rotation;
+            Position = value.Position;
         }
     }
 
@@ -166,9 +168,15 @@ public sealed partial class SceneObject
 
     internal void TakePlacementOf(SceneObject other)
     {
-        (anchorMin, anchorMax, pivot, sizeDelta) = (other.anchorMin, other.anchorMax, other.pivot, other.sizeDelta);
-        (anchoredPosition, scale, Depth) = (other.anchoredPosition, other.scale, other.Depth);
-        (rotation, yaw) = (other.rotation, other.yaw);
+        anchorMin = other.anchorMin;
+        anchorMax = other.anchorMax;
+        pivot = other.pivot;
+        sizeDelta = other.sizeDelta;
+        anchoredPosition = other.anchoredPosition;
+        scale = other.scale;
+        Depth = other.Depth;
+        rotation = other.rotation;
+        yaw = other.yaw;
         NoteMoved();
     }
 

@@ -181,7 +181,10 @@ sealed class SceneBuilder
     {
         var name = SceneValues.NameOf(node);
         if (name.Split('.') is [var typeName, var field])
-            (name, components) = (field, components.FindAll(each => each.GetType().Name == typeName));
+        {
+            name = field;
+            components = components.FindAll(each => each.GetType().Name == typeName);
+        }
 
         foreach (var component in components)
             if (SceneFields.Find(component.GetType(), name) is { } member)

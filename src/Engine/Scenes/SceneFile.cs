@@ -17,7 +17,11 @@ public sealed class SceneFile
 
     [ThreadStatic] static List<string>? underWay;
 
-    SceneFile(AssetFile file, XElement root) => (File, Root) = (file, root);
+    SceneFile(AssetFile file, XElement root)
+    {
+        File = file;
+        Root = root;
+    }
 
     /// <summary>The asset group that the file is packed into; without one it lies beside the program or in its game.</summary>
     public string? Group => (string?)Root.Attribute("group");

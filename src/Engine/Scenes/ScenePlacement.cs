@@ -69,7 +69,11 @@ sealed class ScenePlacement(SceneObject target)
         if (text.Any(char.IsLetter) || SceneValues.Numbers(text) is not [var left, var bottom, var right, var top])
             target.AnchorMin = target.AnchorMax = Spot(text);
         else
-            (target.AnchorMin, target.AnchorMax, target.SizeDelta) = (new(left, bottom), new(right, top), Vector2.Zero);
+        {
+            target.AnchorMin = new(left, bottom);
+            target.AnchorMax = new(right, top);
+            target.SizeDelta = Vector2.Zero;
+        }
     }
 
     /// <summary>
@@ -83,11 +87,17 @@ sealed class ScenePlacement(SceneObject target)
             [var width, var height] => [width, height],
             _ => throw new FormatException("Expected a width and a height, or one for both."),
         };
-        var (min, max, size) = (target.AnchorMin, target.AnchorMax, Vector2.Zero);
+        var min = target.AnchorMin;
+        var max = target.AnchorMax;
+        var size = Vector2.Zero;
         for (var axis = 0; axis < 2; axis++)
         {
             if (sides[axis] is ['*', .. var beyond])
-                (min[axis], max[axis], size[axis]) = (0, 1, beyond == "" ? 0 : SceneValues.Number(beyond));
+            {
+                min[axis] = 0;
+                max[axis] = 1;
+                size[axis] = beyond == "" ? 0 : SceneValues.Number(beyond);
+            }
             else if (sides[axis] != "auto")
                 size[axis] = SceneValues.Number(sides[axis]);
             else if (picture is { } natural)
@@ -95,7 +105,9 @@ sealed class ScenePlacement(SceneObject target)
             else
                 throw new MissingPartException("Only a picture has proportions of its own.");
         }
-        (target.AnchorMin, target.AnchorMax, target.SizeDelta) = (min, max, size);
+        target.AnchorMin = min;
+        target.AnchorMax = max;
+        target.SizeDelta = size;
     }
 
     void SetMargins(string text)

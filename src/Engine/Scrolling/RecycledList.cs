@@ -93,7 +93,8 @@ public sealed partial class RecycledList : Component
             return;
         }
 
-        (reloadIsDue, dueReloadRewinds) = (false, false);
+        reloadIsDue = false;
+        dueReloadRewinds = false;
         RecycleAll();
         MeasureCells();
         if (!keepPosition) Area.StopMovement();

@@ -204,13 +204,25 @@ public class ScrollArea : Component, IScrollHandler
         var stretch = offset - inside;
         var wheel = wheelToGo.Along(axis);
 
-        if (!ScrollsAlong(axis)) (speed, wheel) = (0, 0);
+        if (!ScrollsAlong(axis))
+        {
+            speed = 0;
+            wheel = 0;
+        }
         else if (Math.Abs(stretch) > Unnoticed)
         {
             // A critically damped spring, solved exactly, so that a long frame cannot make it swing.
-            var (decay, push) = (MathF.Exp(-SpringRate * seconds), (speed + SpringRate * stretch) * seconds);
-            (stretch, speed, wheel) = ((stretch + push) * decay, (speed - SpringRate * push) * decay, 0);
-            if (!Elastic || (Math.Abs(stretch) < 0.5f && Math.Abs(speed) < 10)) (stretch, speed) = (0, 0);
+            var decay = MathF.Exp(-SpringRate * seconds);
+            var push = (speed + SpringRate * stretch) * seconds;
+            stretch = (stretch + push) * decay;
+            speed = (speed - SpringRate * push) * decay;
+            wheel = 0;
+            if (!Elastic || (Math.Abs(stretch) < 0.5f && Math.Abs(speed) < 10))
+            {
+                stretch = 0;
+                speed = 0;
+            }
+
             SetOffset(axis, inside + stretch);
         }
         else if (wheel != 0)

@@ -18,7 +18,8 @@ public static class Portrait
         skeleton.PlaceBones(0);
 
         using var recorder = new SKPictureRecorder();
-        var (frame, mirror) = (data.Frame, Matrix3x2.CreateScale(1, -1));
+        var frame = data.Frame;
+        var mirror = Matrix3x2.CreateScale(1, -1);
         var canvas = recorder.BeginRecording(new(frame.Left, -frame.Top, frame.Right, -frame.Bottom));
         foreach (var bone in data.DrawOrder.Select(index => skeleton.Bones[index]))
         {

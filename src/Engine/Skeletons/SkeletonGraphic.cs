@@ -106,13 +106,15 @@ public sealed class SkeletonGraphic : AnimatedGraphic
     void Drop()
     {
         state?.Abandon();
-        (skeleton, state) = (null, null);
+        skeleton = null;
+        state = null;
     }
 
     (Skeleton Skeleton, AnimationState State) Build()
     {
         var source = data ?? throw new InvalidOperationException($"{this} has no skeleton data.");
-        (skeleton, state) = (new(source), new(source));
+        skeleton = new(source);
+        state = new(source);
         if (Skin != null) skeleton.SetSkin(Skin);
         if (Animation != null) state.SetAnimation(0, Animation, Loop);
         Pose(0);

@@ -11,7 +11,11 @@ public sealed class AudioClip : EngineObject
 
     AudioClip(string name, SoundFile file)
     {
-        (Name, Rate, Channels, Frames, Speech) = (name, file.Rate, file.Channels, file.Frames, file.Speech);
+        Name = name;
+        Rate = file.Rate;
+        Channels = file.Channels;
+        Frames = file.Frames;
+        Speech = file.Speech;
         samples = new(() =>
         {
             try

@@ -32,7 +32,11 @@ public static class Microphone
             var room = capture.Frames - 1;
             while (room > 0
                 && Input.Read(capture.Samples.AsSpan(position, Math.Min(room, capture.Frames - position))) is > 0 and var count)
-                (position, room) = ((position + count) % capture.Frames, room - count);
+            {
+                position = (position + count) % capture.Frames;
+                room -= count;
+            }
+
             return position;
         }
     }
@@ -52,6 +56,7 @@ public static class Microphone
     public static void Stop()
     {
         if (capture is not null) Input.Close();
-        (capture, position) = (null, 0);
+        capture = null;
+        position = 0;
     }
 }

@@ -21,7 +21,8 @@ public static class Mixer
 
     static Mixer() => Runtime.OnReset(() =>
     {
-        (Played, IsRunning) = (null, false);
+        Played = null;
+        IsRunning = false;
         mixedByClock = null;
         lock (voices) voices.Clear();
         lock (streams) streams.Clear();

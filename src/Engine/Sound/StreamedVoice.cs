@@ -55,14 +55,19 @@ sealed class StreamedVoice
 
     public void Set(bool isSounding, float volume)
     {
-        lock (samples) (this.isSounding, this.volume) = (isSounding, volume);
+        lock (samples)
+        {
+            this.isSounding = isSounding;
+            this.volume = volume;
+        }
     }
 
     public void Stop()
     {
         lock (samples)
         {
-            (isStopped, isSounding) = (true, false);
+            isStopped = true;
+            isSounding = false;
             Monitor.Pulse(samples);
         }
     }

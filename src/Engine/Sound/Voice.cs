@@ -55,7 +55,11 @@ sealed class Voice(AudioSource source, AudioClip clip, float gain, bool isOneSho
     }
 
     /// <summary>Skips what has gone by while nobody asked for samples.</summary>
-    public void CatchUp() => (cursor, level) = (Time * clip.Rate, 0);
+    public void CatchUp()
+    {
+        cursor = Time * clip.Rate;
+        level = 0;
+    }
 
     /// <summary>Adds its next samples to a stereo buffer, on the device's thread. False when it has no more.</summary>
     /// <param name="isSpeaking">Somebody speaks, perhaps this voice itself.</param>
@@ -81,7 +85,8 @@ sealed class Voice(AudioSource source, AudioClip clip, float gain, bool isOneSho
             stereo[i + 1] += volume * share * (clip.Channels > 1 ? SampleAtCursor(1) : left);
         }
 
-        (level, ducked) = (volume, share);
+        level = volume;
+        ducked = share;
         return !IsStopped || volume != 0;
     }
 

@@ -16,7 +16,13 @@ public static class Preferences
     static bool changed, isFailing;
     static double nextSave;
 
-    static Preferences() => Runtime.OnReset(() => (entries, changed, isFailing, nextSave) = (null, false, false, 0));
+    static Preferences() => Runtime.OnReset(() =>
+    {
+        entries = null;
+        changed = false;
+        isFailing = false;
+        nextSave = 0;
+    });
 
     static Dictionary<string, object> Entries => entries ??= Load();
 

@@ -58,7 +58,9 @@ sealed class ShapedText
 
     Row RowFrom(int start, float width)
     {
-        var (pen, lastBreak, lastSplit) = (0f, start, start);
+        var pen = 0f;
+        var lastBreak = start;
+        var lastSplit = start;
         for (var i = start; i < Plain.Length; i++)
         {
             if (Plain[i] == '\n') return RowOf(start, i + 1);
@@ -75,7 +77,9 @@ sealed class ShapedText
 
     Row RowOf(int start, int end)
     {
-        var (pen, width, scale) = (0f, 0f, 0f);
+        var pen = 0f;
+        var width = 0f;
+        var scale = 0f;
         for (var i = start; i < end; i++)
         {
             pen += steps[i];

@@ -39,7 +39,9 @@ public sealed partial class Text
     {
         var (glyph, origin, size) = current.Glyphs[index];
         var character = current.Characters[glyph.Character];
-        var (box, corners, colors) = (character.Box, character.Corners, character.Colors);
+        var box = character.Box;
+        var corners = character.Corners;
+        var colors = character.Colors;
         var strongest = MathF.Max(MathF.Max(colors[0].A, colors[1].A), MathF.Max(colors[2].A, colors[3].A));
         if (strongest <= 0 || box.Width <= 0) return;
 
@@ -83,7 +85,9 @@ public sealed partial class Text
         var alpha = color.A * painter.Tint.A;
         if (!outline) return painter.Brush(color.WithAlpha(alpha));
         var pen = painter.Brush(OutlineColor.WithAlpha(OutlineColor.A * alpha));
-        (pen.IsStroke, pen.StrokeWidth, pen.StrokeJoin) = (true, 2 * OutlineWidth / unit, SKStrokeJoin.Round);
+        pen.IsStroke = true;
+        pen.StrokeWidth = 2 * OutlineWidth / unit;
+        pen.StrokeJoin = SKStrokeJoin.Round;
         return pen;
     }
 

@@ -105,7 +105,8 @@ public sealed partial class Text : Graphic, IMeasurable
     {
         get
         {
-            var (rect, size) = (Owner.Rect, MathF.Max(FontSize, 0.01f));
+            var rect = Owner.Rect;
+            var size = MathF.Max(FontSize, 0.01f);
             var area = new Rect(rect.Min + new Vector2(Margins.X, Margins.W), rect.Size - MarginSize);
             return new TextFrame(area, SideRoom, AutoSize ? MathF.Max(MinFontSize, 1) : size, size, Wrap, LineSpacing, Align);
         }
@@ -152,7 +153,9 @@ public sealed partial class Text : Graphic, IMeasurable
     public int NearestCharacter(Vector2 screenPoint, Camera? camera = null)
     {
         if (!Screen.TryToLocal(Owner, screenPoint, out var point, camera)) return -1;
-        var (characters, nearest, least) = (Current.Characters, -1, float.MaxValue);
+        var characters = Current.Characters;
+        var nearest = -1;
+        var least = float.MaxValue;
         for (var i = 0; i < characters.Length; i++)
         {
             var box = characters[i].Box;

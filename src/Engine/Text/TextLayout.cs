@@ -21,7 +21,8 @@ sealed class TextLayout
 
     public TextLayout(ShapedText shaped, TextFrame frame)
     {
-        (Shaped, Frame) = (shaped, frame);
+        Shaped = shaped;
+        Frame = frame;
         FontSize = FitSize();
         Characters = new TextCharacter[shaped.Plain.Length];
         var rows = EvenRowsAt(FontSize);
@@ -102,7 +103,8 @@ sealed class TextLayout
 
     float TopOf(List<ShapedText.Row> rows)
     {
-        var (area, height) = (Frame.Area, ShapedText.Measure(rows, Frame.LineSpacing).Y * FontSize);
+        var area = Frame.Area;
+        var height = ShapedText.Measure(rows, Frame.LineSpacing).Y * FontSize;
         return Frame.Align switch
         {
             <= TextAlign.TopRight => area.Top,
@@ -124,7 +126,9 @@ sealed class TextLayout
 
         for (var i = row.Start; i < row.End; i++)
         {
-            var (value, step, size) = (Shaped.Plain[i], Shaped.StepOf(i) * FontSize, Shaped.Styles[i].Scale * FontSize);
+            var value = Shaped.Plain[i];
+            var step = Shaped.StepOf(i) * FontSize;
+            var size = Shaped.Styles[i].Scale * FontSize;
             var visible = !Breaks.IsBlank(value) && !char.IsControl(value) && !char.IsLowSurrogate(value);
             var box = visible && step == 0 && i > row.Start
                 ? Characters[i - 1].Box
@@ -136,11 +140,18 @@ sealed class TextLayout
 
     void PlaceGlyphs()
     {
-        var (line, pen) = (-1, 0f);
+        var line = -1;
+        var pen = 0f;
         foreach (var glyph in Shaped.Glyphs)
         {
-            var (character, size) = (Characters[glyph.Character], Shaped.Styles[glyph.Character].Scale * FontSize);
-            if (character.Line != line) (line, pen) = (character.Line, Lines[character.Line].Box.Left);
+            var character = Characters[glyph.Character];
+            var size = Shaped.Styles[glyph.Character].Scale * FontSize;
+            if (character.Line != line)
+            {
+                line = character.Line;
+                pen = Lines[character.Line].Box.Left;
+            }
+
             if (character.IsVisible)
                 Glyphs.Add(new PlacedGlyph(glyph, new Vector2(pen, character.Baseline) + glyph.Offset * size, size));
             pen += glyph.Advance * size;

@@ -22,7 +22,12 @@ public static class Clock
 
     static Clock() => Runtime.OnReset(() =>
     {
-        (Time, UnscaledTime, fixedTime, Delta, UnscaledDelta, TimeScale) = (0, 0, 0, 0, 0, 1);
+        Time = 0;
+        UnscaledTime = 0;
+        fixedTime = 0;
+        Delta = 0;
+        UnscaledDelta = 0;
+        TimeScale = 1;
         UncappedTime = 0;
         Use(TimeProvider.System);
     });
@@ -84,7 +89,8 @@ public static class Clock
         UnscaledTime += capped;
         Time += capped * TimeScale;
         UncappedTime += elapsed * TimeScale;
-        (UnscaledDelta, Delta) = ((float)capped, (float)(capped * TimeScale));
+        UnscaledDelta = (float)capped;
+        Delta = (float)(capped * TimeScale);
     }
 
     internal static bool TakeFixedStep()

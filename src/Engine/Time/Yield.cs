@@ -14,8 +14,13 @@ public readonly struct Yield
     readonly double end;
     readonly Func<bool>? condition;
 
-    Yield(Moment moment, Measure measure = Measure.Scaled, double seconds = 0, Func<bool>? condition = null) =>
-        (this.moment, this.measure, end, this.condition) = (moment, measure, Read(measure) + seconds, condition);
+    Yield(Moment moment, Measure measure = Measure.Scaled, double seconds = 0, Func<bool>? condition = null)
+    {
+        this.moment = moment;
+        this.measure = measure;
+        end = Read(measure) + seconds;
+        this.condition = condition;
+    }
 
     public static Yield Frame => new(Moment.Frame);
     public static Yield FixedStep => new(Moment.FixedStep);

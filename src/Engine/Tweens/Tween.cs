@@ -24,7 +24,8 @@ public abstract class Tween
 
     private protected Tween(object? target, float duration)
     {
-        (Target, Duration) = (target, Math.Max(duration, 0));
+        Target = target;
+        Duration = Math.Max(duration, 0);
         Tweens.Add(this);
     }
 

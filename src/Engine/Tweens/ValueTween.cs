@@ -14,7 +14,9 @@ public sealed class ValueTween<T> : Tween where T : struct
 
     internal ValueTween(object? target, Func<T> read, Action<T> write, T goal, float duration) : base(target, duration)
     {
-        (this.read, this.write, this.goal) = (read, write, goal);
+        this.read = read;
+        this.write = write;
+        this.goal = goal;
         if (Duration > 0 || IsOrphaned) return;
         beforeInstantWrite = read();
         write(goal);

@@ -48,8 +48,11 @@ public static unsafe class Device
     {
         AppVersion = typeof(Device).Assembly.GetName().Version!.ToString(3);
         MemoryMegabytes = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
-        (Model, Name) = ($"{RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}", Environment.MachineName);
-        (DisplaySize, KeyboardHeight, KeepAwake) = (Screen.Size, 0, false);
+        Model = $"{RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}";
+        Name = Environment.MachineName;
+        DisplaySize = Screen.Size;
+        KeyboardHeight = 0;
+        KeepAwake = false;
         keyboard = () => SDL.SDL3.SDL_HasKeyboard();
         reachability = () => NetworkInterface.GetAllNetworkInterfaces().Any(
             link => link.OperationalStatus == OperationalStatus.Up || link.NetworkInterfaceType == NetworkInterfaceType.Loopback);

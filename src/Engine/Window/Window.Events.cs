@@ -103,7 +103,8 @@ public sealed unsafe partial class Window
     /// <summary>A finger's place comes as a share of the window, and SDL never gives one the mouse's number, 0.</summary>
     void Handle(SDL_TouchFingerEvent finger)
     {
-        var (source, place) = ((long)finger.fingerID, OnScreen(finger.x * Size.X, finger.y * Size.Y));
+        var source = (long)finger.fingerID;
+        var place = OnScreen(finger.x * Size.X, finger.y * Size.Y);
         if (finger.type == SDL_EVENT_FINGER_DOWN) InputQueue.Press(source, place);
         else if (finger.type == SDL_EVENT_FINGER_MOTION) InputQueue.Move(source, place);
         else if (finger.type == SDL_EVENT_FINGER_UP) InputQueue.Release(source, place);

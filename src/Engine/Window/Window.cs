@@ -61,7 +61,9 @@ public sealed unsafe partial class Window : IDisposable
         }
 
         if (!shape.IsFullScreen) LimitSize();
-        (draw, closing, fillsScreen) = (Draw, false, shape.IsFullScreen);
+        draw = Draw;
+        closing = false;
+        fillsScreen = shape.IsFullScreen;
         pace = new FramePace(surface.IsSoftware);
         DescribeDisplay();
     }
@@ -219,7 +221,8 @@ public sealed unsafe partial class Window : IDisposable
         {
             var now = watch.Elapsed.TotalSeconds;
             Step(now - last);
-            (last, due) = (now, Math.Max(due + 1.0 / pace.ChooseRate(), watch.Elapsed.TotalSeconds));
+            last = now;
+            due = Math.Max(due + 1.0 / pace.ChooseRate(), watch.Elapsed.TotalSeconds);
 
             // Answers that arrive meanwhile are handled at once: a start asks for dozens, one after another.
             while (due - watch.Elapsed.TotalSeconds is > 0 and var early)
@@ -240,7 +243,8 @@ public sealed unsafe partial class Window : IDisposable
     {
         if (keepsAwake != Device.KeepAwake) _ = keepsAwake ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
         if (takesText != InputFocus.WantsText) _ = takesText ? SDL_StopTextInput(handle) : SDL_StartTextInput(handle);
-        (keepsAwake, takesText) = (Device.KeepAwake, InputFocus.WantsText);
+        keepsAwake = Device.KeepAwake;
+        takesText = InputFocus.WantsText;
         if (shape.IsFullScreen == fillsScreen) return;
         NoteShape(shape with { IsFullScreen = fillsScreen });
         SDL_SetWindowFullscreen(handle, fillsScreen);

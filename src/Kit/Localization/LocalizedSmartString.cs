@@ -17,13 +17,15 @@ public sealed class LocalizedSmartString : Component
 
     public void SetLocalizedKey(string entryKey)
     {
-        (localizedString.Table, localizedString.Key) = (TABLE_REFERENCE, entryKey);
+        localizedString.Table = TABLE_REFERENCE;
+        localizedString.Key = entryKey;
         Refresh();
     }
 
     public void RemoveLocalizedKey()
     {
-        (localizedString.Table, localizedString.Key) = ("", "");
+        localizedString.Table = "";
+        localizedString.Key = "";
         Refresh();
     }
 
@@ -51,7 +53,8 @@ public sealed class LocalizedSmartString : Component
     public void RemoveEventStringChanged()
     {
         localizedString.Changed -= UpdateString;
-        (updatesRequested, isSubscribed) = (false, false);
+        updatesRequested = false;
+        isSubscribed = false;
     }
 
     protected override void OnDestroy() => RemoveEventStringChanged();

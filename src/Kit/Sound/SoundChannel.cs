@@ -39,12 +39,23 @@ public record struct SoundChannel
     public object? MusicOwner;
 
     /// <summary>For the commands that play.</summary>
-    public SoundChannel(string nameEvent, AudioClip? audioClip, Action? actionDone = null, float volume = 1, bool loop = false) =>
-        (EventName, AudioClip, ActionDone, Volume, Loop) = (nameEvent, audioClip, actionDone, volume, loop);
+    public SoundChannel(string nameEvent, AudioClip? audioClip, Action? actionDone = null, float volume = 1, bool loop = false)
+    {
+        EventName = nameEvent;
+        AudioClip = audioClip;
+        ActionDone = actionDone;
+        Volume = volume;
+        Loop = loop;
+    }
 
     /// <summary>For the commands that fade.</summary>
-    public SoundChannel(string nameEvent, float volume = 1, float duration = 0, Action? actionDone = null) =>
-        (EventName, Volume, DurFadeOutSound, ActionDone) = (nameEvent, volume, duration, actionDone);
+    public SoundChannel(string nameEvent, float volume = 1, float duration = 0, Action? actionDone = null)
+    {
+        EventName = nameEvent;
+        Volume = volume;
+        DurFadeOutSound = duration;
+        ActionDone = actionDone;
+    }
 
     /// <summary>For the commands that stop, pause and resume. The volume is 0.</summary>
     public SoundChannel(string nameEvent) => EventName = nameEvent;

@@ -9,7 +9,10 @@ public sealed class SoundListenner : Component, EventListener<SoundChannel>
 
     public void OnMMEvent(SoundChannel eventType)
     {
-        var (clip, done, volume, loop) = (eventType.AudioClip, eventType.ActionDone, eventType.Volume, eventType.Loop);
+        var clip = eventType.AudioClip;
+        var done = eventType.ActionDone;
+        var volume = eventType.Volume;
+        var loop = eventType.Loop;
         var sound = SoundManager.Instance;
         switch (eventType.EventName)
         {

@@ -108,7 +108,8 @@ public sealed partial class SoundManager
         }
 
         // A clip that starts meanwhile keeps its own volume, or the next game's music would fade out with the last one's.
-        var (faded, froVolume) = (audio.Clip, audio.Volume);
+        var faded = audio.Clip;
+        var froVolume = audio.Volume;
         for (var time = 0f; time < duration;)
         {
             time += Clock.Delta;

@@ -190,7 +190,9 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
     {
         SilenceSpeakers(before: clip);
         source.Stop();
-        (source.Clip, source.Volume, source.Loop) = (clip, volume, loop);
+        source.Clip = clip;
+        source.Volume = volume;
+        source.Loop = loop;
         source.Play();
     }
 

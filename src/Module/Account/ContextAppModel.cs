@@ -23,8 +23,16 @@ public sealed class ContextAppModel
         int? deviceId, string os, string versionApp, int appId, string deviceType,
         string languageId, bool isDebug, string environment, string deviceInfo, string countryCode)
     {
-        (DeviceId, Os, VersionApp, AppId, DeviceType) = (deviceId, os, versionApp, appId, deviceType);
-        (LanguageId, IsDebug, Environment, DeviceInfo, CountryCode) = (languageId, isDebug, environment, deviceInfo, countryCode);
+        DeviceId = deviceId;
+        Os = os;
+        VersionApp = versionApp;
+        AppId = appId;
+        DeviceType = deviceType;
+        LanguageId = languageId;
+        IsDebug = isDebug;
+        Environment = environment;
+        DeviceInfo = deviceInfo;
+        CountryCode = countryCode;
     }
 
     /// <summary>A text that the answer lacks keeps its default; an empty one stays empty.</summary>

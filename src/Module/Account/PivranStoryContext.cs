@@ -29,8 +29,15 @@ public static class PivranStoryContext
         if (IsInitialized)
             log.Warning("Already initialized. Re-initializing with new data.");
 
-        (AppID, DeviceType, OS, SubVersion, DeviceID) = (appId, deviceType, os, subVersion, deviceId);
-        (DeviceInfoString, Language, AuthToken, CountryCode) = (deviceInfo, language, authToken, countryCode);
+        AppID = appId;
+        DeviceType = deviceType;
+        OS = os;
+        SubVersion = subVersion;
+        DeviceID = deviceId;
+        DeviceInfoString = deviceInfo;
+        Language = language;
+        AuthToken = authToken;
+        CountryCode = countryCode;
         IsInitialized = true;
         log.Info("Initialized with provided data.");
     }

@@ -28,7 +28,12 @@ public sealed class ProfileModel
 
     public ProfileModel() { }
 
-    public ProfileModel(int id, string name, string avatarPath) => (Id, Name, AvatarPath) = (id, name, avatarPath);
+    public ProfileModel(int id, string name, string avatarPath)
+    {
+        Id = id;
+        Name = name;
+        AvatarPath = avatarPath;
+    }
 
     public ProfileModel(GetProfileResponse? response)
     {

@@ -31,12 +31,20 @@ public static class UserData
     /// <summary>Raised whenever the host has said whether the QA menu is offered.</summary>
     public static event Action<bool>? DebugModeSet;
 
-    static UserData() =>
-        Runtime.OnReset(() => (User, Profile, ContextApp, ConfigContent, DebugModeSet) = (new(), new(), new(), new(), null));
+    static UserData() => Runtime.OnReset(() =>
+    {
+        User = new();
+        Profile = new();
+        ContextApp = new();
+        ConfigContent = new();
+        DebugModeSet = null;
+    });
 
     public static void Initialize(UserModel user, ProfileModel profile, ContextAppModel context)
     {
-        (User, Profile, ContextApp) = (user, profile, context);
+        User = user;
+        Profile = profile;
+        ContextApp = context;
         Languages.Select(getValidLanguageId(context.LanguageId));
         DebugModeSet?.Invoke(context.IsDebug);
         EnvironmentConfig.Initialize(context.Environment == "prod" ? Environment.Live : Environment.Dev);
@@ -80,7 +88,10 @@ public static class UserData
     /// <summary>Without a creation time (0) the stored one stays.</summary>
     public static void UpdateProfile(int id, string name, string avatarPath, int childAge, long timeCreated)
     {
-        (Profile.Id, Profile.Name, Profile.AvatarPath, Profile.ChildAge) = (id, name, avatarPath, childAge);
+        Profile.Id = id;
+        Profile.Name = name;
+        Profile.AvatarPath = avatarPath;
+        Profile.ChildAge = childAge;
         if (timeCreated > 0)
             Profile.TimeCreated = timeCreated;
         RefreshUserScopes();

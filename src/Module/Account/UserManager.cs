@@ -16,7 +16,8 @@ public sealed class UserManager : Component
     public void HandleUserChange(int oldId, int newId, string newToken)
     {
         log.Info($"User changed from {oldId} to {newId}");
-        (oldUserId, newUserId) = (oldId, newId);
+        oldUserId = oldId;
+        newUserId = newId;
         MarkAllStatesForRefresh();
         ObserverManager.TriggerEvent(new UserChangedEvent(oldId, newId, newToken));
         log.Info("All states marked for refresh and event triggered");

@@ -15,8 +15,14 @@ public sealed class UserModel
 
     public UserModel() { }
 
-    public UserModel(string token, int userId, bool bgMusicVisible, bool showLookBack) =>
-        (Token, UserId, BgMusicVisible, ShowLookBack, Email) = (token, userId, bgMusicVisible, showLookBack, null);
+    public UserModel(string token, int userId, bool bgMusicVisible, bool showLookBack)
+    {
+        Token = token;
+        UserId = userId;
+        BgMusicVisible = bgMusicVisible;
+        ShowLookBack = showLookBack;
+        Email = null;
+    }
 
     public UserModel(GetUserResponse? response)
     {

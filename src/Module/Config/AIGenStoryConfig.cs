@@ -12,8 +12,13 @@ public static class AIGenStoryConfig
     public static string? TutorialVideoUrl { get; private set; } = "";
     public static string? TutorialVideoLocalPath { get; private set; } = "";
 
-    static AIGenStoryConfig() =>
-        Runtime.OnReset(() => (IsEnabled, IsComingSoon, TutorialVideoUrl, TutorialVideoLocalPath) = (false, false, "", ""));
+    static AIGenStoryConfig() => Runtime.OnReset(() =>
+    {
+        IsEnabled = false;
+        IsComingSoon = false;
+        TutorialVideoUrl = "";
+        TutorialVideoLocalPath = "";
+    });
 
     public static void SetIsEnabled(bool isEnabled) => IsEnabled = Logged("Is Enabled", isEnabled);
     public static void SetIsComingSoon(bool isComingSoon) => IsComingSoon = Logged("Is Coming Soon", isComingSoon);

@@ -28,8 +28,13 @@ public static class AIGenStoryFeedbackConfig
     public static int Epoch { get; private set; } = 1;
     public static IReadOnlyList<AIGenStoryFeedbackReason> Reasons { get; private set; } = [];
 
-    static AIGenStoryFeedbackConfig() =>
-        Runtime.OnReset(() => (isSwitchedOn, mode, Epoch, Reasons) = (false, MilestoneMode.Off, 1, []));
+    static AIGenStoryFeedbackConfig() => Runtime.OnReset(() =>
+    {
+        isSwitchedOn = false;
+        mode = MilestoneMode.Off;
+        Epoch = 1;
+        Reasons = [];
+    });
 
     public static bool IsMilestone(int readCount) => readCount > 0 && mode switch
     {
@@ -48,7 +53,9 @@ public static class AIGenStoryFeedbackConfig
     /// <summary>Reads "*", "every:3" or "1,3,10". Anything else leaves the prompt off.</summary>
     public static void SetMilestones(string? raw)
     {
-        (mode, milestones, step) = (MilestoneMode.Off, [], 0);
+        mode = MilestoneMode.Off;
+        milestones = [];
+        step = 0;
         var text = raw?.Trim() ?? "";
         if (text == "")
             log.Warning("Milestones empty, prompt stays off");

@@ -34,7 +34,11 @@ public static class EnvironmentConfig
         [Environment.Live] = Bases(api: LiveAppHost + "/app/", LiveAppHost + "/platformgo/", LiveAppHost + "/report/"),
     };
 
-    static EnvironmentConfig() => Runtime.OnReset(() => (isInitialized, CurrentEnvironment) = (false, Environment.Dev));
+    static EnvironmentConfig() => Runtime.OnReset(() =>
+    {
+        isInitialized = false;
+        CurrentEnvironment = Environment.Dev;
+    });
 
     public static void Initialize(Environment environment)
     {
@@ -44,7 +48,8 @@ public static class EnvironmentConfig
             return;
         }
 
-        (CurrentEnvironment, isInitialized) = (environment, true);
+        CurrentEnvironment = environment;
+        isInitialized = true;
         log.Info($"Initialized for <color=yellow>{environment}</color> environment.");
     }
 

@@ -21,7 +21,11 @@ public static class HomeConfig
     public static string StoryForYouActiveEventId { get; private set; } = "";
     public static bool IsLookBackEventActive => StoryForYouActiveEventId == "look_back";
 
-    static HomeConfig() => Runtime.OnReset(() => (currentVersion, StoryForYouActiveEventId) = (HomeUIVersion.Default, ""));
+    static HomeConfig() => Runtime.OnReset(() =>
+    {
+        currentVersion = HomeUIVersion.Default;
+        StoryForYouActiveEventId = "";
+    });
 
     public static void SetCurrentVersion(HomeUIVersion version)
     {

@@ -13,8 +13,12 @@ public static class StoryConfig
     /// <summary>What holds for the story now being opened.</summary>
     public static bool StoryNewTransection { get; private set; }
 
-    static StoryConfig() =>
-        Runtime.OnReset(() => (CompleteStoryPercentageThreshold, remoteTransection, StoryNewTransection) = (0, false, false));
+    static StoryConfig() => Runtime.OnReset(() =>
+    {
+        CompleteStoryPercentageThreshold = 0;
+        remoteTransection = false;
+        StoryNewTransection = false;
+    });
 
     public static void SetCompleteStoryPercentageThreshold(int percent)
     {

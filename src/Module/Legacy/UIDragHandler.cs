@@ -13,15 +13,30 @@ public sealed class UIDragHandler : Component, IPressHandler, IDragHandler
     /// <summary>Keeps the press from the objects above.</summary>
     public void OnPress(PointerEvent pointer) { }
 
-    public void OnDragBegin(PointerEvent pointer) => (canvasGroup.Alpha, canvasGroup.BlocksTouches) = (DraggedAlpha, false);
+    public void OnDragBegin(PointerEvent pointer)
+    {
+        canvasGroup.Alpha = DraggedAlpha;
+        canvasGroup.BlocksTouches = false;
+    }
 
     public void OnDrag(PointerEvent pointer)
     {
         if (!canvas.IsMissing() && pointer.TryLocalPoint(canvas.Owner, out var point))
-            (Owner.LocalPosition, Owner.Depth) = (point, 0);
+        {
+            Owner.LocalPosition = point;
+            Owner.Depth = 0;
+        }
     }
 
-    public void OnDragEnd(PointerEvent pointer) => (canvasGroup.Alpha, canvasGroup.BlocksTouches) = (1, true);
+    public void OnDragEnd(PointerEvent pointer)
+    {
+        canvasGroup.Alpha = 1;
+        canvasGroup.BlocksTouches = true;
+    }
 
-    protected override void OnWake() => (canvasGroup, canvas) = (Owner.Require<CanvasGroup>(), Owner.GetInParents<Canvas>());
+    protected override void OnWake()
+    {
+        canvasGroup = Owner.Require<CanvasGroup>();
+        canvas = Owner.GetInParents<Canvas>();
+    }
 }

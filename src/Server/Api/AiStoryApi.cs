@@ -13,7 +13,9 @@ sealed class AiStoryApi(ServerMemory memory, MediaFiles media)
     public object Own(ApiCall call)
     {
         call.EnsureOwn(call.Number("user_id", call.UserId));
-        var (profileId, page, limit) = (call.Number("profile_id"), call.Number("page", 1), call.Number("limit", 10));
+        var profileId = call.Number("profile_id");
+        var page = call.Number("page", 1);
+        var limit = call.Number("limit", 10);
         if (page < 1 || limit is < 1 or > LargestPage)
             throw ApiCall.Bad($"Pages count from 1 and hold 1 to {LargestPage} stories.");
 

@@ -18,9 +18,12 @@ sealed class BackEnd
 
     public BackEnd(ServerMemory memory, MediaFiles media, FaultList faults, TimeProvider time)
     {
-        (this.memory, this.time) = (memory, time);
-        var (family, challenge) = (new FamilyApi(memory), new ReadingStreakApi(memory));
-        var (content, aiStories) = (new ContentApi(media), new AiStoryApi(memory, media));
+        this.memory = memory;
+        this.time = time;
+        var family = new FamilyApi(memory);
+        var challenge = new ReadingStreakApi(memory);
+        var content = new ContentApi(media);
+        var aiStories = new AiStoryApi(memory, media);
 
         Map(App, "GET", "api/v7/sync/sync-profile", family.SyncProfile);
         Map(App, "POST", "api/v1/account/update-info", family.UpdateInfo);

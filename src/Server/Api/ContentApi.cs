@@ -49,7 +49,8 @@ sealed class ContentApi(MediaFiles media)
 
     public object GamesInGroup(ApiCall call)
     {
-        var (games, id) = (AllGames, call.Number("game_id"));
+        var games = AllGames;
+        var id = call.Number("game_id");
         var group = games.FirstOrDefault(game => game.Id == id)?.Group;
         return games.Where(game => game.Group == group)
             .Select(game => new Dictionary<string, object> { ["ID"] = game.Id, ["Description"] = game.Name });

@@ -12,7 +12,8 @@ sealed class ActivityPacker(WordLibrary words, Lazy<PackedGame[]> games, Content
     /// <param name="findStory">Null where an activity cannot be a story.</param>
     public ActivityEntry[] Pack(Outline owner, Func<Outline, StoryEntry>? findStory = null)
     {
-        var (ownerId, leftOver) = (owner["id"].Number, ConfigsLeftOver(owner));
+        var ownerId = owner["id"].Number;
+        var leftOver = ConfigsLeftOver(owner);
         foreach (var file in leftOver[""])
             owner.Report(file);
         return [.. owner.All("activity").Select((activity, index) => activity.Try(line =>

@@ -28,7 +28,11 @@ sealed class LibraryPacker
     /// <param name="games">Throws the mistakes in their entries at each use.</param>
     public LibraryPacker(string library, SourceFolder assets, Lazy<PackedGame[]> games, ContentStore store, VoiceLibrary voices)
     {
-        (this.library, this.assets, this.games, this.store, this.voices) = (library, assets, games, store, voices);
+        this.library = library;
+        this.assets = assets;
+        this.games = games;
+        this.store = store;
+        this.voices = voices;
         pictures = new(library, assets);
         activities = new(new(library, pictures), games, store);
         course = new(() => Outline.Read(Path.Combine(library, CourseFile), ReadCourse));
@@ -93,7 +97,8 @@ sealed class LibraryPacker
         IStoryBundle bundle = source.Optional("film") is null
             ? new StoryBundle(source, pictures, voices)
             : new VideoStoryBundle(source, voices, store);
-        var (title, kind) = (source["title"].Value, bundle.Kind);
+        var title = source["title"].Value;
+        var kind = bundle.Kind;
         story = story with
         {
             StoryInfo = new(bundle.Title.FileName, bundle.Title.Milliseconds, kind, Json.Text(bundle.Title.TimesIn(title))),
@@ -129,7 +134,8 @@ sealed class LibraryPacker
 
     VideoEntry Video(Outline source)
     {
-        var (id, film) = (source["id"].Number, source["film"]);
+        var id = source["id"].Number;
+        var film = source["film"];
         return ReadCommon(source, levels: null, (_, name) => new VideoEntry(id, name)) with
         {
             Path = Videos + film.Try(line => store.Put(Videos, OutputFile.Of($"{id}.mp4", File.ReadAllBytes(line.NamedFile)))),
@@ -146,7 +152,8 @@ sealed class LibraryPacker
     {
         var game = Array.Find(games.Value, each => each.Name == QuizPacker.GameName)
             ?? throw source.Unknown("game", QuizPacker.GameName, games.Value.Select(each => each.Name));
-        var (id, content) = (Claim(source["id"], nameof(VideoEntry)), new QuizPacker(source, pictures, voices, store).Pack());
+        var id = Claim(source["id"], nameof(VideoEntry));
+        var content = new QuizPacker(source, pictures, voices, store).Pack();
         return new(id, source["title"].Value, game.Id, source["series"].Number, content)
         {
             Thumb = Cover(source, VideoCover, "quiz"),

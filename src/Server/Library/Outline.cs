@@ -16,7 +16,13 @@ sealed class Outline
     readonly HashSet<string> asked = [];
     readonly List<SourceException> mistakes = [];
 
-    Outline(string file, int line, string key, string value) => (this.file, this.line, Key, Value) = (file, line, key, value);
+    Outline(string file, int line, string key, string value)
+    {
+        this.file = file;
+        this.line = line;
+        Key = key;
+        Value = value;
+    }
 
     public string Key { get; }
 
@@ -134,7 +140,8 @@ sealed class Outline
                 continue;
 
             var parts = content.Split(':', 2, StringSplitOptions.TrimEntries);
-            var (indent, node) = (text.Length - content.Length, new Outline(file, index + 1, parts[0], parts.ElementAtOrDefault(1) ?? ""));
+            var indent = text.Length - content.Length;
+            var node = new Outline(file, index + 1, parts[0], parts.ElementAtOrDefault(1) ?? "");
             if (parts.Length < 2)
                 node.Report(node.Mistake("A line reads \"key: value\"."));
             while (open.Peek().Indent >= indent)

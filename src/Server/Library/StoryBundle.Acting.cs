@@ -63,7 +63,8 @@ sealed partial class StoryBundle
         var staging = new Staging([], []);
         foreach (var troupe in screenplay.Troupes)
         {
-            var (name, take) = (FileNameOf(troupe, page), performance.TakeOf(troupe));
+            var name = FileNameOf(troupe, page);
+            var take = performance.TakeOf(troupe);
             staging.Files.Add(TextFile($"animation/{name}.scene", ClipWriter.Template(name)));
             staging.Files.Add(OutputFile.Json($"animation/{name}.clip", ClipWriter.Lottie(take, performance.LengthOf(troupe))));
             staging.Files.AddRange(take.Pictures.Select(picture => picture.File));

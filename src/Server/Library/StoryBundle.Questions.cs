@@ -123,7 +123,8 @@ sealed partial class StoryBundle
     /// <summary>The scene is the page with the question's pictures added; the one to find is a picture of its own.</summary>
     object Search(Outline question, Outline page, int number)
     {
-        var (camera, praise) = (Camera.Read(page, PageSize), question["right"]);
+        var camera = Camera.Read(page, PageSize);
+        var praise = question["right"];
         var added = question.All("picture").Zip(Painting.Read(question, PageSize, pictures, camera).Pictures).ToList();
         question.EnsureRight();
         if (added.FindAll(each => each.First.Optional("touch") != null) is not [var (line, thing)])

@@ -34,7 +34,8 @@ sealed partial class StoryBundle : IStoryBundle
 
     public StoryBundle(Outline story, PictureLibrary pictures, VoiceLibrary voices)
     {
-        (this.pictures, this.voices) = (pictures, voices);
+        this.pictures = pictures;
+        this.voices = voices;
         Title = voices.Of(story["title"].Value, story["title"]);
         Add(Title.Output);
         var pages = story.AtLeastOne("page");

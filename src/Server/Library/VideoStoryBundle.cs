@@ -16,7 +16,8 @@ sealed class VideoStoryBundle : IStoryBundle
         this.voices = voices;
         Title = voices.Of(story["title"].Value, story["title"]);
         Add(Title.Output);
-        var (pages, id) = (story.AtLeastOne("page"), story["id"].Number);
+        var pages = story.AtLeastOne("page");
+        var id = story["id"].Number;
         var picture = story["film"].Try(PictureTrack);
         var film = story["film"].Try(line =>
             store.Put(MediaLayout.Videos, OutputFile.Of($"story-{id}.mp4", File.ReadAllBytes(line.NamedFile))));
@@ -66,7 +67,8 @@ sealed class VideoStoryBundle : IStoryBundle
 
     object Slice(Outline page)
     {
-        var (frames, loop) = (Frames(page["frames"]), page.Optional("loop") is { } ending ? Frames(ending) : default);
+        var frames = Frames(page["frames"]);
+        var loop = page.Optional("loop") is { } ending ? Frames(ending) : default;
         return new
         {
             start_time_frame = frames.First,

@@ -17,14 +17,17 @@ static class WrittenStoryPacker
             path => voices.Unspoken.Read(path, source => Pack(source, pictures, voices, store)));
         Files.Write(Path.Combine(media, WrittenStoryList), Json.Bytes(stories.OfType<WrittenStory>()));
 
-        var (film, served) = (Path.Combine(library, "tutorials/my-stories/film.mp4"), Path.Combine(media, MyStoriesTutorial));
+        var film = Path.Combine(library, "tutorials/my-stories/film.mp4");
+        var served = Path.Combine(media, MyStoriesTutorial);
         if (File.Exists(film) && File.GetLastWriteTimeUtc(film) > File.GetLastWriteTimeUtc(served))
             Files.Write(served, File.ReadAllBytes(film));
     }
 
     static WrittenStory Pack(Outline source, PictureLibrary pictures, VoiceLibrary voices, ContentStore store)
     {
-        var (name, title, hero) = (Path.GetFileName(source.Folder), source["title"].Value, source.Optional("hero"));
+        var name = Path.GetFileName(source.Folder);
+        var title = source["title"].Value;
+        var hero = source.Optional("hero");
         var cover = Painting.Read(source["cover"], CoverSize, pictures) with { Title = title };
         var bundle = new StoryBundle(source, pictures, voices);
         if (bundle.Kind != StoryInfo.Static)

@@ -26,9 +26,11 @@ public static class Packer
         ContentStore.DeleteAll(folders.Packaged, "*.tmp");
 
         var repository = Path.GetFullPath(folders.Repository);
-        var (store, library) = (new ContentStore(folders.Media), Path.Combine(repository, "library"));
+        var store = new ContentStore(folders.Media);
+        var library = Path.Combine(repository, "library");
         var assets = new SourceFolder(Path.Combine(repository, "src"));
-        var (scenes, voices) = (new ScenePacker(assets, store), new VoiceLibrary(store));
+        var scenes = new ScenePacker(assets, store);
+        var voices = new VoiceLibrary(store);
         var mistakes = new Mistakes();
         var games = mistakes.Try(() => scenes.Pack(folders.Packaged))!;
         var (main, challenge) = mistakes.Try(() =>

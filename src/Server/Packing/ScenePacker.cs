@@ -177,7 +177,8 @@ sealed partial class ScenePacker(SourceFolder sources, ContentStore store)
                 new CatalogueEntry(ContainerName(group.Name, group.Archive.Version), IsGroup: true, Listed(groups[group.Name]))),
         ]).ToJson();
 
-        var (cataloguePath, manifestPath) = (Path.Combine(packaged, Catalogue.MainFile), Path.Combine(packaged, ManifestFile));
+        var cataloguePath = Path.Combine(packaged, Catalogue.MainFile);
+        var manifestPath = Path.Combine(packaged, ManifestFile);
         var version = Fingerprint.Of(archives.Select(group => Encoding.UTF8.GetBytes(group.Archive.Version))).Text;
         var manifest = JsonSerializer.Serialize(new
         {

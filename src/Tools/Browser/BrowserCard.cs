@@ -14,7 +14,9 @@ public sealed class BrowserCard : Component
     public void Show(BrowserEntry entry, int place, Action open)
     {
         Owner.Name = entry.File.Name;
-        (title.Value, initial.Value, ground.Color) = (entry.Title, entry.Title[..1], colors[place % colors.Length]);
+        title.Value = entry.Title;
+        initial.Value = entry.Title[..1];
+        ground.Color = colors[place % colors.Length];
         Owner.Require<Button>().Clicked += open;
         Owner.SetActive(true);
         if (entry.Picture != null)
@@ -26,8 +28,14 @@ public sealed class BrowserCard : Component
         var picture = await Worker.Run(() => scene.Load<Sprite>(name), DestroyToken);
         initial.Owner.SetActive(false);
         if (picture.Size.X >= BackdropWidth)
-            (ground.Sprite, ground.Color) = (picture, Color.White);
+        {
+            ground.Sprite = picture;
+            ground.Color = Color.White;
+        }
         else
-            (prop.Sprite, prop.Enabled) = (picture, true);
+        {
+            prop.Sprite = picture;
+            prop.Enabled = true;
+        }
     }
 }

@@ -112,7 +112,8 @@ public sealed class Test : Component
 
         static void Describe(SyncData progress)
         {
-            var (story, lesson) = (progress.Model?.Story, progress.Model?.Lesson);
+            var story = progress.Model?.Story;
+            var lesson = progress.Model?.Lesson;
             Log.Info($"  Current model: {progress.CurrentModel}, version: {progress.Version}");
             Log.Info(
                 $"  Story: level {story?.CurrentLevel}, at {story?.CurrentLessonId}, {story?.Lessons?.Count} lessons");

@@ -42,6 +42,7 @@ public sealed class Test : Component
         loading?.Cancel();
         loading?.Dispose();
         sprite?.Destroy();
-        (loading, sprite) = (null, null);
+        loading = null;
+        sprite = null;
     }
 }

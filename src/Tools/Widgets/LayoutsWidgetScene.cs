@@ -43,7 +43,8 @@ public sealed class LayoutsWidgetScene : WidgetScene
         foreach (var group in groups)
         {
             var added = fruit.Copy(group);
-            (added.Sprite, added.Owner.Scale) = (fruits[count % fruits.Count], Vector2.Zero);
+            added.Sprite = fruits[count % fruits.Count];
+            added.Owner.Scale = Vector2.Zero;
             added.Owner.SetActive(true);
             added.Owner.ScaleTo(1, 0.3f).Eased(Ease.OutBack);
         }

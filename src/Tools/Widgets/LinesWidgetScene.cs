@@ -48,7 +48,8 @@ public sealed class LinesWidgetScene : WidgetScene, IPressHandler, IDragHandler
 
     void AimBeam()
     {
-        var (from, way) = (sun.LocalPosition, (eye.Owner.LocalPosition - sun.LocalPosition) * 1.3f);
+        var from = sun.LocalPosition;
+        var way = (eye.Owner.LocalPosition - sun.LocalPosition) * 1.3f;
         var across = new Vector2(-way.Y, way.X);
         beam.Corners = [from - across * 0.03f, from + across * 0.03f, from + way + across * 0.2f, from + way - across * 0.2f];
     }

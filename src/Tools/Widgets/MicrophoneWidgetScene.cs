@@ -36,7 +36,8 @@ public sealed class MicrophoneWidgetScene : WidgetScene
     void NextWord()
     {
         shown = (shown + 1) % pictures.Count;
-        (picture.Sprite, word.Value) = (pictures[shown], Target);
+        picture.Sprite = pictures[shown];
+        word.Value = Target;
         medal.SetActive(false);
         Offer("Tap the microphone and say the word!");
     }
@@ -62,7 +63,8 @@ public sealed class MicrophoneWidgetScene : WidgetScene
             return;
         }
 
-        (word.Value, score.Value) = (result.GetHighlight(Target), $"{result.score:0}");
+        word.Value = result.GetHighlight(Target);
+        score.Value = $"{result.score:0}";
         var passed = result.IsCorrect(Pass);
         PlayAudioHelper.PlayAudio(passed ? right : wrong);
         if (passed)

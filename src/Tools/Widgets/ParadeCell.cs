@@ -7,7 +7,12 @@ public sealed class ParadeCell : ListCell
 
     public Action<SceneObject>? Tapped { get; set; }
 
-    public void Show(Sprite animal) => (picture.Sprite, word.Value, number.Value) = (animal, animal.Name, $"{Index + 1}");
+    public void Show(Sprite animal)
+    {
+        picture.Sprite = animal;
+        word.Value = animal.Name;
+        number.Value = $"{Index + 1}";
+    }
 
     protected override void OnWake() => Owner.Require<Button>().Clicked += () => Tapped?.Invoke(picture.Owner);
 }

@@ -62,8 +62,11 @@ public sealed class AudioBookPlayer : HostView
 
     static string Minutes(float seconds) => $"{(int)seconds / 60}:{(int)seconds % 60:00}";
 
-    static void Offer(Button button, bool isOffered) =>
-        (button.Interactable, button.Owner.Require<CanvasGroup>().Alpha) = (isOffered, isOffered ? 1 : 0.35f);
+    static void Offer(Button button, bool isOffered)
+    {
+        button.Interactable = isOffered;
+        button.Owner.Require<CanvasGroup>().Alpha = isOffered ? 1 : 0.35f;
+    }
 
     void PlayOrPause() => listening?.PlayOrPause();
 
@@ -90,7 +93,8 @@ public sealed class AudioBookPlayer : HostView
 
     void ShowBook(Listening listening)
     {
-        (title.Value, words.Value) = (listening.Book.name ?? "", listening.Book.content ?? "");
+        title.Value = listening.Book.name ?? "";
+        words.Value = listening.Book.content ?? "";
         page.VerticalPosition = 1;
         shown = null;
         resumesOnRelease = false;
@@ -112,7 +116,8 @@ public sealed class AudioBookPlayer : HostView
             return;
 
         shown = (state, (int)listening.Position);
-        (elapsed.Value, total.Value) = (Minutes(listening.Position), Minutes(listening.Length));
+        elapsed.Value = Minutes(listening.Position);
+        total.Value = Minutes(listening.Length);
         progress.Interactable = state is ListeningState.Playing or ListeningState.Paused;
         pauseIcon.SetActive(state == ListeningState.Playing);
         playIcon.SetActive(state != ListeningState.Playing);
@@ -146,12 +151,14 @@ public sealed class AudioBookPlayer : HostView
         }
 
         DropCover();
-        (cover.Sprite, cover.Enabled) = (sprite, true);
+        cover.Sprite = sprite;
+        cover.Enabled = true;
     }
 
     void DropCover()
     {
         cover.Sprite?.Texture.Destroy();
-        (cover.Sprite, cover.Enabled) = (null, false);
+        cover.Sprite = null;
+        cover.Enabled = false;
     }
 }

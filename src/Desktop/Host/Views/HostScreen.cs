@@ -39,7 +39,11 @@ public sealed class HostScreen : EventListener<CourseStateChangedChannel>, Event
     public void OnMMEvent(CourseStateChangedChannel change)
     {
         if (change.StateName != StateName.None)
-            (moduleState, fliesIntoLesson) = (change.StateName, false);
+        {
+            moduleState = change.StateName;
+            fliesIntoLesson = false;
+        }
+
         ShowBackdropIfWanted();
     }
 

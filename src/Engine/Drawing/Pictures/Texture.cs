@@ -8,7 +8,12 @@ public abstract class Texture : EngineObject
     /// <summary>Without a graphics card, Skia draws nothing else as fast: pictures and the window's pixels are alike.</summary>
     internal const SKColorType PixelLayout = SKColorType.Bgra8888;
 
-    private protected Texture(int width, int height, string name) => (Width, Height, Name) = (width, height, name);
+    private protected Texture(int width, int height, string name)
+    {
+        Width = width;
+        Height = height;
+        Name = name;
+    }
 
     public string Name { get; set; }
     public int Width { get; }

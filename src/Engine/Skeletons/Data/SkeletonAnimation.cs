@@ -8,7 +8,11 @@ public sealed class SkeletonAnimation
     /// <summary>Moves nothing: mixing into it leads back to the set-up pose.</summary>
     internal static readonly SkeletonAnimation Empty = new("<empty>", 0);
 
-    internal SkeletonAnimation(string name, float duration) => (Name, Duration) = (name, duration);
+    internal SkeletonAnimation(string name, float duration)
+    {
+        Name = name;
+        Duration = duration;
+    }
 
     public string Name { get; }
 

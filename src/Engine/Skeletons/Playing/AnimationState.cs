@@ -182,7 +182,8 @@ public sealed class AnimationState(SkeletonData data)
     /// <summary>Any handler may replace the entry, so that is asked again before each report.</summary>
     void Report(TrackEntry entry)
     {
-        var (animation, isFirstStep) = (entry.Animation, !entry.HasStarted);
+        var animation = entry.Animation;
+        var isFirstStep = !entry.HasStarted;
         entry.HasStarted = true;
         if (animation == SkeletonAnimation.Empty)
             return;
@@ -203,7 +204,8 @@ public sealed class AnimationState(SkeletonData data)
             }
             if (played < animation.Duration)
                 return;
-            (entry.Laps, entry.NextEvent) = (entry.Laps + 1, 0);
+            entry.Laps++;
+            entry.NextEvent = 0;
             entry.Time = Math.Max(entry.Time, entry.Laps * (double)animation.Duration);
             Tell(entry.CompletionHandlers, Completed, entry);
             if (animation.Duration < Rounding)

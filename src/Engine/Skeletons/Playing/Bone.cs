@@ -8,7 +8,12 @@ public sealed class Bone
     Vector2? trailingTip;
     Vector2 tipSpeed;
 
-    internal Bone(BoneData data, Bone? parent) => (Data, Parent, Look) = (data, parent, data.Look);
+    internal Bone(BoneData data, Bone? parent)
+    {
+        Data = data;
+        Parent = parent;
+        Look = data.Look;
+    }
 
     public string Name => Data.Name;
 
@@ -44,7 +49,8 @@ public sealed class Bone
 
     internal void Place(ReadOnlySpan<float> pose, float seconds)
     {
-        var (scale, squash) = (pose[(int)Channel.Scale], Math.Max(pose[(int)Channel.Squash], 0.01f));
+        var scale = pose[(int)Channel.Scale];
+        var squash = Math.Max(pose[(int)Channel.Squash], 0.01f);
         var (wide, tall) = (scale * pose[(int)Channel.Wide] / MathF.Pow(squash, 0.75f), scale * pose[(int)Channel.Tall] * squash);
         Pose = new JointPose(new Vector2(pose[(int)Channel.X], pose[(int)Channel.Y]), pose[(int)Channel.Turn],
             new Vector2(wide, tall), Math.Clamp(pose[(int)Channel.Alpha], 0, 1));
@@ -61,7 +67,11 @@ public sealed class Bone
     }
 
     /// <summary>Forgets the swing, so that a jump to another pose is not felt as a jolt.</summary>
-    internal void Settle() => (trailingTip, tipSpeed) = (null, Vector2.Zero);
+    internal void Settle()
+    {
+        trailingTip = null;
+        tipSpeed = Vector2.Zero;
+    }
 
     Vector2 Tip => Vector2.Transform(Data.Tip ?? Data.Pivot + Vector2.UnitX, Matrix);
 

@@ -16,7 +16,8 @@ public sealed class Skeleton
         Bones = new Bone[data.Bones.Count];
         foreach (var (index, bone) in data.Bones.Index())
             Bones[index] = new(bone, bone.Parent < 0 ? null : Bones[bone.Parent]);
-        (pose, lowerTracks) = (new float[Bones.Length * Channels], new float[Bones.Length * Channels]);
+        pose = new float[Bones.Length * Channels];
+        lowerTracks = new float[Bones.Length * Channels];
         isNewcomer = new bool[Bones.Length];
         SetToSetupPose();
     }

@@ -3,8 +3,12 @@ namespace Pivran.Engine;
 /// <summary>One animation on one track. Once replaced or cleared it reports nothing but its release.</summary>
 public sealed class TrackEntry
 {
-    internal TrackEntry(int trackIndex, SkeletonAnimation animation, bool loop) =>
-        (TrackIndex, Animation, Loop) = (trackIndex, animation, loop);
+    internal TrackEntry(int trackIndex, SkeletonAnimation animation, bool loop)
+    {
+        TrackIndex = trackIndex;
+        Animation = animation;
+        Loop = loop;
+    }
 
     /// <summary>Its first step has come.</summary>
     public event Action<TrackEntry>? Started;

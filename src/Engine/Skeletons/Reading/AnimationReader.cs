@@ -93,7 +93,8 @@ sealed class AnimationReader(SkeletonData data)
     /// <summary>A ready movement does without the bones and looks that this skeleton lacks.</summary>
     void ReadChange(SkeletonLine line, SkeletonAnimation animation, bool ready)
     {
-        var (names, what) = (line.Word("a bone").Split(','), line.Word("what changes"));
+        var names = line.Word("a bone").Split(',');
+        var what = line.Word("what changes");
         var bones = names.Select(data.BoneIndex).ToList();
         if (!ready && bones.IndexOf(-1) is var unknown and >= 0)
             throw line.Unknown("bone", names[unknown], data.Bones.Select(bone => bone.Name));

@@ -84,7 +84,9 @@ sealed class SkeletonReader
         if (data.Bones.Count > 0)
             throw line.Error("A skeleton has only one base.");
         var model = file.Load<SkeletonData>(line.Word("a skeleton"));
-        (data.PictureSize, data.Origin, data.DefaultMix) = (model.PictureSize, model.Origin, model.DefaultMix);
+        data.PictureSize = model.PictureSize;
+        data.Origin = model.Origin;
+        data.DefaultMix = model.DefaultMix;
         data.Bones.AddRange(model.Bones);
         data.DrawOrder.AddRange(model.DrawOrder);
         data.DefaultSkin.AddSkin(model.DefaultSkin);
@@ -99,7 +101,10 @@ sealed class SkeletonReader
         var (size, found) = PictureCutter.Cut(file.Open(name, typeof(Sprite)));
         parts.AddRange(found);
         if (data.PictureSize == default)
-            (data.PictureSize, data.Origin) = (size, size / 2);
+        {
+            data.PictureSize = size;
+            data.Origin = size / 2;
+        }
     }
 
     /// <summary><c>part gift from present at 200 300 size 120</c></summary>

@@ -137,7 +137,8 @@ public sealed partial class VideoPlayer : Component, IVideoPlayback
         Texture = null;
         film = null;
         Error = VideoError.None;
-        (Time, Frame) = (0, 0);
+        Time = 0;
+        Frame = 0;
         PauseAtFrame = null;
         hasStarted = false;
         Happened.Raise(VideoEvent.Closing);

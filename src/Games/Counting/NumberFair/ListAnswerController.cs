@@ -25,7 +25,11 @@ public sealed class ListAnswerController : Component
 
     public AnswerController? GetCorrectAnswer() => listAnswer.Find(button => button.IsCorrect);
 
-    public void ResetAnswers() => listAnswer.ForEach(button => (button.IsCorrect, button.AudioNumber) = (false, null));
+    public void ResetAnswers() => listAnswer.ForEach(button =>
+    {
+        button.IsCorrect = false;
+        button.AudioNumber = null;
+    });
 
     public Task MoveAnswers(float duration, CancellationToken cancel) =>
         FlyOneByOne(listPoint.Select(point => point.Position), duration, cancel);

@@ -70,7 +70,8 @@ public sealed class CatPuzzleAdapter : LessonAdapter<Turn>
     /// <summary>Without a picture it is only a card: an empty frame would ask for it.</summary>
     static Word CreateItemData(GameModel model, int id)
     {
-        var (word, picture) = (model.Word(id), model.Word(id).ListImage.FirstOrDefault()?.Sprite);
+        var word = model.Word(id);
+        var picture = word.ListImage.FirstOrDefault()?.Sprite;
         return new Word(picture is not null, id, word.ListAudio.FirstOrDefault()?.AudioClip, word.Text, picture);
     }
 

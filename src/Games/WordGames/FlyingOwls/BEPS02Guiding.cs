@@ -56,7 +56,8 @@ public sealed class BEPS02Guiding : Component
     {
         var beat = guidingConfig.secondDelay;
         var advice = speaks ? GetAudioTopic() : null;
-        var (feet, toEdge) = (owl.Owner.Position, owl.Owner.WorldBounds.Width / 2 - FingerInside);
+        var feet = owl.Owner.Position;
+        var toEdge = owl.Owner.WorldBounds.Width / 2 - FingerInside;
         var isFromLeft = feet.X + toEdge + HandWidth > Screen.WorldRect.Right;
         var grip = new Vector2(isFromLeft ? -toEdge : toEdge, AboveFeet);
         hand.PointAt(feet + grip, mirrored: isFromLeft);

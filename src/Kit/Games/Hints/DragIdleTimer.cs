@@ -14,7 +14,11 @@ public sealed class DragIdleTimer(float seconds)
     int seenRestarts = restarts;
     float idle;
 
-    static DragIdleTimer() => Runtime.OnReset(() => (restarts, hint) = (0, Task.CompletedTask));
+    static DragIdleTimer() => Runtime.OnReset(() =>
+    {
+        restarts = 0;
+        hint = Task.CompletedTask;
+    });
 
     /// <summary>
     /// Begins all of them again. The kit does so when a piece is carried to a place, and when a hint was shown to its end.

@@ -117,7 +117,8 @@ public abstract class DragPiece : Touchable, IPressHandler, IDragHandler, IRelea
         if (Held is { IsUnderRestingFinger: true } other) other.LetGo(isCancelled: true);
         if (!IsOpen || Held is not null || (IsFlying && !catchable)) return;
         held = this;
-        (fingerId, takenAt) = (pointer.PointerId, Clock.UnscaledTime);
+        fingerId = pointer.PointerId;
+        takenAt = Clock.UnscaledTime;
         Finger = pointer.WorldPosition;
         grip = keepsGrip ? Owner.Position - Finger : Vector2.Zero;
         WasCarried = WasCancelled = false;

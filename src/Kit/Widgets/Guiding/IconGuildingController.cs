@@ -12,7 +12,8 @@ public sealed class IconGuildingController : Component
     public void SetImage(Sprite? sprite)
     {
         var image = Owner.Require<Image>();
-        (image.Sprite, image.KeepAspect) = (sprite, true);
+        image.Sprite = sprite;
+        image.KeepAspect = true;
     }
 
     public void SetActiveGuiding(bool isActive) => Owner.SetActive(isActive);

@@ -22,9 +22,14 @@ public static class Monitoring
     /// <summary>Raised on the thread where it happened, for whatever stores or sends the records.</summary>
     public static event Action<MonitoringRecord>? Recorded;
 
-    static Monitoring() =>
-        Runtime.OnReset(() =>
-            (HasTrackingConsent, User, GlobalAttributes, LogAttributes, Recorded) = (false, null, [], [], null));
+    static Monitoring() => Runtime.OnReset(() =>
+    {
+        HasTrackingConsent = false;
+        User = null;
+        GlobalAttributes = [];
+        LogAttributes = [];
+        Recorded = null;
+    });
 
     public static void AddAttribute(string key, object value) => GlobalAttributes = GlobalAttributes.SetItem(key, value);
 

@@ -49,7 +49,9 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
     public override void OnEnter()
     {
         base.OnEnter();
-        (isStateCompleted, isContentWithStored, currentStep) = (false, false, UpdateStep.InitializeSystem);
+        isStateCompleted = false;
+        isContentWithStored = false;
+        currentStep = UpdateStep.InitializeSystem;
         LoadingSceneHelper.Instance.Show();
         EventTrackingHelper.Instance.PushEventViewLoadingScreen(LoadingSource.None);
 
@@ -143,7 +145,8 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
     void ExecuteCompleteStep()
     {
         log.Info("Executing Complete step - finalizing state");
-        (currentStep, isStateCompleted) = (UpdateStep.Complete, true);
+        currentStep = UpdateStep.Complete;
+        isStateCompleted = true;
         LoadingSceneHelper.Instance.SetProgress(100);
         loadingOperation?.Succeed(extra: loadingStepDurations);
         ObserverManager.TriggerEvent(new StateChannel(StateName.CheckUpdateData, StateStatus.Finish));
@@ -184,7 +187,8 @@ public sealed partial class CheckUpdateDataState : AsyncFSMState
                 left.ThrowIfCancellationRequested();
                 log.Info($"Going on without step: {currentStep}");
                 CourseInstallConfig.Restore();
-                (isContentWithStored, currentStep) = (true, Steps[Steps.IndexOf(failed) + 1].Name);
+                isContentWithStored = true;
+                currentStep = Steps[Steps.IndexOf(failed) + 1].Name;
                 break;
             }
 

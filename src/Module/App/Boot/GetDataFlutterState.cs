@@ -88,8 +88,14 @@ public sealed class GetDataFlutterState : AsyncFSMState
         var replaced = groupDownload!.Token;
         while (true)
         {
-            var (answer, hasCome) = (default(T), false);
-            request(reply => (answer, hasCome) = (reply, true));
+            var answer = default(T);
+            var hasCome = false;
+            request(reply =>
+            {
+                answer = reply;
+                hasCome = true;
+            });
+
             await HostPatience.Expect(() => hasCome, CancellationToken.None);
             if (thisVisit != visit)
                 return null;

@@ -46,7 +46,8 @@ public sealed partial class CourseManager
 
     static bool MayPlay(AudioClip clip)
     {
-        var (wanted, visible) = (UserData.User.BgMusicVisible, FlutterHelper.Instance.IsTarnelVisible);
+        var wanted = UserData.User.BgMusicVisible;
+        var visible = FlutterHelper.Instance.IsTarnelVisible;
         DebugPivran.Log(() =>
             $"Background music conditions - State: True, User: {wanted}, Visible: {visible}, Clip: {clip.Name}");
         return wanted && visible;

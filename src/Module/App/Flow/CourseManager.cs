@@ -156,7 +156,8 @@ public sealed partial class CourseManager : GameManager, EventListener<StateChan
 
         StoryConfig.SetConfigStory();
         var pending = DeepLinkStorage.PendingDestination;
-        (DeepLinkStorage.IsSystemInitialized, DeepLinkStorage.PendingDestination) = (true, null);
+        DeepLinkStorage.IsSystemInitialized = true;
+        DeepLinkStorage.PendingDestination = null;
 
         var isFresh = !string.IsNullOrEmpty(pending);
         if (FlutterToTarnelHandlers.AcceptDestination(isFresh ? pending : DeepLinkStorage.LastDestination, isFresh) is { } home)

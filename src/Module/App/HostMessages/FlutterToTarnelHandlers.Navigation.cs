@@ -83,7 +83,8 @@ public static partial class FlutterToTarnelHandlers
             return;
 
         log.Info($"Cache pending story id: {request.storyId}");
-        (DeepLinkStorage.StoryId, DeepLinkStorage.ShareStoryId) = (request.storyId, request.shareStoryId);
+        DeepLinkStorage.StoryId = request.storyId;
+        DeepLinkStorage.ShareStoryId = request.shareStoryId;
         if (DeepLinkStorage.IsSystemInitialized)
             Start(StateName.DeepLinkNavigation);
     }

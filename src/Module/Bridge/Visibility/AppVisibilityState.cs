@@ -10,7 +10,12 @@ public static class AppVisibilityState
 
     public static event Action? Shown;
 
-    static AppVisibilityState() => Runtime.OnReset(() => (IsHidden, IsTimeStopped, Shown) = (false, false, null));
+    static AppVisibilityState() => Runtime.OnReset(() =>
+    {
+        IsHidden = false;
+        IsTimeStopped = false;
+        Shown = null;
+    });
 
     public static void StopTime(bool stopped)
     {

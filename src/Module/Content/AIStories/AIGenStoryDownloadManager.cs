@@ -85,7 +85,8 @@ public sealed class AIGenStoryDownloadManager
 
     static async Task<string> Fetch(DownloadInfo<string> download, string url, CancellationToken cancel)
     {
-        var (id, root) = (download.Id, StaticStorage.StoryDownload.GenStoryZips);
+        var id = download.Id;
+        var root = StaticStorage.StoryDownload.GenStoryZips;
         var folder = ContentFiles.Named(root, id);
         var lastSegment = url[(url.LastIndexOf('/') + 1)..];
         var isZipName = lastSegment.EndsWith(".zip", StringComparison.OrdinalIgnoreCase);

@@ -164,7 +164,8 @@ public sealed partial class AIGenStoryProgressManager : Component,
 
     void HandleEnd(string id, AIGenStoryProgressEvent report)
     {
-        var (story, status) = (report.Story, report.Status);
+        var story = report.Story;
+        var status = report.Status;
         var wasProcessing = processingStories.Remove(id);
         log.Info(wasProcessing
             ? $"Removed story {id} from processing list (status: {status})"

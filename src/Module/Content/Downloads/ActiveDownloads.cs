@@ -60,7 +60,10 @@ sealed class ActiveDownloads<TId>(string contentType) where TId : notnull
     public void Update(DownloadInfo<TId> download, float progress, DownloadStatus status = DownloadStatus.Downloading)
     {
         lock (myLock)
-            (download.Progress, download.Status) = (progress, status);
+        {
+            download.Progress = progress;
+            download.Status = status;
+        }
     }
 
     /// <summary>

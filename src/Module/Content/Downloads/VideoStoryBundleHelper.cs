@@ -37,7 +37,8 @@ public static class VideoStoryBundleHelper
     {
         try
         {
-            var (folder, videoPath) = (StaticStorage.StoryDownload.Videos, VideoPath(storyId));
+            var folder = StaticStorage.StoryDownload.Videos;
+            var videoPath = VideoPath(storyId);
             if (!Directory.Exists(folder))
             {
                 Files.CreateFolder(folder);

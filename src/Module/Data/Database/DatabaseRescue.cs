@@ -100,7 +100,8 @@ static class DatabaseRescue
             if (database.ExecuteScalar<int>("SELECT COUNT(*) FROM pragma_table_info(?, 'damaged')", record.Name) == 0) return;
 
             // Sought first: SQLite refuses to write in a transaction that has met damage.
-            var (table, rows) = (record.Name, ReadableRows(database, record.Name));
+            var table = record.Name;
+            var rows = ReadableRows(database, record.Name);
             database.RunInTransaction(() =>
             {
                 var columns = ProgressCopy.CommonColumns(database, record, "damaged");
@@ -170,7 +171,9 @@ static class DatabaseRescue
     {
         SortedSet<long> readable = [];
         using var scan = SQLite3.Prepare2(database.Handle, $"SELECT rowid, * FROM damaged.[{table}] WHERE rowid >= ?");
-        var (next, step, isDone) = (0L, 1L, false);
+        var next = 0L;
+        var step = 1L;
+        var isDone = false;
         while (!isDone && next <= readable.Max + LongestGap)
         {
             if (!Read(from: next))
@@ -181,7 +184,8 @@ static class DatabaseRescue
             }
 
             for (var skipped = next - step + 1; skipped < next && !Read(from: skipped); skipped++) { }
-            (next, step) = (readable.Max + 1, 1);
+            next = readable.Max + 1;
+            step = 1;
         }
 
         return $"({string.Join(',', readable)})";

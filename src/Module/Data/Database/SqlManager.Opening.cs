@@ -120,7 +120,8 @@ public sealed partial class SqlManager
 
         lock (sealGate)
         {
-            (isCopyBehind, isSealed) = (true, false);
+            isCopyBehind = true;
+            isSealed = false;
 
             // SQLite calls this, and an exception that passes through it would end the program.
             Log.Guard(copy.BreakSeal);

@@ -98,7 +98,8 @@ public sealed partial class CourseRepository
     void ProcessReadingChallengeStories(StoryCollectionDto file)
     {
         DebugPivran.Log(() => "Đang cập nhật Reading Challenge Stories...");
-        var (stories, kept) = (Whole(file.List), Downloaded<ReadingChallengeStory>());
+        var stories = Whole(file.List);
+        var kept = Downloaded<ReadingChallengeStory>();
         Replace(stories.Select(story =>
             new ReadingChallengeStory(story, story.OrderBy) { isDownloaded = kept.Contains((story.Id, story.Version)) }));
         ReplaceActivitiesOf(stories);

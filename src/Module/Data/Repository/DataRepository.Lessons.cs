@@ -99,7 +99,9 @@ public sealed partial class DataRepository
         var story = Activity.ReadStoryData(item.storyDataJson!, $"Error deserializing story data for activity {item.id}: ");
         if (story == null) return item;
 
-        (item.storyName, item.storyThumb, item.storyFileBundle) = (story.Name, story.Thumb, story.FileBundle);
+        item.storyName = story.Name;
+        item.storyThumb = story.Thumb;
+        item.storyFileBundle = story.FileBundle;
         item.downloadPath = story.FileBundle ?? "";
         return item;
     }

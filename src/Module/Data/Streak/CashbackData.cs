@@ -166,7 +166,8 @@ public static partial class CashbackData
 
     static void Forget()
     {
-        (rules, streak) = (null, default);
+        rules = null;
+        streak = default;
         IsParticipant = IsInitialized = IsEnded = HasSubmittedClaimCashbackForm = false;
     }
 

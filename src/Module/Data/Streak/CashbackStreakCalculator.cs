@@ -31,7 +31,8 @@ public static class CashbackStreakCalculator
 
             // Midnight may have passed since the boot.
             CashbackData.CheckAndResetDailyStreak(CashbackData.Streak, rules);
-            var (profileId, today) = (User.UserData.ProfileID, CashbackDailyProgress.Today);
+            var profileId = User.UserData.ProfileID;
+            var today = CashbackDailyProgress.Today;
             var wasCompleted = Repository.IsStoryCompletedToday(storyId, profileId, today);
             var isCompleted = false;
             (CashbackStreak Streak, bool JustBecameActive)? counted = null;

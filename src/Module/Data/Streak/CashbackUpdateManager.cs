@@ -34,7 +34,8 @@ public sealed class CashbackUpdateManager
             var rules = await remote.FetchCashbackRulesAsync();
             NoteRules(rules);
 
-            var (profileId, local) = (UserData.ProfileID, LoadLocalStreak());
+            var profileId = UserData.ProfileID;
+            var local = LoadLocalStreak();
             log.Info(local == null
                 ? "No local streak data found"
                 : $"Local streak - {CashbackGetRemoteData.Describe(local)}, Version: {local.LastSyncedVersion}");
@@ -112,7 +113,8 @@ public sealed class CashbackUpdateManager
 
     static void ReplaceDailyProgress(LearnStreakDto answer)
     {
-        var (repository, records) = (CashbackRepository.Instance, ConvertStoriesToProgress(answer, UserData.ProfileID));
+        var repository = CashbackRepository.Instance;
+        var records = ConvertStoriesToProgress(answer, UserData.ProfileID);
         DatabaseHelper.Instance.SQLManager.RunInTransaction(() =>
         {
             log.Info($"Deleted {repository.DeleteAllDailyProgressForProfile(UserData.ProfileID)} existing daily progress records");

@@ -40,7 +40,8 @@ public abstract class LevelPicker : PopupBase
         LevelButtons.Clear();
         foreach (var level in levels)
         {
-            (level.IsCurrentlySelected, level.ModuleType) = (false, Choices.ModuleType);
+            level.IsCurrentlySelected = false;
+            level.ModuleType = Choices.ModuleType;
             var button = template.Copy(levelsContainer);
             button.Owner.Name = $"Level {level.Level}";
             button.Initialize(level, onClick);

@@ -19,7 +19,8 @@ public sealed class LevelSelectionButton : Component
 
     public void Initialize(LevelInfo level, Action<LevelInfo> onClick)
     {
-        (levelInfo, onClickCallback) = (level, onClick);
+        levelInfo = level;
+        onClickCallback = onClick;
         levelNameText.Localize = level.DisplayName ?? "";
         face?.Color = stageColors[((StoryLevel)level.Level).GetStageIndex()];
         SetSelected(level.IsCurrentlySelected);

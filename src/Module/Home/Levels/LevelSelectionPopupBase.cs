@@ -26,9 +26,12 @@ public abstract class LevelSelectionPopupBase : LevelPicker
         allLevelToggle?.OnValueChanged += HandleAllLevelToggle;
     }
 
-    protected virtual void Initialize() =>
-        (isAllLevelModeActive, lastSelectedLevel, currentSelectedLevel) =
-        (false, Choices.LastRealSelectedLevel, Choices.CurrentSelectedLevel);
+    protected virtual void Initialize()
+    {
+        isAllLevelModeActive = false;
+        lastSelectedLevel = Choices.LastRealSelectedLevel;
+        currentSelectedLevel = Choices.CurrentSelectedLevel;
+    }
 
     protected virtual void PopulateLevelSelectionButtons(List<LevelInfo> levels) =>
         ShowLevels(levels, levelButtonTemplate, OnLevelButtonClicked);
@@ -40,7 +43,8 @@ public abstract class LevelSelectionPopupBase : LevelPicker
     {
         DebugPivran.Log(() => $"Level selected: {level.DisplayName}");
         allLevelToggle?.SetState(false, notify: false);
-        (isAllLevelModeActive, currentSelectedLevel) = (false, level.Level);
+        isAllLevelModeActive = false;
+        currentSelectedLevel = level.Level;
         UpdateButtonVisualStates();
         Finish(level);
     }

@@ -16,7 +16,8 @@ public abstract class StageTab : Component
     public virtual void Initialize(string name, int index, Action<int>? onClicked)
     {
         stageNameText.Localize = stageNameTextSecondary.Localize = stageNameTextUnselected.Localize = name;
-        (stageIndex, onTabClickedCallback) = (index, onClicked);
+        stageIndex = index;
+        onTabClickedCallback = onClicked;
     }
 
     public void SetSelected(bool isPrimarySelected, bool isSecondarySelected) =>

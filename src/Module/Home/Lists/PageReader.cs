@@ -37,7 +37,9 @@ public sealed class PageReader<T>(int size, Func<int, int, CancellationToken, Ta
     /// <summary>Gives a page's worth of items, or the last ones. After a failure or a cancellation they are still to come.</summary>
     public async Task<List<T>> ReadNext(CancellationToken visit)
     {
-        var (firstPage, pages, hasMore) = (nextPage, 0, HasMore);
+        var firstPage = nextPage;
+        var pages = 0;
+        var hasMore = HasMore;
         List<T> unseen = [];
         while (hasMore && unseen.Count < size)
         {

@@ -21,7 +21,8 @@ public abstract class RowCellView<T> : ListCell where T : DataContentItem
 
     public virtual void SetData(T item, IContentClickHandler? handler)
     {
-        (currentData, clickHandler) = (item, handler);
+        currentData = item;
+        clickHandler = handler;
         UpdateUI(item);
     }
 

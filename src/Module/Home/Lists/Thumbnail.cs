@@ -26,7 +26,8 @@ public sealed class Thumbnail(Image image, Sprite? placeholder, ImageHelper.Imag
     public void Show(string? url)
     {
         Dispose();
-        (image.Sprite, image.Color) = (placeholder, Color.White);
+        image.Sprite = placeholder;
+        image.Color = Color.White;
         if (string.IsNullOrEmpty(url))
             return;
         if (ImageHelper.GetAtHand(url, imageType) is { } other)

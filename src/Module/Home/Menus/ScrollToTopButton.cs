@@ -34,7 +34,9 @@ public sealed class ScrollToTopButton : Component
     protected override void OnWake()
     {
         canvasGroup = Owner.Require<CanvasGroup>();
-        (canvasGroup.Alpha, canvasGroup.Interactable, canvasGroup.BlocksTouches) = (0, false, false);
+        canvasGroup.Alpha = 0;
+        canvasGroup.Interactable = false;
+        canvasGroup.BlocksTouches = false;
     }
 
     protected override void OnStart() => button.OnClick += ScrollToTop;
@@ -55,7 +57,8 @@ public sealed class ScrollToTopButton : Component
 
         isButtonVisible = show;
         fadeTween?.Kill();
-        (canvasGroup.Interactable, canvasGroup.BlocksTouches) = (false, true);
+        canvasGroup.Interactable = false;
+        canvasGroup.BlocksTouches = true;
         fadeTween = canvasGroup.FadeTo(show ? 1 : 0, fadeDuration).Eased(show ? Ease.OutCubic : Ease.InCubic).Unscaled()
             .OnComplete(() => canvasGroup.Interactable = canvasGroup.BlocksTouches = show);
     }

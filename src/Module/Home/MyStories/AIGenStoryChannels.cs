@@ -24,7 +24,11 @@ public readonly record struct AIGenStoryTutorialVideoClosedChannel;
 /// <summary>Which tab the home shows, for the widgets around its list.</summary>
 public static class AIGenStoryTabState
 {
-    static AIGenStoryTabState() => Runtime.OnReset(() => (CurrentTab, IsMyStoriesTabVisible) = (AIGenStoryTab.MyStories, false));
+    static AIGenStoryTabState() => Runtime.OnReset(() =>
+    {
+        CurrentTab = AIGenStoryTab.MyStories;
+        IsMyStoriesTabVisible = false;
+    });
 
     public static AIGenStoryTab CurrentTab { get; private set; }
 

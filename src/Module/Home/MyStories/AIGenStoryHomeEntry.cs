@@ -5,7 +5,11 @@ public static class AIGenStoryHomeEntry
 {
     static string? pendingSource;
 
-    static AIGenStoryHomeEntry() => Runtime.OnReset(() => (pendingSource, LaunchedFromPush) = (null, false));
+    static AIGenStoryHomeEntry() => Runtime.OnReset(() =>
+    {
+        pendingSource = null;
+        LaunchedFromPush = false;
+    });
 
     public static bool LaunchedFromPush { get; set; }
 

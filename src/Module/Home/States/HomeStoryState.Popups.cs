@@ -73,7 +73,8 @@ public sealed partial class HomeStoryState
     /// <summary>Every visit registers new entries, so nothing that one child has seen counts for the next.</summary>
     void SetupPopupCoordinator()
     {
-        var (coordinator, child) = (PopupCoordinator.Instance, UserData.ProfileID);
+        var coordinator = PopupCoordinator.Instance;
+        var child = UserData.ProfileID;
         coordinator.Initialize(tooltipManager);
         coordinator.RegisterPopup(new()
         {

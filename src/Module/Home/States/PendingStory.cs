@@ -14,7 +14,8 @@ static class PendingStory
     /// <returns>The lists' own object of the story, so that they show what the child does with it.</returns>
     public static DataStory? Take(int id, StoryRepository stories)
     {
-        (DeepLinkStorage.StoryId, DeepLinkStorage.ShareStoryId) = (null, null);
+        DeepLinkStorage.StoryId = null;
+        DeepLinkStorage.ShareStoryId = null;
         if (DataRepositoryHelper.Instance.GetStoryDetailById(id) is not { } row)
             return null;
 

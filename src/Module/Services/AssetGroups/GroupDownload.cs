@@ -20,7 +20,8 @@ sealed class GroupDownload
 
     public GroupDownload(AddressableGroupInfo group, string baseUrl, int? failedAttempts)
     {
-        (this.group, address) = (group, baseUrl + group.downloadUrl);
+        this.group = group;
+        address = baseUrl + group.downloadUrl;
         var count = failedAttempts is null ? "" : $" / retry: {failedAttempts}/{maxRetry}";
         log.Info($"Start Download Addressable Group: {group.downloadUrl}{count}");
         Outcome = Run(failedAttempts ?? 0);

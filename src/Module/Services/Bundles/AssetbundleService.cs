@@ -45,7 +45,8 @@ public class AssetbundleService : ServiceBase
 
     static async Task<bool> Fetch(RecordBundleInfo info)
     {
-        var (path, url) = (info.bundle_local_path ?? "", info.bundle_download_link ?? "");
+        var path = info.bundle_local_path ?? "";
+        var url = info.bundle_download_link ?? "";
         Log.Info($"DownloadAssetBundle: #0{path} => {url} / {GetFileName(path.Length > 0 ? path : url)}");
         if (!File.Exists(path))
         {

@@ -124,7 +124,8 @@ public sealed class DownloadService : ServiceBase, IDownloadService
 
     static void LogQueue(SlotQueue<ItemDownload>.Change change) => DebugPivran.Log(() =>
     {
-        var (url, lane) = (change.Job.InfoItem!.Url, change.Job.IsPriority ? "PRIORITY" : "NORMAL");
+        var url = change.Job.InfoItem!.Url;
+        var lane = change.Job.IsPriority ? "PRIORITY" : "NORMAL";
         var waiting = $"PrioQ: {change.WaitingPriority}, NormQ: {change.WaitingNormal}";
         return change.Step switch
         {

@@ -41,8 +41,12 @@ public sealed class ApiRequest
         eApiModule module, eApiVersion apiVersion, string endPoint, HttpMethod method,
         Dictionary<string, object?>? formData, Action<bool, object?>? onFinished, Action? onError)
     {
-        (this.module, this.apiVersion, this.endPoint, this.method) = (module, apiVersion, endPoint, method);
-        (this.onFinished, this.onError) = (onFinished, onError);
+        this.module = module;
+        this.apiVersion = apiVersion;
+        this.endPoint = endPoint;
+        this.method = method;
+        this.onFinished = onFinished;
+        this.onError = onError;
         this.formData = new(formData ?? [])
         {
             ["app_id"] = 2,

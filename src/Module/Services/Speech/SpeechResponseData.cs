@@ -53,7 +53,8 @@ public sealed class SpeechResponseData
 
     string Highlight(string source, List<Phoneme> pieces)
     {
-        var (result, lastTag) = (new StringBuilder(), "");
+        var result = new StringBuilder();
+        var lastTag = "";
         for (int at = 0, next = 0; at < source.Length;)
         {
             if (source[at] is '\'' or '.' or '!' or '?' || next == pieces.Count)

@@ -72,7 +72,8 @@ public sealed partial class WebSocketRecorderController
     void Connect(string note)
     {
         var address = PvRecorderUltis.NewSocketAddress();
-        (connectedBy, hasLeftovers) = (this, false);
+        connectedBy = this;
+        hasLeftovers = false;
         webSocketService!.Connect(address);
         log.Info(note + address);
     }
@@ -88,7 +89,8 @@ public sealed partial class WebSocketRecorderController
     {
         if (connectedBy != this || hasLeftovers || (isRetrying && !IsSocketOpen))
             Reconnect();
-        (timesParametersSent, isRetrying) = (0, false);
+        timesParametersSent = 0;
+        isRetrying = false;
     }
 
     void SendSound(byte[] bytes)

@@ -28,7 +28,10 @@ public sealed class FeatureThemeService : ServiceBase, IFeatureThemeService
         {
             // A slow load must not replace the theme that was chosen after it.
             if (asked == currentThemeID)
-                (currentTheme, IsInited) = (load.Result, true);
+            {
+                currentTheme = load.Result;
+                IsInited = true;
+            }
         });
     }
 }

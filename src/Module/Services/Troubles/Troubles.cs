@@ -31,7 +31,8 @@ public static class Troubles
     /// <summary>Looks at the disk, then at what was reported, then at the server.</summary>
     public static Task<Trouble> Find()
     {
-        var (folder, server) = (Folders.Persistent, new Uri(ServerSettings.MediaBaseUrl));
+        var folder = Folders.Persistent;
+        var server = new Uri(ServerSettings.MediaBaseUrl);
         return Worker.Run(() => Disk.Check(folder) is { } fault ? Of(fault) : Reported ?? OfServer(server));
     }
 

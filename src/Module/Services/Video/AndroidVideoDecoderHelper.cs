@@ -20,7 +20,11 @@ public static class AndroidVideoDecoderHelper
     static int consecutiveFailureCount;
     static bool? highVariantSupportCache;
 
-    static AndroidVideoDecoderHelper() => Runtime.OnReset(() => (consecutiveFailureCount, highVariantSupportCache) = (0, null));
+    static AndroidVideoDecoderHelper() => Runtime.OnReset(() =>
+    {
+        consecutiveFailureCount = 0;
+        highVariantSupportCache = null;
+    });
 
     /// <summary>Holds for the running version of the program only: an update gets a new chance.</summary>
     public static bool IsHighVariantBlocked => Preferences.GetString(BlockedKey) == Device.AppVersion;
@@ -112,7 +116,8 @@ public static class AndroidVideoDecoderHelper
             if (codec.IsEncoder || !SupportsType(codec, mimeType) || codec.LargestFrame(mimeType) is not { } largest)
                 return false;
 
-            var (fits, hardware) = (width <= largest.Width && height <= largest.Height, IsHardwareAccelerated(codec));
+            var fits = width <= largest.Width && height <= largest.Height;
+            var hardware = IsHardwareAccelerated(codec);
             log.Info(
                 $"{codec.Name}: {width}x{height} supported={fits} hardware={hardware} "
                 + $"(max {largest.Width}x{largest.Height})");

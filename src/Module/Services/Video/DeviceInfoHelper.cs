@@ -12,7 +12,9 @@ public static class DeviceInfoHelper
     /// <summary>Whether this device is better served by the low-resolution variant of a video story.</summary>
     public static bool ShouldUseLowResolutionVideo()
     {
-        var (memory, width, height) = (Device.MemoryMegabytes, (int)Device.DisplaySize.X, (int)Device.DisplaySize.Y);
+        var memory = Device.MemoryMegabytes;
+        var width = (int)Device.DisplaySize.X;
+        var height = (int)Device.DisplaySize.Y;
         log.Info($"Device info: RAM: {memory}MB, Screen: {width}x{height}");
 
         (bool Applies, string Text)[] reasons =

@@ -24,7 +24,8 @@ public sealed partial class CourseAudioBookPlayingState
         if (Read<AudioBookFavoritePayload>(payload, "AudioBook favorite payload") is not { } favorite)
             return;
 
-        var (id, audioBookId) = ($"{favorite.Id}", $"{favorite.AudioBookId}");
+        var id = $"{favorite.Id}";
+        var audioBookId = $"{favorite.AudioBookId}";
         SyncAudioHelper.Instance.SetFavorite(audioBookId, favorite.Value);
         EventTrackingHelper.Instance.PushEventClickFavorite(favorite.Value, LessonType.Audiobooks,
             $"{favorite.LevelId}", $"{favorite.CategoryId ?? 0}", id, audioBookId, DefaultCourseId,

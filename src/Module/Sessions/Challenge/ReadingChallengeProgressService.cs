@@ -78,5 +78,9 @@ public static class ReadingChallengeProgressService
     public static List<DataStory> ConvertStoryItemsToDataStories(List<StoryItem>? rows) =>
         rows?.ConvertAll(DataMappingHelper.MapStoryItemToDataStory) ?? [];
 
-    public static void ResetCachedProgress() => (cachedProgress, cachedProfileId) = (null, NoProfile);
+    public static void ResetCachedProgress()
+    {
+        cachedProgress = null;
+        cachedProfileId = NoProfile;
+    }
 }

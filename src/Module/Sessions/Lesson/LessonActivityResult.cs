@@ -17,7 +17,8 @@ public static class LessonActivityResult
     /// <summary>The same, as a step of <see cref="ProgressWriter.Store"/>.</summary>
     public static void Store(LearningLesson lesson)
     {
-        var (recorder, lessonId) = (SyncLessonHelper.Instance, $"{lesson.LessonID}");
+        var recorder = SyncLessonHelper.Instance;
+        var lessonId = $"{lesson.LessonID}";
         if (recorder.IsLessonFullyCompleted(lessonId))
             return;
 

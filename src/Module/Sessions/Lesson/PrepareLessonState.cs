@@ -47,7 +47,8 @@ public sealed class PrepareLessonState : ContentState
     {
         OstrelErrorContext.SetContent("lesson", $"{request.LessonID}");
         mapLessonController = request.MapLessonController ?? mapLessonController;
-        var (activities, position) = (request.LessonActivities.activities, ChoosePosition(request));
+        var activities = request.LessonActivities.activities;
+        var position = ChoosePosition(request);
         var activity = activities.ElementAtOrDefault(position)
             ?? throw new InvalidDataException($"Lesson {request.LessonID} has no activity.");
         var lesson = new LearningLesson(

@@ -45,7 +45,8 @@ public sealed partial class StoryLearningState
     protected override void ReportActivity(int completed, LessonEndGameData? result)
     {
         var item = StoryEvent.GetStoryEventData(dataStory);
-        var (timeSpent, courseId) = (SecondsSince(timeStartLearn), StoryEvent.CourseOf(typePlayStory));
+        var timeSpent = SecondsSince(timeStartLearn);
+        var courseId = StoryEvent.CourseOf(typePlayStory);
         EventTrackingHelper.Instance.PushEventLearnActivity(
             EventValue.Source, LessonType.Stories, item.LevelID, item.CategoryID, item.LessonID, item.ItemID,
             $"{runningActivity.gameId}", seletedIndexActivity, completed, scores: null, $"{runningActivity.id}", amountActivity,

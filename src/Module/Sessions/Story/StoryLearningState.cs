@@ -56,7 +56,8 @@ public sealed partial class StoryLearningState : GamePlayState, EventListener<Bu
         ListenDuring<DeepLinkCleanupEvent>(visit, this);
         if (data is StoryFunctionData request)
         {
-            (dataStory, typePlayStory) = (request.StoryData, request.TypePlayStory);
+            dataStory = request.StoryData;
+            typePlayStory = request.TypePlayStory;
             attempt = request.Attempt ?? new(dataStory, request.Mode, typePlayStory);
         }
         else

@@ -40,7 +40,8 @@ public sealed class InteractiveVideoPlayingState
 
     public void OnMMEvent(InteractiveTrackingChannel happened)
     {
-        var (id, order) = (currentVideo.Id, happened.QuestionOrder);
+        var id = currentVideo.Id;
+        var order = happened.QuestionOrder;
         switch (happened.Type)
         {
             case InteractiveTrackingEventType.QuestionView:
@@ -111,7 +112,8 @@ public sealed class InteractiveVideoPlayingState
 
     protected override void ReportActivity(int completed, LessonEndGameData? result)
     {
-        var (video, timeSpent) = (currentVideo, SecondsSince(activityStartRealtime));
+        var video = currentVideo;
+        var timeSpent = SecondsSince(activityStartRealtime);
         var courseId = StoryEvent.CourseOf(TYPE_PLAY_STORY.STORY_MAIN);
         Tracking.PushEventLearnActivity(
             EventValue.Source, Analytics.LessonType.Videos, levelId: null, categoryId: null, video.Id, itemId: null,

@@ -100,7 +100,8 @@ public sealed class VideoControlBar : Component
 
     void ShowCards()
     {
-        var (hasFailed, hasPicture) = (player.Error != VideoError.None, player.Texture is not null);
+        var hasFailed = player.Error != VideoError.None;
+        var hasPicture = player.Texture is not null;
         var isPaused = !player.IsPlaying && !timeline.IsHeld;
         failureCard.SetActive(hasFailed);
         loadingCard.SetActive(!hasFailed && !hasPicture);

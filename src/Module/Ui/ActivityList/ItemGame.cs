@@ -49,7 +49,8 @@ public sealed class ItemGame : ListCell
         panelItem.Color = data.IsLock ? colorPanelItemLock : Color.White;
 
         rtPanel.KillTweens();
-        (rtPanel.Size, rtPanel.Scale) = (SizeOf(data, isCurrentGame), Vector2.One);
+        rtPanel.Size = SizeOf(data, isCurrentGame);
+        rtPanel.Scale = Vector2.One;
         if (isCurrentGame)
             rtPanel.ScaleTo(1.1f, 0.7f).Looped(Tween.Forever, LoopMode.ThereAndBack);
     }

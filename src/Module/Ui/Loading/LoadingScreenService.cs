@@ -35,7 +35,8 @@ public sealed class LoadingScreenService : ServiceBase, ILoadingScreenService
             log.Error("The AddressableService must be available and initialized before it.");
         if (World.Find<LoadingScreenController>() is { } shown)
         {
-            (view, wantsVisible) = (shown, true);
+            view = shown;
+            wantsVisible = true;
             shown.Owner.SetParent(Owner);
             return;
         }
@@ -111,7 +112,8 @@ public sealed class LoadingScreenService : ServiceBase, ILoadingScreenService
         isLoading = true;
         assets.LoadAssets<SceneObject>(Address, handle =>
         {
-            (isLoading, template) = (false, handle);
+            isLoading = false;
+            template = handle;
             if (IsDestroyed || !CreateView(handle))
                 return;
 

@@ -50,7 +50,8 @@ public sealed class PopupService : ServiceBase, IPopupService, IUpdate, EventLis
             popup.Owner.Destroy();
             DoubleTapGuard.Raise();
             Log.Guard(currentData?.OnPopupClosed);
-            (currentPopup, currentData) = (null, null);
+            currentPopup = null;
+            currentData = null;
         });
     }
 
@@ -147,7 +148,8 @@ public sealed class PopupService : ServiceBase, IPopupService, IUpdate, EventLis
             return;
         }
 
-        (currentPopup, isClosing) = (popup, false);
+        currentPopup = popup;
+        isClosing = false;
         popup.SetData(request);
         popup.DoIntro(() => Announce(popup, request));
     }

@@ -77,7 +77,8 @@ public sealed class ScreenService : ServiceBase, IScreenService
         {
             view.OnHide();
             Keep(view.GetType(), view);
-            (currentView, isTransitioning) = (null, false);
+            currentView = null;
+            isTransitioning = false;
             onClosed?.Invoke();
         });
     }

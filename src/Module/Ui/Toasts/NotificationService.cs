@@ -123,9 +123,12 @@ public sealed class NotificationService : ServiceBase, INotificationService, IUp
 
     void Present(Toast toast, INotificationToastView view)
     {
-        var (data, card) = (toast.Data, view.Rectangle);
+        var data = toast.Data;
+        var card = view.Rectangle;
         var place = NotificationPositionInfo.For(data.Position, card.Size, container.Width, DEFAULT_OFFSET_FROM_EDGE);
-        (card.AnchorMin, card.AnchorMax, card.Pivot) = (place.AnchorMin, place.AnchorMax, place.Pivot);
+        card.AnchorMin = place.AnchorMin;
+        card.AnchorMax = place.AnchorMax;
+        card.Pivot = place.Pivot;
         toast.View = view;
         view.Initialize(data, place);
         view.SetOnClick(data.OnClick);

@@ -14,7 +14,11 @@ public static class LastPicture
 
     static Image? view;
 
-    static LastPicture() => Runtime.OnReset(() => (view, KeepsCurtain) = (null, false));
+    static LastPicture() => Runtime.OnReset(() =>
+    {
+        view = null;
+        KeepsCurtain = false;
+    });
 
     /// <summary>The transition view has taken the picture's place, and must not open before the next screen is ready.</summary>
     public static bool KeepsCurtain { get; private set; }

@@ -3,7 +3,11 @@ namespace Pivran.Server;
 /// <summary>A recording of the library, with its file.</summary>
 public sealed record Voice : Recording
 {
-    Voice(string fileName, byte[] bytes, Recording recording) : base(recording) => (FileName, Bytes) = (fileName, bytes);
+    Voice(string fileName, byte[] bytes, Recording recording) : base(recording)
+    {
+        FileName = fileName;
+        Bytes = bytes;
+    }
 
     public string FileName { get; init; }
     public byte[] Bytes { get; }

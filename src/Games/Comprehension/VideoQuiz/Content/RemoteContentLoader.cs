@@ -68,7 +68,8 @@ public sealed class RemoteContentLoader
     // Each of these starts all of its downloads before it awaits any, so the caches are complete when Build returns its task.
     async Task<RemoteContentData> Build(RemoteGameConfigDto config, List<RemoteTurnDto> turnsInFile)
     {
-        var (intro, music) = (Clip(config.FirstIntroVideo), Sound(config.BackgroundMusic));
+        var intro = Clip(config.FirstIntroVideo);
+        var music = Sound(config.BackgroundMusic);
         var turns = Task.WhenAll(turnsInFile.OrderBy(turn => turn.QuestionOrder).Select(Turn));
         return new(await intro, config.PlayBackgroundMusic, await music, await turns);
     }
@@ -100,13 +101,15 @@ public sealed class RemoteContentLoader
 
     async Task<QuestionContent> Question(string? text, string? audio, bool hasPictures, List<RemoteAnswerDto>? listed)
     {
-        var (voice, answers) = (Sound(audio), Task.WhenAll((listed ?? []).Select(Answer)));
+        var voice = Sound(audio);
+        var answers = Task.WhenAll((listed ?? []).Select(Answer));
         return new(text, await voice, hasPictures ? InlineAnswerType.Image : InlineAnswerType.Text, await answers);
     }
 
     async Task<AnswerData> Answer(RemoteAnswerDto answer)
     {
-        var (picture, voice) = (Picture(answer.Image), Sound(answer.Audio));
+        var picture = Picture(answer.Image);
+        var voice = Sound(answer.Audio);
         return new(answer.Text, await picture, await voice, answer.IsCorrect);
     }
 

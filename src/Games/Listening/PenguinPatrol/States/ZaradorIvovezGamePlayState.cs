@@ -44,7 +44,12 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
         UpdateStateHome();
         if (Monster.CheckHasPenguin() && CheckReachHome()) return;
         CheckCatchPenguin();
-        if (Monster.FollowerCount != followers) (followers, fruitlessSince) = (Monster.FollowerCount, Clock.Time);
+        if (Monster.FollowerCount != followers)
+        {
+            followers = Monster.FollowerCount;
+            fruitlessSince = Clock.Time;
+        }
+
         if (Vector2.Distance(Monster.Owner.Position, lastMonsterPosition) > StandingStill)
         {
             lastMonsterPosition = Monster.Owner.Position;
@@ -82,7 +87,12 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
     void UpdateStateHome()
     {
         var aim = Monster.InputWorldPosition;
-        if (Vector2.Distance(aim, lastAim) > RestingRange) (lastAim, aimedAt) = (aim, Clock.Time);
+        if (Vector2.Distance(aim, lastAim) > RestingRange)
+        {
+            lastAim = aim;
+            aimedAt = Clock.Time;
+        }
+
         var isResting = Clock.Time - aimedAt > RestingSeconds;
         var goal = Scene.ListHomeController.MinBy(house => Vector2.Distance(house.GetPointDoor(), aim));
         foreach (var house in Scene.ListHomeController)

@@ -30,7 +30,8 @@ public sealed class ZezaDeVovoFinishState : GameState<FinishDependency>
     /// <summary>The boughs sink away, the crown passes by, and the nest on top comes to rest.</summary>
     async Task AnimEndGame(CancellationToken visit)
     {
-        var (tree, points) = (Scene.IntroGameController, Scene.TransformController);
+        var tree = Scene.IntroGameController;
+        var points = Scene.TransformController;
         Scene.BoughManager.MoveBoughCurrent(points.Below, StepSeconds);
         Scene.BoughManager.MoveBoughOld(points.Below, StepSeconds / 2);
         tree.SetActiveNest(true);

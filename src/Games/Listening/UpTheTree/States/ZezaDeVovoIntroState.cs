@@ -27,7 +27,8 @@ public sealed class ZezaDeVovoIntroState : GameState<IntroDependency>
     /// <summary>The foot of the tree leaves, a second screen passes by, and the third comes to rest with the first bough.</summary>
     async Task MoveMapIntro(CancellationToken visit)
     {
-        var (tree, points) = (Scene.IntroGameController, Scene.TransformController);
+        var tree = Scene.IntroGameController;
+        var points = Scene.TransformController;
         tree.MoveCanvas1(points.Below, ClimbSeconds);
         tree.MoveCanvas2Linear(points.Above, points.Centre, ClimbSeconds);
         await tree.MoveCanvas3Linear(points.PointTopZurIntro, points.Above, ClimbSeconds).Await(visit);

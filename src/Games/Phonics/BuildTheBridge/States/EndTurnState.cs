@@ -37,7 +37,8 @@ public sealed class EndTurnState : GameState<EndTurnDependency, EndTurnData>
 
     async Task CrossTheBridge(CancellationToken visit)
     {
-        var (casie, bridge) = (Scene.RezodaSystem, Scene.BridgeController);
+        var casie = Scene.RezodaSystem;
+        var bridge = Scene.BridgeController;
         casie.PlayAnimationCrossTheBridge();
         PlayAudioHelper.PlayAudio(Scene.SfxOut);
         await casie.MoveTo(bridge.GetPointOnQuarticBezier(0), StepOnSeconds).Await(visit);

@@ -45,7 +45,9 @@ public sealed class CactusCtrl : Component
     /// <summary>Swaps a cactus with the one whose slot it was dropped nearest to. True if that slot is one where it belongs.</summary>
     public bool UpdatePosCactus(CactusItem dropped)
     {
-        var (from, x, step) = (lstCactus.IndexOf(dropped), dropped.Owner.AnchoredPosition.X, dropped.Owner.Width + SPACING_X);
+        var from = lstCactus.IndexOf(dropped);
+        var x = dropped.Owner.AnchoredPosition.X;
+        var step = dropped.Owner.Width + SPACING_X;
         var target = dropped.WasCancelled
             ? from
             : Enumerable.Range(0, lstCactus.Count).MinBy(slot => Math.Abs(CentredRow.Place(slot, lstCactus.Count, step).X - x));

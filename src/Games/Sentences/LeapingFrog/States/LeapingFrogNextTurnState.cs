@@ -20,7 +20,8 @@ public sealed class LeapingFrogNextTurnState : GameState<NextTurnDependency, Nex
             return;
         }
 
-        var (row, frog) = (Scene.ListObjectAnswerController, Scene.FrogController);
+        var row = Scene.ListObjectAnswerController;
+        var frog = Scene.FrogController;
         var isLast = next.CurrentMiniturn + 1 == next.MaxCountMiniTurn;
         var question = Scene.InitDataController.SetListAnswerAllTurn(next.CurrentMiniturn);
         Scene.BoardQuestionController.Initquestion(question);

@@ -19,9 +19,9 @@ public sealed class BERV01FTSIntroState : WordGameState<BERV01FTSIntroStateObjec
         SoundManager.Instance.StopFx();
     }
 
-    protected override async Task Visit(BERV01FTSIntroStateData data, CancellationToken visit)
+    protected override async Task Visit(BERV01FTSIntroStateData word, CancellationToken visit)
     {
-        var (word, config) = (data, Scene.IntroConfig);
+        var config = Scene.IntroConfig;
         timesDelayFish.Shuffle();
         foreach (var (fish, delay) in Scene.FishesPlay.Zip(timesDelayFish)) fish.MoveFish(delay);
         await Wait.Seconds(timesDelayFish[AwaitedFish], visit);

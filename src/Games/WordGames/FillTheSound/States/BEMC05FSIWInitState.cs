@@ -95,7 +95,8 @@ public sealed class BEMC05FSIWInitState : WordGameState<BEMC05FSIWInitStateObjec
     /// <summary>Picture and word stand side by side, and shrink when they are wider than their place.</summary>
     void LayOutQuestion(bool hasPicture)
     {
-        var (question, word) = (Scene.UiQuestion.Owner, Scene.UiContentTextQuestion.Owner);
+        var question = Scene.UiQuestion.Owner;
+        var word = Scene.UiContentTextQuestion.Owner;
         CentredRow.Arrange(
             hasPicture ? [Scene.ImageQuestion, Scene.UiContentTextQuestion] : [Scene.UiContentTextQuestion], PictureGap);
         Scene.TextWord.Owner.LocalPosition = word.LocalPosition;

@@ -22,7 +22,8 @@ public sealed partial class MapLessonController
         if (lesson is null or { Progress: >= 1 }
             && dataLessons.Find(entry => entry is { IsLock: false, Progress: < 1 }) is { } unfinished)
         {
-            (lesson, lessonIndex) = (unfinished, unfinished.Index);
+            lesson = unfinished;
+            lessonIndex = unfinished.Index;
         }
 
         if (lesson is null)

@@ -90,7 +90,8 @@ public sealed class AnimZurController : Component
 
     void PlaySoundOf(TrackEntry entry, SkeletonEvent happening)
     {
-        var (sounds, movement) = (dataMapConfig.qzSfx, entry.Animation.Name);
+        var sounds = dataMapConfig.qzSfx;
+        var movement = entry.Animation.Name;
         var clip = happening.Name switch
         {
             event_step_1 => sounds.sfxStep1,

@@ -111,7 +111,8 @@ public sealed class ControllerAIGenStory : ContentGrid<DataAIGenStoryItem>, ICon
     {
         foreach (var row in scroller.VisibleViews.Where(row => row.Index > 0).ToArray())
         {
-            var (group, delay) = (row.Owner.GetOrAdd<CanvasGroup>(), (row.Index - 1) * CONTENT_APPEAR_STAGGER);
+            var group = row.Owner.GetOrAdd<CanvasGroup>();
+            var delay = (row.Index - 1) * CONTENT_APPEAR_STAGGER;
             Tweens.Kill(row);
             group.Alpha = 0;
             row.Owner.Scale = new(CONTENT_APPEAR_START_SCALE);

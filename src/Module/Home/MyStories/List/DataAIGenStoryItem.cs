@@ -8,7 +8,11 @@ public abstract class DataAIGenStoryItem : DataContentItem;
 /// <summary>The tile that makes a new story.</summary>
 public sealed class DataAIGenStoryCreateItem : DataAIGenStoryItem
 {
-    public DataAIGenStoryCreateItem() => (Id, Title) = ("create_item", "Create Story");
+    public DataAIGenStoryCreateItem()
+    {
+        Id = "create_item";
+        Title = "Create Story";
+    }
 }
 
 /// <summary>A story as the list shows it. One that is being made and has no file yet is a placeholder.</summary>

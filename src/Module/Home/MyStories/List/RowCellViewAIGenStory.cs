@@ -26,7 +26,11 @@ public sealed class RowCellViewAIGenStory()
 
     double nextTickAt;
 
-    static RowCellViewAIGenStory() => Runtime.OnReset(() => (isFetchingStatus, lastFetchAt) = (false, double.MinValue));
+    static RowCellViewAIGenStory() => Runtime.OnReset(() =>
+    {
+        isFetchingStatus = false;
+        lastFetchAt = double.MinValue;
+    });
 
     /// <summary>Asked of the list, because a tile may be created after the mode was switched on.</summary>
     bool IsInCleanupMode => clickHandler is ControllerAIGenStory { IsInCleanupMode: true };

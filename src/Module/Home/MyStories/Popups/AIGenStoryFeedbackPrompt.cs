@@ -17,7 +17,11 @@ public static class AIGenStoryFeedbackPrompt
     /// <summary>The user to whom <see cref="hasShownThisSession"/> refers.</summary>
     static int sessionUserId = NoUser;
 
-    static AIGenStoryFeedbackPrompt() => Runtime.OnReset(() => (hasShownThisSession, sessionUserId) = (false, NoUser));
+    static AIGenStoryFeedbackPrompt() => Runtime.OnReset(() =>
+    {
+        hasShownThisSession = false;
+        sessionUserId = NoUser;
+    });
 
     /// <summary>The stories read since the user first met this epoch.</summary>
     public static int ReadCount => Math.Max(0, AIGenStoryNewTag.ReadCount - Preferences.GetInt(BaselineKey));
@@ -35,7 +39,8 @@ public static class AIGenStoryFeedbackPrompt
         if (HasShownThisSession())
             return;
 
-        var (readCount, shown) = (ReadCount, ShownCounts());
+        var readCount = ReadCount;
+        var shown = ShownCounts();
         if (!AIGenStoryFeedbackConfig.IsMilestone(readCount) || shown.Contains(readCount))
             return;
 

@@ -4,7 +4,8 @@ public static class ImageScalingHelper
 {
     public static void ScaleImageToParentWidth(Image image, bool preserveAspectRatio)
     {
-        var (thing, width) = (image.Owner, image.Owner.Parent!.Width);
+        var thing = image.Owner;
+        var width = thing.Parent!.Width;
         if (preserveAspectRatio && thing.Width > 0) thing.Height = width * thing.Height / thing.Width;
         thing.Width = width;
     }

@@ -57,7 +57,8 @@ public abstract class DownloadButtonBase : Component
 
     public void UpdateDownloadProgress(float downloadedMB, float totalMB)
     {
-        (currentDownloadedMB, totalSizeMB) = (downloadedMB, totalMB);
+        currentDownloadedMB = downloadedMB;
+        totalSizeMB = totalMB;
         if (currentState != DownloadButtonState.Downloading || totalMB <= 0)
             return;
 

@@ -143,7 +143,8 @@ public abstract partial class BaseBookController : IDragHandler, IClickHandler
 
     protected virtual void ShowFloatingText(string text, Vector2 position)
     {
-        var (bubble, group) = (floatingText.Owner, floatingText.CanvasGroup);
+        var bubble = floatingText.Owner;
+        var group = floatingText.CanvasGroup;
         bubble.SetActive(true);
         floatingText.SetText(text);
         bubble.Scale = Vector2.One;

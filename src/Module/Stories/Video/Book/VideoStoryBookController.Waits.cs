@@ -62,7 +62,8 @@ public sealed partial class VideoStoryBookController
         bool IsAtTarget() => Math.Abs(mediaPlayer.Frame - target) <= SeekFrameTolerance;
         bool HasLanded() => !mediaPlayer.IsSeeking && IsAtTarget();
 
-        var (frameAtIssue, wasSeeking) = (mediaPlayer.Frame, mediaPlayer.IsSeeking);
+        var frameAtIssue = mediaPlayer.Frame;
+        var wasSeeking = mediaPlayer.IsSeeking;
         if (logSeekDiagnostics) ProbeLegacySeekGate(target, context, cancel).Forget();
         var ackFrames = await WaitUntilOrTimeout(
             () => mediaPlayer.IsSeeking || IsAtTarget() || !mediaPlayer.HasControl, SeekStartTimeoutSeconds, cancel);
@@ -78,7 +79,8 @@ public sealed partial class VideoStoryBookController
     async Task ProbeLegacySeekGate(int target, string context, CancellationToken cancel)
     {
         await Wait.Frame(cancel);
-        var (notSeeking, frame) = (mediaPlayer is { IsSeeking: false, HasControl: true }, mediaPlayer.Frame);
+        var notSeeking = mediaPlayer is { IsSeeking: false, HasControl: true };
+        var frame = mediaPlayer.Frame;
         Trace($"{context}: legacy gate at +1 frame -> notSeeking={notSeeking} pos={frame} target={target} "
             + $"posGteTarget={frame >= target} wouldPassEarly={notSeeking && frame >= target} "
             + $"actuallyLanded={Math.Abs(frame - target) <= SeekFrameTolerance}");

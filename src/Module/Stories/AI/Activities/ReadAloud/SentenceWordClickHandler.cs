@@ -55,7 +55,8 @@ public sealed class SentenceWordClickHandler : Component, IClickHandler
     /// <summary>By their places if all were found. Else by their own ids, or a missing one would shift all that follow.</summary>
     Dictionary<int, AIWord> BuildWordIdMapping()
     {
-        var (ids, words) = (data.AnswerItemIds, data.AnswerItemWords);
+        var ids = data.AnswerItemIds;
+        var words = data.AnswerItemWords;
         if (ids is not [] && words is []) log.Warning("AnswerItemWords is null or empty, cannot build word mapping");
         Dictionary<int, AIWord> map = [];
         foreach (var (index, word) in words.Index())
