@@ -28,6 +28,16 @@ public sealed class BuildTheBridgeTests
     }
 
     [Fact]
+    public void The_task_is_said_to_its_end_before_the_word()
+    {
+        using var stage = Stage.Play(Address);
+        stage.Until(() => stage.Sounds.Contains("BuildTheBridge/make-a-word"));
+        var (task, began) = (SoundManager.Instance.LastSpoken!, Clock.UnscaledTime);
+        stage.Until(() => stage.Sounds.Contains("plant"));
+        Assert.True(Clock.UnscaledTime - began >= task.Length - Stage.FrameSeconds);
+    }
+
+    [Fact]
     public void Only_three_wrong_taps_in_a_row_make_the_right_bubble_pulse()
     {
         using var stage = Stage.Play(Address, Blendings.Of("nature/sun", "s u n"));

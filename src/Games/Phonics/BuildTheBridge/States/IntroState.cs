@@ -58,8 +58,8 @@ public sealed class IntroState : GameState<IntroDependency, IntroData>
     {
         await Scene.StoneManager.MoveAndScaleToMidle().Await(visit);
         await PlayAudioHelper.PlayAudio(Scene.IntroTwo, visit);
-        PlayAudioHelper.PlayAudio(Scene.MakeAWord);
-        await Scene.StoneManager.MoveAndScaleToOriginal().Await(visit);
+        await Task.WhenAll(
+            PlayAudioHelper.PlayAudio(Scene.MakeAWord, visit), Scene.StoneManager.MoveAndScaleToOriginal().Await(visit));
         PlayAudioHelper.PlayAudio(word);
         Scene.Underline.Appear();
         await Scene.BubbleSystem.Appear(visit);
