@@ -87,10 +87,12 @@ public sealed class BEPS02OwlDrag : DragPiece
 
     public Task Land(CancellationToken cancel) => Act(owlConfig.owlFlyToNormal, owlConfig.owlNormal, cancel);
 
-    /// <summary>Afterwards it takes touches again, whatever has happened meanwhile.</summary>
+    /// <summary>Its beak is open until the word is said. Then it takes touches again, whatever has happened meanwhile.</summary>
     public async Task SayWord()
     {
-        Act(owlConfig.owlUserTap, then: owlConfig.owlNormal);
+        var hoot = owlAnimation.Play(owlConfig.owlUserTap)!;
+        if (DataOwl.AudioWord is { Length: > 0 } word) hoot.TimeScale = hoot.Animation.Duration / word.Length;
+        owlAnimation.Queue(owlConfig.owlNormal, loop: true);
         await PlayAlone(DataOwl.AudioWord, DestroyToken);
         IsPlaying = false;
         IsOpen = true;
