@@ -52,6 +52,7 @@ public sealed class WhatHappensNextTests
         stage.ExpectEnd(completed: true);
         var cheers = stage.Sounds.Select(Path.GetFileName).Intersect(["off-we-go", "all-aboard", "that-is-right"]);
         Assert.Equal(["all-aboard", "that-is-right"], cheers);
+        Assert.Equal(0, SoundManager.Instance.SpeechLeft); // the celebration would cut the praise off
     }
 
     [Fact]

@@ -40,6 +40,9 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
     /// <summary>The recording of speech that has begun last. All others have ended or were cut off by it.</summary>
     public AudioClip? LastSpoken { get; private set; }
 
+    /// <summary>The seconds until all that is being said is said.</summary>
+    public float SpeechLeft => Speakers.Select(source => source.SpeechLeft).DefaultIfEmpty().Max();
+
     /// <summary>Clips on objects of their own count too.</summary>
     public bool IsAnythingPlaying => Speakers.Any(source => source.IsPlaying);
 
@@ -246,8 +249,7 @@ public sealed partial class SoundManager : VobliSingleton<SoundManager>
     float RestOfWord(AudioClip before)
     {
         if (before.Speech is null || IsWord(before) || !IsWord(LastSpoken)) return 0;
-        var rest = Speakers.Max(source => source.SpeechLeft);
-        return rest <= LongestWait ? rest : 0;
+        return SpeechLeft is <= LongestWait and var rest ? rest : 0;
     }
 
     void SilenceSpeakers(AudioClip before)
