@@ -1,3 +1,4 @@
+using Pivran.Game.Helper;
 using PivranBase.Guiding;
 using PivranBase.Observer;
 using Counting = Pivran.Game.ZorezudOvozove;
@@ -224,6 +225,26 @@ public sealed class KitTests : IDisposable
         Assert.Equal((1, false), Look());
 
         (float, bool) Look() => (speaker.Require<CanvasGroup>().Paleness, speaker.Find("Waves")!.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(null, "wave")]
+    [InlineData("jump", "jump")] // somebody tickles him meanwhile
+    public void A_mouth_moves_until_all_clips_of_a_line_are_said_and_then_the_friend_acts(string? interruption, string afterwards)
+    {
+        SoundListenner.EnsureInScene();
+        var zur = stage.OpenText("""<SkeletonGraphic data="zur"/>""").Require<SkeletonGraphic>();
+        var word = AudioClip.Decode(File.ReadAllBytes($"{TestServer.Repository}/library/words/animals/cat.ogg"), "cat");
+        var line = PlayAudioHelper.Say([word, word, word], CancellationToken.None);
+        zur.Talk(then: ["wave"], CancellationToken.None).Forget();
+
+        stage.Advance(3 * word.Length - 0.1);
+        Assert.Equal("talk", zur.CurrentAnimation);
+        if (interruption is not null) zur.Play(interruption);
+
+        stage.Await(line);
+        stage.Advance(0.2);
+        Assert.Equal(afterwards, zur.CurrentAnimation);
     }
 
     [Fact]

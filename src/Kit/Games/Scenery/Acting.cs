@@ -1,11 +1,24 @@
 public static class Acting
 {
+    public const string Talking = "talk";
+
+    /// <summary>In seconds: between the clips of one line it is never silent for that long.</summary>
+    const float Pause = 0.1f;
+
     /// <summary>Plays the movements one after another, then returns to the one that the scene file gave the actor.</summary>
     public static void Act(this SkeletonGraphic actor, params string[] movements)
     {
-        actor.Play(movements[0]);
-        foreach (var movement in movements.Skip(1)) actor.Queue(movement);
-        actor.Queue(actor.Animation ?? "idle", loop: true);
+        string[] all = [.. movements, actor.Animation ?? "idle"];
+        actor.Play(all[0], loop: all.Length == 1);
+        foreach (var (place, movement) in all.Index().Skip(1)) actor.Queue(movement, loop: place == all.Length - 1);
+    }
+
+    /// <summary>Moves the mouth until the line is over that begins now, and then acts, unless something else has moved it.</summary>
+    public static async Task Talk(this SkeletonGraphic actor, string[] then, CancellationToken cancel)
+    {
+        var talk = actor.Play(Talking, loop: true);
+        for (var silence = 0f; silence < Pause; silence = Mixer.IsSpeaking ? 0 : silence + Clock.Delta) await Wait.Frame(cancel);
+        if (actor.State.GetCurrent(0) == talk) actor.Act(then);
     }
 
     /// <summary>Plays the movement once and waits for its length, even if it is replaced or hidden meanwhile.</summary>
