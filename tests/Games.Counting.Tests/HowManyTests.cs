@@ -27,6 +27,17 @@ public sealed class HowManyTests
         stage.ExpectEnd(completed: true);
     }
 
+    [Fact]
+    public void The_fruits_stay_until_their_number_has_been_said()
+    {
+        using var stage = Stage.Play("HowMany", Config(kinds: 1, amount: 3));
+        stage.ExpectState("GamePlay");
+        stage.Tap(Key(stage, isCorrect: true).Owner);
+        stage.Until(() => Mixer.IsSpeaking);
+        stage.Until(() => !Mixer.IsSpeaking);
+        Assert.Equal(3, stage.Game.GetAllInChildren<ButtonFruitController>().Count);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(11)]

@@ -26,6 +26,16 @@ public sealed class TapAndCountTests
         Assert.Equal(4, stage.Game.GetAllInChildren<Shell>().DistinctBy(shell => shell.GetAnswer()).Count());
     }
 
+    [Fact]
+    public void The_last_number_is_said_to_its_end_before_the_next_question()
+    {
+        using var stage = Play(count: 1);
+        stage.Sounds.Clear();
+        stage.Tap(Pictures(stage)[0].Owner);
+        stage.Until(() => !Mixer.IsSpeaking);
+        Assert.DoesNotContain("cats", stage.Sounds);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1_000_000)]

@@ -26,7 +26,7 @@ public sealed class ResultAnswerState : GameState<ResultAnswerStateDependency, B
         button.SetImageButton(Config.ShadowCorrect, Config.ForeGroundCorrect);
         await PlayAudioHelper.PlayAudio(Config.SfxCorrect, visit);
 
-        PlayAudioHelper.PlayAudio(button.AudioAnswer);
+        await PlayAudioHelper.PlayAudio(button.AudioAnswer, visit); // the fruits stay until their number has been said
         await Wait.Milliseconds(AfterNumberMilliseconds, visit);
         button.ResetImageButton();
         button.IsChosen = false;
