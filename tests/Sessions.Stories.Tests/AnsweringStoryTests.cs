@@ -93,6 +93,23 @@ public sealed class AnsweringStoryTests : StoryTest
     }
 
     [Fact]
+    public void Zur_moves_his_mouth_until_his_praise_is_over()
+    {
+        Open(Chick);
+        TurnTo(ChoicePage);
+        stage.Until(() => CanAnswer);
+        stage.Tap(Answer(isCorrect: true).Owner);
+        stage.Until(() => Sounding.Any(name => name.Contains("yes-chick-sees-a-butterfly")));
+        var zur = Book.ZurController.SkeletonGraphic;
+        stage.Until(() => zur.CurrentAnimation == "correct");
+        stage.Until(() => zur.CurrentAnimation != "correct");
+        Assert.Equal("talk", zur.CurrentAnimation);
+        stage.Until(() => !Mixer.IsSpeaking);
+        stage.Advance(1);
+        Assert.Equal("idle", zur.CurrentAnimation);
+    }
+
+    [Fact]
     public void Two_poor_readings_lead_to_the_practice_which_can_be_finished_on_a_second_visit()
     {
         Open(Chick);

@@ -76,8 +76,17 @@ public sealed class ActivityVisit
     /// <summary>Without waiting.</summary>
     public void Show(ZurAnimationState state) => zur.TransitionToState(state);
 
+    /// <summary>Zur shows a feeling, and talks on if the line that he says with it lasts longer.</summary>
+    public async Task React(ZurAnimationState feeling)
+    {
+        await Watch(feeling);
+        if (Mixer.IsSpeaking) Show(ZurAnimationState.Play);
+        await Wait.While(() => IsHeld || Mixer.IsSpeaking, Token);
+        StopTalking();
+    }
+
     /// <summary>Zur is pleased, while the activity goes on.</summary>
-    public void Cheer() => zur.TransitionToState(ZurAnimationState.Right, () => Show(ZurAnimationState.Idle));
+    public void Cheer() => React(ZurAnimationState.Right).Forget();
 
     public void StopTalking(Action? then = null) => zur.StopCurrentLoop(() =>
     {

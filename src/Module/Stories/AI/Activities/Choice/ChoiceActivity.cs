@@ -102,8 +102,7 @@ public abstract class ChoiceActivity : PageActivity
     async Task AnswerWrong(AnswerButtonBase chosen, ActivityVisit visit)
     {
         await ProcessIncorrectAnswerAsync(chosen, visit);
-        await Task.WhenAll(
-            visit.Watch(ZurAnimationState.Wrong, then: ZurAnimationState.Idle), visit.Hear(Data.IncorrectFeedbackAudio));
+        await Task.WhenAll(visit.React(ZurAnimationState.Wrong), visit.Hear(Data.IncorrectFeedbackAudio));
         await visit.GoOn();
         SetButtonsInteractable(true);
     }
