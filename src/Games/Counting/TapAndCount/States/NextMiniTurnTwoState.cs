@@ -19,6 +19,7 @@ public sealed class NextMiniTurnTwoState : GameState<NextMiniTurnTwoDependency, 
         bar.SetListTextQuestion(turn.MiniTurnTwo.GetDataTextQuestion());
         bar.SetListAudioQuestion(turn.MiniTurnTwo.GetDataAudioQuestion());
         bar.SetTextQuestion();
+        await Wait.Milliseconds(PauseMilliseconds, visit);
         await Wait.Until(() => !Mixer.IsSpeaking, visit); // the last number is still being said
         await bar.SlideTo(Scene.PointBarQuestion.Position, Ease.InOutCirc).Await(visit);
 
