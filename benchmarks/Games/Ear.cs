@@ -79,8 +79,11 @@ sealed class Ear : IDisposable, EventListener<SoundChannel>
         return sum;
     }
 
-    /// <summary>Where the shape ends in the mix: behind that, next to nothing of it is there.</summary>
-    static int EndOf(float[] shape, float[] mix)
+    /// <summary>
+    /// The earliest and the latest place where the shape may end in the mix: behind that, next to nothing of it is there. In a pause
+    /// or a soft sound they lie apart.
+    /// </summary>
+    static (int Earliest, int Latest) EndOf(float[] shape, float[] mix)
     {
         var rest = 0.0;
         var missing = new double[mix.Length + 1];
@@ -91,7 +94,7 @@ sealed class Ear : IDisposable, EventListener<SoundChannel>
         }
 
         var limit = missing.Min() + rest;
-        return Array.FindIndex(missing, value => value <= limit);
+        return (Array.FindIndex(missing, value => value <= limit), Array.FindLastIndex(missing, value => value <= limit));
     }
 
     void Record(ReadOnlySpan<float> stereo)
@@ -129,8 +132,11 @@ sealed class Ear : IDisposable, EventListener<SoundChannel>
     {
         var (clip, start) = entry;
         var shape = PlayedAlone(clip);
-        var mix = heard.Slice(start, Math.Min(shape.Length, heard.Count - start)).ToArray();
-        var end = EndOf(shape, mix);
+
+        // One voice speaks at a time, so the same line ends where it begins again.
+        var next = played.Where(other => other.Clip == clip && other.Start > start).Select(other => other.Start).Append(heard.Count).Min();
+        var mix = heard.Slice(start, Math.Min(shape.Length, next - start)).ToArray();
+        var (end, latestEnd) = EndOf(shape, mix);
         var gain = Product(shape, mix, 0, end) / Product(shape, shape, 0, end);
 
         double speech = 0, others = 0;
@@ -143,11 +149,8 @@ sealed class Ear : IDisposable, EventListener<SoundChannel>
             }
         }
 
-        // Cut off in a pause between two words, it may have ended anywhere in that pause.
-        var nextSound = Array.FindIndex(shape, end, sample => MathF.Abs(sample) > Silence);
-        var (cut, latestCut) = (Seconds(start + end), Seconds(start + Math.Max(end, nextSound)));
         var isCutOff = Product(shape, shape, end, shape.Length) > 0.05 * Product(shape, shape, 0, shape.Length)
-            && !touches.Exists(touch => touch > cut - 1 && touch < latestCut + 0.25);
+            && !touches.Exists(touch => touch > Seconds(start + end) - 1 && touch < Seconds(start + latestEnd) + 0.25);
         return new(clip, Seconds(start), Seconds(end), 10 * Math.Log10(speech / Math.Max(others, 1e-9)), isCutOff);
     }
 
