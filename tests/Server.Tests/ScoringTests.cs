@@ -170,6 +170,7 @@ public sealed class ScoringTests : IAsyncLifetime
     [Theory]
     [InlineData("letters/a", "A", "o")]
     [InlineData("phonics/a", "a", "ee")]
+    [InlineData("little-words/a", "a", "ee")]
     [InlineData("letters/w", "w", "s")]
     [InlineData("phonics/o", "o", "ee")]
     [InlineData("phonics/ee", "ee", "o")]

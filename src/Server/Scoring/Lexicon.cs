@@ -59,7 +59,6 @@ sealed partial class Lexicon
 
     Pronunciation[] NameOrSound(string letters) => letters switch
     {
-        "a" => [new(["EY"]), .. Parse(phonics[letters])],
         "z" => [.. Word("z"), .. Word("zed"), .. Parse(phonics[letters])],
         [_] => [.. WithAccents(Word(letters)), .. Parse(phonics[letters])],
         _ => Parse(phonics[letters]),
