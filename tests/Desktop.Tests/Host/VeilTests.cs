@@ -1,6 +1,7 @@
 using Pivran.Course;
 using Pivran.Support;
 using Pivran.Support.PermissionService;
+using Pivran.Support.Tooltips;
 
 namespace Pivran.Desktop.Tests;
 
@@ -58,6 +59,19 @@ public sealed class VeilTests : IDisposable
         Stage.Until(() => Stage.App.CurrentStateName == StateName.HomeVideoV2 && World.Find(nameof(LastPicture)) is null);
 
         Assert.All(seen, brightness => Assert.InRange(brightness, dim - 0.05f, 1));
+    }
+
+    [Fact]
+    public void A_bubble_that_waits_for_its_button_dims_nothing()
+    {
+        OpenHome();
+        var bright = Brightness();
+        Stage.Stepped += Look;
+        Assert.True(SupportSystem.Get<TooltipManager>()!.ForceStartFlow(TooltipIds.TutoringTooltip));
+        Stage.Advance(0.5f);
+
+        Assert.Null(World.Find("Bubble"));
+        Assert.All(seen, brightness => Assert.Equal(bright, brightness, tolerance: 0.02f));
     }
 
     [Theory]

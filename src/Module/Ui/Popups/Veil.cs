@@ -13,6 +13,8 @@ public sealed class Veil : Image
     /// <summary>Its popup has closed. It lies below all others.</summary>
     bool isLeaving;
 
+    long firstFrame;
+
     static Veil() => Runtime.OnReset(veils.Clear);
 
     public Veil()
@@ -23,12 +25,18 @@ public sealed class Veil : Image
 
     int Order => isLeaving ? int.MinValue : Canvas!.Root.Order;
 
-    protected override void OnEnable() => veils.Add(this);
+    protected override void OnEnable()
+    {
+        veils.Add(this);
+        firstFrame = Clock.Frame;
+    }
 
     protected override void OnDisable()
     {
         veils.Remove(this);
-        if (!isLeaving)
+
+        // What is hidden as soon as it is made, as a bubble is that waits for its button, has dimmed nothing yet.
+        if (!isLeaving && Clock.Frame > firstFrame)
             Leave(Order, Color);
     }
 
