@@ -18,7 +18,7 @@ sealed class Studio(string repository)
         var lines = reader.Read(paths);
         List<Line> changed = [.. lines.Where(line => IsToSpeak(line, again))];
         List<string> unspoken = changed.Count == 0 ? [] : [.. SpeakAll(changed, await Prepare(changed))];
-        RemoveUnused(lines);
+        RemoveUnused(lines, narrator);
 
         Console.WriteLine($"{changed.Count - unspoken.Count} spoken, {lines.Count - changed.Count} unchanged");
         return [.. reader.Mistakes.Concat(unspoken).Distinct()];
@@ -51,16 +51,21 @@ sealed class Studio(string repository)
         return mistakes.OfType<string>();
     }
 
-    /// <summary>A story's voice folder holds nothing but its present lines, and what somebody has recorded.</summary>
-    static void RemoveUnused(IReadOnlyCollection<Line> lines)
+    /// <summary>
+    /// A story's voice folder holds nothing but the present lines of all lists of that story, and what somebody has recorded.
+    /// </summary>
+    static void RemoveUnused(IEnumerable<Line> lines, string narrator)
     {
-        var used = lines.Select(line => line.File).ToHashSet();
-        var folders = used.Select(file => Path.GetDirectoryName(file)!).Distinct()
+        var folders = lines.Select(line => Path.GetDirectoryName(line.File)!).Distinct()
             .Where(folder => File.Exists(Path.Combine(folder, "../story.txt")));
-        foreach (var file in folders.SelectMany(folder => Directory.GetFiles(folder, "*.ogg")))
+        foreach (var folder in folders)
         {
-            if (!used.Contains(file) && ClipFile.SourceOf(file) != "")
-                File.Delete(file);
+            var used = new LineReader(narrator).Read([Path.GetDirectoryName(folder)!]).Select(line => line.File).ToHashSet();
+            foreach (var file in Directory.GetFiles(folder, "*.ogg"))
+            {
+                if (!used.Contains(file) && ClipFile.SourceOf(file) != "")
+                    File.Delete(file);
+            }
         }
     }
 

@@ -33,6 +33,19 @@ public sealed class StudioTests : IDisposable
     }
 
     [FilmFact]
+    public async Task Speaking_one_list_of_a_story_keeps_what_its_other_lists_say()
+    {
+        Files.Write(At("story/quiz.txt"), "ask: Who?\n");
+        foreach (var line in new LineReader("af_sarah").Read([folder]))
+            ClipFile.Write(line, Beep);
+
+        Assert.Empty(await new Studio(folder).Speak([At("story/quiz.txt")], again: false));
+
+        Assert.Equal(["a-cat.ogg", "cat.ogg", "mine.ogg", "who.ogg"],
+            Directory.GetFiles(At("story/voice")).Select(Path.GetFileName).Order(StringComparer.Ordinal));
+    }
+
+    [FilmFact]
     public void A_clip_keeps_its_length_tells_its_words_and_always_has_the_same_bytes()
     {
         var line = new Line("", At("clip.ogg"), "“Oh, Café!”", Delivery.Parse("af_sarah", ["speed=0.5"]));
