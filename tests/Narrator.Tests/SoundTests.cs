@@ -47,6 +47,7 @@ public sealed class SoundTests
     [InlineData("from=2", "to=1")]
     [InlineData("from=1", "to=4")]
     [InlineData("to=0.1", "hold=1")]
+    [InlineData("to=0.01")]
     public void A_piece_that_is_not_there_or_too_short_to_be_held_is_a_mistake(params string[] options) =>
         Assert.Throws<Mistake>(() => Cutting.Cut(Tone(0.6), [0, 2400, 7200, 14400], Options(options)));
 

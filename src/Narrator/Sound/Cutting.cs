@@ -15,6 +15,9 @@ static class Cutting
         // What follows the first phone of the piece keeps its length.
         var first = PlaceOf(from);
         var piece = samples[first..PlaceOf(to)];
+        if (piece.Length < Signal.Step)
+            throw new Mistake("This piece of the word is too short to be heard. Keep more of it with from= and to=.");
+
         var held = PlaceOf(Math.Min(to, Math.Floor(from) + 1)) - first;
         var wanted = delivery.Hold * Signal.Rate;
         return wanted > held ? Stretching.StretchStart(piece, wanted / held, held) : piece;
