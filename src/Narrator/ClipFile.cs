@@ -24,7 +24,7 @@ static class ClipFile
     /// The same clip always gives the same bytes. Pages of 0.2 seconds (in microseconds) make two of every sound: one that fits into a
     /// single page is decoded too long or too short by ffmpeg.
     /// </summary>
-    public static void Write(Line line, Clip clip) => Files.Write(line.File, file =>
+    public static void Write(Line line, Clip clip)
     {
         using var encoder = Ffmpeg.Start(
         [
@@ -33,7 +33,8 @@ static class ClipFile
             "-metadata", $"SOURCE={line.Source}", "-metadata", $"WORDS={TimesOf(clip)}",
             "-page_duration", "200000", "-f", "ogg", "pipe:1",
         ]);
-        var writing = encoder.Output.CopyToAsync(file);
+        using var ogg = new MemoryStream();
+        var reading = encoder.Output.CopyToAsync(ogg);
         try
         {
             encoder.Input.Write(MemoryMarshal.AsBytes(clip.Samples.AsSpan()));
@@ -43,8 +44,9 @@ static class ClipFile
             // If the encoder has failed, its own words say why.
             encoder.Finish();
         }
-        writing.Wait();
-    });
+        reading.Wait();
+        Files.Write(line.File, ogg.ToArray());
+    }
 
     static string TimesOf(Clip clip) =>
         JsonSerializer.Serialize(clip.Words.Select(word => new object[] { word.Word, word.Start, word.End }), Readable);
