@@ -59,6 +59,7 @@ public sealed class LineReaderTests : IDisposable
 
     [Theory]
     [InlineData("big dog: dog", "A line reads \"name: text\"")]
+    [InlineData("../fox: fox", "A line reads \"name: text\"")]
     [InlineData("bee:", "A line reads \"name: text\"")]
     [InlineData("cow hum=1: cow", "There is no option \"hum\". The options are slow, voice=, pitch=, speed=,")]
     [InlineData("hen speed=fast: hen", "\"speed=\" takes a number from 0.3 to 3.")]
@@ -69,6 +70,15 @@ public sealed class LineReaderTests : IDisposable
         Expect("voices.txt", $"cat: cat\n{row}\ndog: dog\n", "1 cat.ogg: cat | voice=af_sarah", "3 dog.ogg: dog | voice=af_sarah");
 
         Assert.StartsWith($"{Path.Combine(folder, "voices.txt")}(2): {problem}", Assert.Single(reader.Mistakes));
+    }
+
+    [Fact]
+    public void Two_lines_that_say_different_things_cannot_make_one_file()
+    {
+        Expect("voices.txt", "cat: cat\ndog: dog\ncat: A cat!\n", "3 cat.ogg: A cat! | voice=af_sarah", "2 dog.ogg: dog | voice=af_sarah");
+
+        var list = Path.Combine(folder, "voices.txt");
+        Assert.StartsWith($"{list}(3): {list}(1) makes the same file.", Assert.Single(reader.Mistakes));
     }
 
     /// <summary>The whole folder is read. Each line is told as "row file: source".</summary>

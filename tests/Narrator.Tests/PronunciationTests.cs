@@ -39,6 +39,7 @@ public sealed class PronunciationTests
     [Theory]
     [InlineData("a blorf", "No word list knows \"blorf\". Add how it sounds to src/Server/Scoring/Model/names.txt.")]
     [InlineData("13 cats", "Write the number 13 in words.")]
+    [InlineData("the 3rd cat", "Write the number 3rd in words.")]
     [InlineData("cat[k a t]", "\"k a t\" should be phones, as in")]
     [InlineData("cat[]", "\"\" should be phones, as in")]
     public void What_cannot_be_said_is_named_with_the_way_to_write_it(string text, string message) =>

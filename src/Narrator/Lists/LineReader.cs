@@ -18,7 +18,12 @@ sealed partial class LineReader(string narrator)
     {
         Dictionary<string, Line> lines = [];
         foreach (var line in paths.SelectMany(FilesIn).SelectMany(ReadFile))
+        {
+            // "Cat" and "cat!" of a story may share a file, since they sound alike.
+            if (lines.TryGetValue(line.File, out var other) && Files.Slug(other.Source) != Files.Slug(line.Source))
+                mistakes.Add($"{line.Place}: {other.Place} makes the same file. Give one of the two another name.");
             lines[line.File] = line;
+        }
         return lines.Values;
     }
 
@@ -59,7 +64,8 @@ sealed partial class LineReader(string narrator)
         if (row.TrimStart() is "" or ['#', ..])
             yield break;
         if (ListRow().Match(row) is not { Success: true } form)
-            throw new Mistake("A line reads \"name: text\" or \"name options: text\". A name has no blanks. See scripts/voice -h.");
+            throw new Mistake("A line reads \"name: text\" or \"name options: text\". "
+                + "A name has neither blanks nor slashes. See scripts/voice -h.");
 
         var delivery = Delivery.Parse(narrator, form.Groups["options"].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         var (name, text) = (form.Groups["name"].Value, form.Groups["text"].Value);
@@ -86,7 +92,7 @@ sealed partial class LineReader(string narrator)
     (string, string, Delivery) Voiced(string text) =>
         (Path.Combine("voice", $"{Files.Slug(text)}.ogg"), text, Delivery.Parse(narrator, []));
 
-    [GeneratedRegex(@"^\s*(?<name>[^\s:]+)(?<options>( +(slow|\w+=[^\s:]+))*) *: *(?<text>.*\w.*?)\s*$", RegexOptions.ExplicitCapture)]
+    [GeneratedRegex(@"^\s*(?<name>[^\s:/\\]+)(?<options>( +(slow|\w+=[^\s:]+))*) *: *(?<text>.*\w.*?)\s*$", RegexOptions.ExplicitCapture)]
     private static partial Regex ListRow();
 
     [GeneratedRegex(@"^ *(?<key>title|say|touch|greeting|farewell|choose|answer|other|right|wrong|find|read|practise): *(?<text>.+?) *$")]

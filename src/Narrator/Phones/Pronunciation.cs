@@ -70,7 +70,7 @@ sealed partial class Pronunciation(WordLists lists)
         }
         if (Meant.TryGetValue(lower, out var phones))
             return phones;
-        if (lower.All(char.IsAsciiDigit))
+        if (lower.Any(char.IsAsciiDigit))
             word = int.TryParse(lower, out var number) && number < Numbers.Length
                 ? Numbers[number] : throw new Mistake($"Write the number {word} in words.");
         return lists.Find(word, isAtEnd: next is null)
