@@ -15,7 +15,15 @@ static class ClipFile
     static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     /// <summary>The text and options that the file was made from: empty if somebody has recorded it, null if there is none.</summary>
-    public static string? SourceOf(string file) => File.Exists(file) ? Comment(file, "SOURCE") : null;
+    public static string? SourceOf(string file)
+    {
+        if (!File.Exists(file))
+            return null;
+
+        // The program of somebody who records may write a SOURCE too, such as "Microphone".
+        var source = Comment(file, "SOURCE");
+        return source.Contains(" |") ? source : "";
+    }
 
     /// <summary>[["word",start,end],...] in milliseconds; empty for another sound.</summary>
     public static string TimesIn(string file) => Comment(file, "WORDS");
@@ -59,7 +67,10 @@ static class ClipFile
         if (start < sizeof(int))
             return "";
 
-        var length = BitConverter.ToInt32(ogg, start - sizeof(int));
-        return Encoding.UTF8.GetString(ogg, start, length)[(name.Length + 1)..];
+        // In "DATASOURCE=text", other letters stand where the length should.
+        var length = BitConverter.ToUInt32(ogg, start - sizeof(int));
+        if (length > ogg.Length - start)
+            return "";
+        return Encoding.UTF8.GetString(ogg, start, (int)length)[(name.Length + 1)..];
     }
 }

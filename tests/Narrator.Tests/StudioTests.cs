@@ -45,6 +45,19 @@ public sealed class StudioTests : IDisposable
             Directory.GetFiles(At("story/voice")).Select(Path.GetFileName).Order(StringComparer.Ordinal));
     }
 
+    [FilmTheory]
+    [InlineData("SOURCE=Microphone")]
+    [InlineData("DATASOURCE=Microphone")]
+    public void A_recording_is_known_whatever_its_program_has_written_into_it(string comment)
+    {
+        var file = At("mine.ogg");
+        using (var encoder = Ffmpeg.Start(
+            ["-f", "lavfi", "-i", "sine=duration=0.1", "-c:a", "libvorbis", "-metadata", comment, Ffmpeg.FileAddress(file)]))
+            encoder.Finish();
+
+        Assert.Equal("", ClipFile.SourceOf(file));
+    }
+
     [FilmFact]
     public void A_clip_keeps_its_length_tells_its_words_and_always_has_the_same_bytes()
     {
