@@ -42,18 +42,27 @@ public sealed class DataFolderLock : IDisposable
     /// <summary>Whether the other's window has come to the front. It may also be closing, and then the lock is taken after all.</summary>
     bool CallOther(out bool isHeldByAnother)
     {
-        File.WriteAllBytes(Knock, []);
-        var waited = Stopwatch.StartNew();
-        do
+        isHeldByAnother = true;
+        try
         {
-            Thread.Sleep(betweenLooksForAnswer);
-            TryTake(out isHeldByAnother);
-            if (isHeldByAnother && !File.Exists(Knock))
-                return true;
-        }
-        while (isHeldByAnother && waited.Elapsed < patience);
+            File.WriteAllBytes(Knock, []);
+            var waited = Stopwatch.StartNew();
+            do
+            {
+                Thread.Sleep(betweenLooksForAnswer);
+                TryTake(out isHeldByAnother);
+                if (isHeldByAnother && !File.Exists(Knock))
+                    return true;
+            }
+            while (isHeldByAnother && waited.Elapsed < patience);
 
-        File.Delete(Knock);
+            File.Delete(Knock);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            // As on a full disk. Then nobody hears the knock.
+            Log.Exception(failure);
+        }
         return false;
     }
 

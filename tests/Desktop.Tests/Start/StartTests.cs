@@ -113,6 +113,18 @@ public sealed class StartTests
     }
 
     [Fact]
+    public void A_second_start_that_cannot_knock_is_told_that_the_program_is_open()
+    {
+        using var stage = new Stage();
+        using var first = DataFolderLock.Take(stage.DataFolder, out _);
+        Directory.CreateDirectory(Path.Combine(stage.DataFolder, "knock")); // no file can be written there
+
+        using var second = DataFolderLock.Take(stage.DataFolder, out var isOtherInFront);
+
+        Assert.Equal((false, false), (second is not null, isOtherInFront));
+    }
+
+    [Fact]
     public void Other_users_of_the_computer_are_kept_out_of_the_childrens_data()
     {
         if (OperatingSystem.IsWindows())
