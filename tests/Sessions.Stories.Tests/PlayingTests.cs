@@ -8,6 +8,7 @@ using Pivran.Manager.Story.Shared;
 using Pivran.Server;
 using Pivran.Service.Helper;
 using Pivran.UI.Lesson;
+using Pivran.User;
 using PivranBase.Observer;
 
 namespace Pivran.Sessions.Tests;
@@ -301,20 +302,28 @@ public sealed class PlayingTests : StoryTest
         Assert.Null(World.Find<PopupNetworkError>());
     }
 
-    [Fact]
-    public void What_could_not_be_stored_is_tried_again_when_the_window_closes()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_could_not_be_stored_is_tried_again_when_the_window_closes(bool onAnotherChild)
     {
         var story = Download(WithGames);
         Refuse("StoryProgress");
         stage.TapWhenThere("ReadButton");
         ReadToTheEnd();
+        if (onAnotherChild)
+        {
+            program.Host.Choose(Family.Children[1]);
+            stage.Until(() => UserData.ProfileID == Family.Child.Id && State == StateName.HomeStory);
+        }
+
         StopRefusing();
 
         var database = stage.Database.WorkingPath;
         Runtime.Quit();
 
         using var closed = new SQLite.SQLiteConnection(database);
-        Assert.Equal(1, closed.ExecuteScalar<int>("SELECT isListening FROM StoryProgress WHERE storyId = ?", story.Id));
+        Assert.Equal([1], closed.QueryScalars<int>("SELECT profileId FROM StoryProgress WHERE isListening AND storyId = ?", story.Id));
     }
 
     [Theory]

@@ -47,12 +47,20 @@ public static class ProgressWriter
     }
 
     /// <summary>
-    /// For the end of the program. Where one table fails for good, such as that of the streak, the others still get what is theirs.
+    /// For the end of the program, and for every child who has used it. Where one table fails for good, such as that of the streak,
+    /// the others still get what is theirs.
     /// </summary>
     public static void TryLastTime()
     {
-        TryAgain();
-        foreach (var moment in UnstoredOfPresentChild)
-            Attempt.To("Some progress is lost: ", moment.Steps);
+        var presentId = UserData.ProfileID;
+        foreach (var profileId in unstored.Select(moment => moment.ProfileId).Distinct().ToList())
+        {
+            UserData.Profile.Id = profileId;
+            TryAgain();
+            foreach (var moment in UnstoredOfPresentChild)
+                Attempt.To("Some progress is lost: ", moment.Steps);
+        }
+
+        UserData.Profile.Id = presentId;
     }
 }
