@@ -69,6 +69,7 @@ public sealed class FireFighterTests
         var fire = stage.Shown("Fire2").Require<FireCtrl>();
         foreach (var each in landing) stage.Press(each == Thumb ? new Vector2(30, 900) : stage.PointOf("Fire1"), each);
         stage.Move(stage.PointOf(fire.Owner), seconds: 0.5, Finger);
+        stage.Move(new Vector2(33, 902), finger: Thumb); // it trembles
         stage.Until(() => fire.IsClear);
     }
 

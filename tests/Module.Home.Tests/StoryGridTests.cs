@@ -150,11 +150,22 @@ public sealed class StoryGridTests : StoryHomeTest
         stage.Advance(30);
         server.Faults.Clear();
 
-        var screen = Home.Owner;
-        screen.SetActive(false);
-        screen.SetActive(true);
-
+        ComeBack();
         stage.Until(() => Cover(0).Texture?.Width == 60);
+
+        // The place belongs to another story by now.
+        Home.SetStories([Covered(server, "next", 30)]);
+        stage.Until(() => Cover(0).Texture?.Width == 30);
+        ComeBack();
+        stage.Advance(1);
+        Assert.Equal(30, Cover(0).Texture!.Width);
+
+        void ComeBack()
+        {
+            var screen = Home.Owner;
+            screen.SetActive(false);
+            screen.SetActive(true);
+        }
     }
 
     [Fact]
