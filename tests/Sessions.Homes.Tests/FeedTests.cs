@@ -213,6 +213,25 @@ public sealed class FeedTests() : StoryTest(Enlarge, classic: false)
     }
 
     [Fact]
+    public void A_topics_picture_that_has_not_come_is_asked_for_again_when_the_child_comes_back()
+    {
+        program.Server.Faults.Add(new("game-category") { Status = 404 });
+        Feed.NormalizedPosition = 1;
+        stage.Step();
+        stage.Until(() => !PendingWork.Any);
+        Assert.Null(Picture());
+
+        program.Server.Faults.Clear();
+        stage.Tap("VideosTab");
+        stage.TapWhenThere("StoriesTab");
+        ArriveAtShelves();
+
+        stage.Until(() => Picture() is not null, seconds: 10);
+
+        static Sprite? Picture() => World.Find("Topic 0")!.Find("ThumbnailImage")!.Require<Image>().Sprite;
+    }
+
+    [Fact]
     public void The_AI_buddy_has_a_row_and_a_list_of_its_own()
     {
         Feed.ScrollPosition = 400;

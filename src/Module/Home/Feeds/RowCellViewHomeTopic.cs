@@ -36,6 +36,8 @@ public sealed class RowCellViewHomeTopic : RowCellView<Topic>
         floating.Phase = place * 0.37f;
     }
 
+    protected override void OnEnable() => Thumbnail.Retry();
+
     protected override void OnDestroy()
     {
         base.OnDestroy();

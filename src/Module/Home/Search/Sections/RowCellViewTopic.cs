@@ -39,6 +39,8 @@ public sealed class RowCellViewTopic : RowCellView<Topic>
         base.OnButtonClicked();
     }
 
+    protected override void OnEnable() => Thumbnail.Retry();
+
     protected override void OnDestroy()
     {
         base.OnDestroy();
