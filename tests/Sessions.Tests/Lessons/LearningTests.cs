@@ -238,15 +238,16 @@ public sealed class LearningTests : LessonTest
     }
 
     [Fact]
-    public void Deleted_downloads_show_on_the_map()
+    public void Deleted_downloads_show_on_the_map_and_take_no_medal()
     {
+        Recorder.CompleteLesson($"{FirstLessonId}");
         OpenMap();
-        stage.Tap(Node(1));
+        stage.Tap(Node(2));
         LeaveGame();
 
         program.Host.Line.Send("deleted_data", new { });
-        stage.Until(() => Look(1) == "Download Hand");
-        Assert.Equal("Padlock Download", Look(2));
+        stage.Until(() => Look(2) == "Download Hand");
+        Assert.Equal(["Download Medal", "Padlock Download"], [Look(1), Look(3)]);
     }
 
     /// <summary>Plays the first lesson of stage 4, while nothing can be stored.</summary>

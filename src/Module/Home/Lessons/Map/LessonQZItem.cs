@@ -72,7 +72,7 @@ public sealed class LessonQZItem : Component, ILessonNode
         iconDownload.SetActive(!lesson.Downloaded);
         progressDownloadFill.Owner.SetActive(!lesson.Downloaded || looksLocked);
         progressDownloadFill.FillAmount = 1;
-        ShowProgress(lesson.Downloaded ? lesson.Progress : 0);
+        ShowProgress(lesson.Progress);
     }
 
     public void SetAnimIdle() => iconLock.Play(animIdle, loop: true);
