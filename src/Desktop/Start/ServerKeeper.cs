@@ -1,3 +1,4 @@
+using Pivran.Config;
 using Pivran.Course;
 using Pivran.Server;
 
@@ -85,6 +86,7 @@ public sealed class ServerKeeper : IDisposable
 
     async Task<ServerProcess?> Start()
     {
+        Log.Guard(DiscardEarlierFilm);
         try
         {
             var server = await ServerProcess.StartAsync(dataFolder, mediaFolder);
@@ -98,6 +100,17 @@ public sealed class ServerKeeper : IDisposable
             log.Error($"The content server cannot start: {failure.Message}");
             return null;
         }
+    }
+
+    /// <summary>
+    /// The module fetches the film about "My stories" once and keeps it for good, but a newer program may bring a newer film.
+    /// </summary>
+    void DiscardEarlierFilm()
+    {
+        var film = Path.Combine(mediaFolder, MediaLayout.MyStoriesTutorial);
+        var kept = Path.Combine(StaticStorage.AIGenStoryTutorial.Videos, Path.GetFileName(film));
+        if (File.Exists(film) && Files.SizeOf(film) != Files.SizeOf(kept))
+            Files.Delete(kept);
     }
 
     /// <summary>The cross counts as the button does: nothing else would ever bring the server back.</summary>

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Pivran.Config;
 using Pivran.Course;
 using Pivran.Manager.Loading;
+using Pivran.Server;
 using Pivran.User;
 
 namespace Pivran.Desktop.Tests;
@@ -38,6 +39,19 @@ public sealed class StartTests
         Assert.Equal(device, UserData.ContextApp.DeviceId);
         Assert.DoesNotContain(program.Server.Requests.Skip(requests), request => request.Path.Contains("/groups/"));
         program.Stage.ExpectNoErrors();
+    }
+
+    [Fact]
+    public void The_film_about_my_stories_is_the_one_that_came_with_this_program()
+    {
+        using var program = new WholeProgram(ownServer: true);
+        var film = Path.Combine(program.Settings.MediaFolder, MediaLayout.MyStoriesTutorial);
+        var kept = Path.Combine(StaticStorage.AIGenStoryTutorial.Videos, Path.GetFileName(film));
+        Files.Write(kept, "an earlier program's film");
+
+        program.Boot();
+
+        Assert.Equal(File.ReadAllBytes(film), File.ReadAllBytes(kept));
     }
 
     [Fact]
