@@ -7,7 +7,9 @@ public sealed record IntroDependency(
     MonsterController MonsterController, ListZaradorIvovezController ListZaradorIvovezController, AudioClip AudioOhno,
     AudioClip AudioCTA, AudioClip AudioPop1, AudioClip AudioPop2, AudioClip AudioPop3);
 
-/// <summary>The penguins pop out of two houses, the monster runs in, the words appear, and one of them is asked for.</summary>
+/// <summary>
+/// The penguins pop out of two houses, the monster runs in while the task is said, the words appear, and one of them is asked for.
+/// </summary>
 public sealed class ZaradorIvovezIntroState : GameState<IntroDependency>
 {
     const int DELAY_INSTANCE = 500;
@@ -19,9 +21,8 @@ public sealed class ZaradorIvovezIntroState : GameState<IntroDependency>
         DebugPivran.Log(() => "Gotostate Intro");
         PlayAudioHelper.PlayAudio(Scene.AudioOhno);
         await Task.WhenAll(SetUpZaradorIvovezLeft(visit), SetUpZaradorIvovezRight(visit));
-        await SetUpMonster(visit);
+        await Task.WhenAll(SetUpMonster(visit), PlayAudioHelper.PlayAudio(Scene.AudioCTA, visit));
         await SetTextHome(visit);
-        await PlayAudioHelper.PlayAudio(Scene.AudioCTA, visit);
         await PlayAudioHelper.PlayAudio(Scene.AudioQuestionController.AudioQuestion, visit);
         Raise(new StateChannel(StateName.Status.IntroFinish));
     }
