@@ -248,6 +248,20 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
+    public void A_friend_who_talks_in_a_state_waits_for_its_line_and_moves_the_mouth_until_all_of_it_is_said()
+    {
+        stage.StartGame("FunQuizzesTwo");
+        var ellise = stage.Shown("ElliseBody").Require<SkeletonGraphic>();
+        stage.ExpectState("Intro");
+        Assert.Equal("wave", ellise.CurrentAnimation);
+
+        stage.Until(() => Mixer.IsSpeaking);
+        for (; stage.StateName == "Intro"; stage.Step()) Assert.Equal("talk", ellise.CurrentAnimation);
+        stage.Advance(0.2);
+        Assert.Equal("idle", ellise.CurrentAnimation);
+    }
+
+    [Fact]
     public void An_answer_comes_back_to_its_place_size_and_colour_whatever_is_cut_short()
     {
         var answer = Add(new Answer(), "Answer", new(-700, 0));
