@@ -79,6 +79,16 @@ public sealed class PickThePictureTests
     }
 
     [Fact]
+    public void The_word_does_not_begin_anew_while_the_sign_says_it()
+    {
+        using var stage = Stage.Play(Address, $$"""{"data":[{{FourCards}}]}""");
+        stage.Until(() => stage.Sounds.Count(sound => sound == "pop") == 4);
+        stage.Tap("Sign");
+        stage.ExpectState("GamePlay");
+        Assert.Equal(["pop", "cat"], stage.Sounds.TakeLast(2));
+    }
+
+    [Fact]
     public void A_picture_that_is_not_square_gets_the_wide_frame()
     {
         using var stage = Stage.Play(Address, $$"""{"data":[{{FourCards}}]}""");

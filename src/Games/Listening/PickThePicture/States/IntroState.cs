@@ -16,7 +16,9 @@ public sealed class IntroState : GameState<IntroStateDependency>
 
         // Four cards take longer than the pause, and leaving the state would leave the last one half grown.
         await Task.WhenAll(PopCardsUp(visit), Wait.Milliseconds(Scene.IntroConfig.Delay1000 / 3 * 2, visit));
-        PlayAudioHelper.PlayAudio(Scene.BarQuestion.AudioQuestion, isShareAudioSource: true);
+
+        // A child who has just tapped the sign is hearing it already.
+        if (!Mixer.IsSpeaking) PlayAudioHelper.PlayAudio(Scene.BarQuestion.AudioQuestion, isShareAudioSource: true);
         Raise(new StateChannel(StateName.Status.IntroFinish));
     }
 
