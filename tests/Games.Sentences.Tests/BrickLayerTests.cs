@@ -138,6 +138,20 @@ public sealed class BrickLayerTests
     }
 
     [Fact]
+    public void Who_taps_the_wall_as_soon_as_possible_hears_its_sentence_to_the_end()
+    {
+        using var stage = Play(Like, Turn("the-cat-and-the-dog-see-the-big-red-ball", "@little-words/big"));
+        stage.Tap(Brick(stage, "like").Owner);
+        stage.Until(() => !stage.CanTap("ClickHandler"));
+
+        stage.TapWhenThere("ClickHandler");
+        stage.Advance(2.5);
+
+        Assert.EndsWith("red-ball", SoundManager.Instance.LastSpoken!.Name);
+        Assert.True(Mixer.IsSpeaking);
+    }
+
+    [Fact]
     public void A_sentence_that_lacks_its_answer_is_skipped()
     {
         using var stage = Play(Turn("i-like-noodles", "@animals/cat"), Like);

@@ -36,9 +36,14 @@ public sealed class BERS01GameControllState : GameState<BERS01GameControllStateO
     {
         Scene.Guide.StopGuide();
         if (status == BERS01Status.end) return EndTurn(layer, visit);
+        if (status == BERS01Status.begin)
+        {
+            OfferAnswers(layer); // the wall opens with the bricks: what is said then would cut its sentence off
+            return Task.CompletedTask;
+        }
+
         layer.SetSyncTextCanClick(true);
-        if (status == BERS01Status.begin) OfferAnswers(layer);
-        else Scene.Guide.CheckGuide();
+        Scene.Guide.CheckGuide();
         return Task.CompletedTask;
     }
 
@@ -51,7 +56,7 @@ public sealed class BERS01GameControllState : GameState<BERS01GameControllStateO
 
     void Replay(BERS01Layer layer)
     {
-        // The wall can have been opened again during a replay, by bricks that appeared or came home.
+        // The wall can have been opened again during a replay, by a brick that came home.
         StopReading(layer);
         layer.SetSyncTextCanClick(false);
         layer.SyncText(BERS01Status.in_game);
