@@ -60,8 +60,8 @@ public sealed class FireFighterGamePlayState : GameState<GamePlayStateDependency
 
         await Scene.MaskIntroCtrl.FadeOutMask(visit);
         await Scene.CharacterCtrl.MoveToPosEnd(visit);
-        PlayAudioHelper.PlayAudio(Scene.SfxCTA);
         Scene.CharacterCtrl.SetAnimIdle();
+        PlayAudioHelper.PlayAudio(Scene.SfxCTA);
         Scene.HouseCtrl.IsCanDrag = true;
         idle.Reset();
     }
