@@ -38,6 +38,20 @@ public sealed class HowManyTests
         Assert.Equal(3, stage.Game.GetAllInChildren<ButtonFruitController>().Count);
     }
 
+    [Fact]
+    public void A_right_answer_ends_the_question_that_is_just_being_repeated()
+    {
+        using var stage = Stage.Play("HowMany", Config(kinds: 1, amount: 3));
+        stage.ExpectState("GamePlay");
+        stage.Sounds.Clear();
+        stage.Until(() => stage.Sounds.Contains("apples"));
+        stage.Advance(0.2);
+        stage.Tap(Key(stage, isCorrect: true).Owner);
+
+        stage.ExpectState("NextTurn");
+        Assert.DoesNotContain("HowMany/are-there", stage.Sounds);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(11)]

@@ -30,6 +30,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
             case ButtonAnswerController button:
                 timer.Reset();
                 unanswered.Reset();
+                if (button.IsCorrect) Scene.BarQuestion.StopAsking();
                 button.HandelClick();
                 Raise(new StateChanel(StateName.Status.ResultAnswerStart, button));
                 break;

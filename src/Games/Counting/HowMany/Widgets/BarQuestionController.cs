@@ -1,10 +1,10 @@
-using Pivran.Game.Helper;
-
 namespace Pivran.Game.HowMany;
 
 /// <summary>The sign that names what is to be counted.</summary>
 public sealed class BarQuestionController : Component
 {
+    readonly SpokenPrompt prompt = new();
+
     [Scene] Text question;
 
     public Vector2 OriginPos { get; private set; }
@@ -19,8 +19,10 @@ public sealed class BarQuestionController : Component
 
     public void SlideTo(Vector2 position) => Owner.MoveTo(position, 0.5f).Eased(Ease.Linear);
 
-    /// <summary>Says the word between two clips. Only another voice or the end of the game cuts it short.</summary>
-    public Task Ask(AudioClip opening, AudioClip ending) => PlayAudioHelper.Say([opening, AudioQuestion, ending], DestroyToken);
+    /// <summary>Says the word between two clips. A change of state does not cut it short.</summary>
+    public Task Ask(AudioClip opening, AudioClip ending) => prompt.Say([opening, AudioQuestion, ending], DestroyToken);
+
+    public void StopAsking() => prompt.Cut();
 
     protected override void OnWake() => OriginPos = Owner.Position;
 }
