@@ -8,14 +8,14 @@ public sealed record GamePlayStateDependency(
     GamePlayConfig GamePlayConfig, FireworkController Firework, ListButtonAnswerController ListButtonAnswerController,
     UFOController UFOController);
 
-/// <summary>Silence brings the question again, and every third wrong word the hand; both count across turns.</summary>
+/// <summary>Silence brings the question again. Every third wrong word brings the hand, and so does a third silence in a row.</summary>
 public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChannel?>, EventListener<AnswerChannel>
 {
     const int MAX_WRONG = 3;
     const float TIME_GUIDING = 9;
 
     readonly IdleTimer timer = new(TIME_GUIDING);
-    readonly WrongCount countWrong = new(MAX_WRONG);
+    readonly WrongCount countWrong = new(MAX_WRONG), unanswered = new(untilHelp: 3);
 
     protected override string LeftEarlyWarning => new StepName("GamePlayState", "OnEnter").Canceled;
 
@@ -25,7 +25,9 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
 
     public override void OnUpdate()
     {
-        if (timer.Tick()) Run(Ask);
+        if (!timer.Tick()) return;
+        if (unanswered.Add()) Raise(new StateChannel(StateName.Status.GuidingStart));
+        else Run(Ask);
     }
 
     public void OnMMEvent(AnswerChannel eventType)
@@ -34,6 +36,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
         Words.SetRaycastAnswers(false);
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
         timer.Reset();
+        unanswered.Reset();
         Run(visit => button.IsCorrect ? Praise(button, visit) : Refuse(button, visit));
     }
 

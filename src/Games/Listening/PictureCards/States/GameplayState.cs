@@ -8,20 +8,23 @@ public sealed record GameplayStateDependency(
     AnimZurConfig AnimZurConfig, AnimZurController AnimZurController, FireworkController FireworkController,
     GamePlayConfig GamePlayConfig, List<ElementController> ListElement, List<ButtonSpeakerController> ListButtonSpeaker);
 
-/// <summary>Silence brings the question again, and every third wrong card the hand; both count across turns.</summary>
+/// <summary>Silence brings the question again. Every third wrong card brings the hand, and so does a third silence in a row.</summary>
 public sealed class GameplayState : GameState<GameplayStateDependency, AnswerChanel?>, EventListener<AnswerChanel>
 {
     readonly IdleTimer timer = new(seconds: 15);
-    readonly WrongCount countWrong = new(untilHelp: 3);
+    readonly WrongCount countWrong = new(untilHelp: 3), unanswered = new(untilHelp: 3);
 
     public override void OnUpdate()
     {
-        if (timer.Tick()) Run(AskAgain);
+        if (!timer.Tick()) return;
+        if (unanswered.Add()) Raise(new StateChanel(StateName.Status.GuidingStart));
+        else Run(AskAgain);
     }
 
     public void OnMMEvent(AnswerChanel eventType)
     {
         timer.Reset();
+        unanswered.Reset();
         switch (eventType.Data)
         {
             case ElementController { IsCorrect: true } card: Run(visit => Praise(card, visit)); break;
