@@ -69,8 +69,11 @@ public sealed class ContentServer : IAsyncDisposable
             kestrel.Limits.MaxRequestBodySize = BackEnd.LargestBody;
         });
         builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
+        // Otherwise a web page whose own name leads to this computer could read what the server answers.
+        builder.Services.AddHostFiltering(filter => filter.AllowedHosts = ["127.0.0.1", "localhost"]);
 
         app = builder.Build();
+        app.UseHostFiltering();
         app.Use((context, next) =>
         {
             Requested?.Invoke(context.Request);

@@ -53,6 +53,15 @@ public sealed class ApiTests : IDisposable
         Assert.Equal((code, "fail", code), ((int)status, (string?)envelope["status"], (int?)envelope["code"]));
     }
 
+    [Fact]
+    public async Task A_web_page_whose_name_leads_here_reads_nothing()
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Get, server.Address) { Headers = { Host = "page.example" } };
+        using var response = await Http.SendAsync(request);
+
+        Assert.Equal(HttpStatusCode.BadRequest, response.StatusCode);
+    }
+
     [Theory]
     [InlineData(300, 400), InlineData(1 << 20, 413)]
     public async Task An_oversized_address_is_refused_even_when_no_length_is_announced(int letters, int code)
