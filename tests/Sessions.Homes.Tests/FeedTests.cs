@@ -265,7 +265,7 @@ public sealed class FeedTests() : StoryTest(Enlarge, classic: false)
     }
 
     [Fact]
-    public void A_story_that_was_read_from_the_feed_is_marked_in_its_place()
+    public void A_story_that_was_read_from_the_feed_is_marked_in_its_place_and_makes_room_on_the_next_day()
     {
         var story = stage.Shown("Story 1").Require<RowCellViewStory>().Data!;
         stage.Tap("Story 1");
@@ -276,6 +276,12 @@ public sealed class FeedTests() : StoryTest(Enlarge, classic: false)
         stage.TapWhenThere("StoryDetailScreenCanvas/BackButton");
         ArriveAtShelves();
         stage.Shown("Story 1/Look/TagCompleted");
+
+        stage.UtcNow += TimeSpan.FromDays(1);
+        stage.Tap("AudioBooksTab");
+        stage.ExpectAppState(StateName.HomeAudioBook);
+        stage.TapWhenThere("StoriesTab");
+        stage.Until(() => stage.Shown("Story 1").Require<RowCellViewStory>().Data!.Id != story.Id);
     }
 
     [Fact]
