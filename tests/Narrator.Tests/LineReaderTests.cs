@@ -22,8 +22,10 @@ public sealed class LineReaderTests : IDisposable
         "4 giant.ogg: Who is there? | voice=am_fenrir pitch=-3 speed=0.8",
         "5 a_e.ogg: [s ey1 d] | voice=af_sarah");
 
-    [Fact]
-    public void A_story_gives_all_that_is_said_in_it() => Expect(
+    [Theory]
+    [InlineData("  ")]
+    [InlineData("\t")]
+    public void A_story_gives_all_that_is_said_in_it_whatever_indents_its_lines(string indent) => Expect(
         "story.txt",
         """
         title: The “Red” Hat
@@ -33,7 +35,8 @@ public sealed class LineReaderTests : IDisposable
           # say: Not yet.
           say: The {cat} has a {red hat|hat}.
           read: This is for you!
-        """,
+          say:
+        """.Replace("  ", indent),
         "1 voice/the-red-hat.ogg: The Red Hat | voice=af_sarah",
         "4 voice/mimi.ogg: Mimi | voice=af_sarah",
         "6 voice/the-cat-has-a-red-hat.ogg: The cat has a red hat. | voice=af_sarah",
@@ -43,7 +46,8 @@ public sealed class LineReaderTests : IDisposable
         "7 voice/this.ogg: This | voice=af_sarah",
         "7 voice/is.ogg: is | voice=af_sarah",
         "7 voice/for.ogg: for | voice=af_sarah",
-        "7 voice/you.ogg: you | voice=af_sarah");
+        "7 voice/you.ogg: you | voice=af_sarah",
+        "8 voice/.ogg:  | voice=af_sarah");
 
     [Fact]
     public void A_quiz_gives_its_questions_and_answers() => Expect(

@@ -49,7 +49,7 @@ sealed partial class LineReader(string narrator)
             var place = $"{path}({index + 1})";
             try
             {
-                lines.AddRange(read(row).Select(line => new Line(place, Path.Combine(folder, line.File), line.Text, line.Delivery)));
+                lines.AddRange(read(row.Trim()).Select(line => new Line(place, Path.Combine(folder, line.File), line.Text, line.Delivery)));
             }
             catch (Mistake mistake)
             {
@@ -61,7 +61,7 @@ sealed partial class LineReader(string narrator)
 
     IEnumerable<(string, string, Delivery)> ReadListRow(string row)
     {
-        if (row.TrimStart() is "" or ['#', ..])
+        if (row is "" or ['#', ..])
             yield break;
         if (ListRow().Match(row) is not { Success: true } form)
             throw new Mistake("A line reads \"name: text\" or \"name options: text\". "
@@ -92,13 +92,13 @@ sealed partial class LineReader(string narrator)
     (string, string, Delivery) Voiced(string text) =>
         (Path.Combine("voice", $"{Files.Slug(text)}.ogg"), text, Delivery.Parse(narrator, []));
 
-    [GeneratedRegex(@"^\s*(?<name>[^\s:/\\]+)(?<options>( +(slow|\w+=[^\s:]+))*) *: *(?<text>.*\w.*?)\s*$", RegexOptions.ExplicitCapture)]
+    [GeneratedRegex(@"^(?<name>[^\s:/\\]+)(?<options>( +(slow|\w+=[^\s:]+))*)\s*:\s*(?<text>.*\w.*)$", RegexOptions.ExplicitCapture)]
     private static partial Regex ListRow();
 
-    [GeneratedRegex(@"^ *(?<key>title|say|touch|greeting|farewell|choose|answer|other|right|wrong|find|read|practise): *(?<text>.+?) *$")]
+    [GeneratedRegex(@"^(?<key>title|say|touch|greeting|farewell|choose|answer|other|right|wrong|find|read|practise)\s*:\s*(?<text>.*)$")]
     private static partial Regex StoryRow();
 
-    [GeneratedRegex(@"^ *(ask|answer): *(?<text>.+?) *$")]
+    [GeneratedRegex(@"^(ask|answer)\s*:\s*(?<text>.*)$")]
     private static partial Regex QuizRow();
 
     /// <summary>A picture within a sentence: "{cat}", or "{red hat|hat}" with its name after the text.</summary>
