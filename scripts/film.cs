@@ -215,9 +215,10 @@ string MixSound(Take take)
         tracks.Add(new($"{scratch}/music.ogg", 0, MusicVolume));
     }
 
-    // Mixing takes two inputs at least, so one of them is silence.
+    // Under all of it lies silence, as long as the film. That alone, in a film without a sound, cannot be mixed.
+    string[] mixed = tracks is [] ? [] : ["-m"];
     Run("sox", [
-        "-V1", "-m", "-v", "1", $"|sox -V1 -n -r 24000 -c 1 -p trim 0 {take.Length}",
+        "-V1", .. mixed, "-v", "1", $"|sox -V1 -n -r 24000 -c 1 -p trim 0 {take.Length}",
         .. tracks.SelectMany(each =>
             new[] { "-v", $"{each.Volume}", $"|sox -V1 '{each.File}' -p tempo -s {each.Tempo} rate 24000 pad {each.Time}" }),
         "-b", "16", $"{scratch}/sound.wav", "fade", "0", $"{take.Length}", $"{(take.IsWholeFilm ? FadeSeconds : 0.05)}",
