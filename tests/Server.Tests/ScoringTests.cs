@@ -96,6 +96,7 @@ public sealed class ScoringTests : IAsyncLifetime
     [InlineData("Pip the cat has a new hat.", "Pip crocodile cat has a new hat.", 1)]
     [InlineData("Pip the cat has a new hat.", "Pip the cat has umbrella new hat.", 4)]
     [InlineData("Here comes the wind.", "Here comes the yellow wind.", 3)]
+    [InlineData("Here comes the wind.", "Here comes the Pivran wind.", 3)]
     public async Task A_word_that_was_not_said_does_not_drag_its_neighbours_down(string said, string text, int missing)
     {
         var result = await Score(InRoom(Higher(Stranger.Says(said).Samples, 1.3f), noise: 0.003f), text);

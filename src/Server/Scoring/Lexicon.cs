@@ -97,15 +97,17 @@ sealed partial class Lexicon
         };
     }
 
-    static Pronunciation[] Parse(string ways) =>
-        Array.ConvertAll(StressMarks().Replace(ways, "").Split(", "), way => new Pronunciation(way.Split(' ')));
+    /// <summary>For the narrator, AX is the A of "ago". Here it is an AH like any other.</summary>
+    static Pronunciation[] Parse(string ways) => Array.ConvertAll(
+        StressMarks().Replace(ways.ToUpperInvariant(), "").Replace("AX", "AH").Split(','),
+        way => new Pronunciation(way.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
 
-    /// <summary>A later file overrides an earlier one.</summary>
+    /// <summary>A later file overrides an earlier one. Authors may write a name with a capital, and blanks as they like.</summary>
     static Dictionary<string, string> Read(params string[] files)
     {
         Dictionary<string, string> entries = [];
-        foreach (var parts in files.SelectMany(ModelFiles.Lines).Select(line => line.Split(": ")))
-            entries[parts[0]] = parts[1];
+        foreach (var parts in files.SelectMany(ModelFiles.Lines).Select(line => line.Split(':', StringSplitOptions.TrimEntries)))
+            entries[parts[0].ToLowerInvariant()] = parts[1];
         return entries;
     }
 

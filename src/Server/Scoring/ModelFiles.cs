@@ -13,7 +13,7 @@ static class ModelFiles
         using var reader = new StreamReader(Open(name));
         while (reader.ReadLine() is { } line)
         {
-            if (line is [not '#', ..])
+            if (line.TrimStart() is [not '#', ..])
                 yield return line;
         }
     }
