@@ -542,6 +542,7 @@ public sealed partial class PackerTests : IDisposable
     [InlineData("src/Shared/Sounds/whoosh.ogg", "Why is the crow thirsty?", "cannot be heard")]
     [InlineData(OwnVoice, "Good night, little bird!", "Something else")]
     [InlineData(OwnVoice, "Zorbo is a crow.", "\"zorbo\" cannot be pronounced")]
+    [InlineData("library/stories/kick-it-fin/voice/run-fin-run.ogg", "Run, Zorbo, run!", "\"zorbo\" cannot be pronounced")]
     public void A_recording_that_does_not_say_its_text_is_told(string file, string text, string problem)
     {
         Record(file, text);

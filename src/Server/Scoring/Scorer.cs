@@ -81,6 +81,9 @@ sealed class Scorer
             : new Verdict.NoSpeech();
     }
 
+    /// <summary>Why the text can never be scored, if so.</summary>
+    public string? ProblemWith(string[] text) => Pronounce(text, out _)?.Reason;
+
     /// <returns>What is wrong with the text, if anything.</returns>
     Verdict.BadText? Pronounce(string[] text, out Pronunciation[][] words)
     {

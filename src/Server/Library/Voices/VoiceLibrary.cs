@@ -27,7 +27,12 @@ sealed class VoiceLibrary(ContentStore store)
             if (voice.Words is [])
                 return WithTimes(voice, path, text, line);
             if (voice.HasAsManyWordsAs(text))
+            {
+                // The narrator knows words that the scorer does not.
+                if (line.Key is "say" or "read" && Scorer.Shared.Result.ProblemWith(Recording.WordsIn(text)) is { } problem)
+                    Unspoken.Doubt(line, $"{problem} A child who reads this gets no score. {WordFinder.Advice}", NameOf(path));
                 return voice;
+            }
         }
         var ofAnyKind = Sources.Find(Path.GetDirectoryName(path)!, $"{Path.GetFileNameWithoutExtension(path)}.*");
         return ofAnyKind is [var other] && other != path

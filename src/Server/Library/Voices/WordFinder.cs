@@ -14,6 +14,9 @@ static class WordFinder
 
     const int FewestWordsToJudge = 3;
 
+    /// <summary>For a word that the scorer does not know.</summary>
+    public const string Advice = "See \"Speech that can be scored\" in library/README.md.";
+
     /// <returns>
     /// Each word with its start and end in milliseconds, as scripts/voice writes them into a comment, and what may be wrong.
     /// </returns>
@@ -29,8 +32,7 @@ static class WordFinder
         var (places, score) = Scorer.Shared.Result.Locate(sound, words) switch
         {
             Verdict.Located located => located,
-            Verdict.BadText problem => throw new InvalidDataException(
-                $"{problem.Reason} See \"Speech that can be scored\" in library/README.md."),
+            Verdict.BadText problem => throw new InvalidDataException($"{problem.Reason} {Advice}"),
             _ => throw new InvalidDataException("The text cannot be heard in it."),
         };
         if (words.Length < FewestWordsToJudge)
