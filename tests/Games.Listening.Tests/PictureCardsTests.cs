@@ -75,6 +75,19 @@ public sealed class PictureCardsTests
         Assert.Equal(2, stage.Sounds.Count);
     }
 
+    [Fact]
+    public void Who_only_listens_to_the_cards_is_shown_the_right_one()
+    {
+        using var stage = Play();
+        for (var seconds = 0; seconds < 45; seconds += 5)
+        {
+            stage.Tap("Speaker1");
+            stage.Advance(5);
+        }
+
+        Assert.Equal("Guiding", stage.StateName);
+    }
+
     [Theory]
     [InlineData("""["@animals/cat","@animals/dog"]""")]
     [InlineData("""["@animals/hen","@animals/dog","@animals/pig"]""")]

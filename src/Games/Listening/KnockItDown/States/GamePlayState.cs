@@ -7,11 +7,11 @@ public sealed record GamePlayStateDependency(
     ButtonSpeakerController ButtonSpeakerController, ZurSpineController ZurSpine, GameplayConfig GameplayConfig,
     ListButtonAnswerController ListButtonAnswerController);
 
-/// <summary>Silence brings the question again. Every third wrong window brings the hand, and so does a third silence in a row.</summary>
+/// <summary>Silence brings the question again, and in the end the hand, as does every third wrong window.</summary>
 public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChannel?>, EventListener<AnswerChannel>
 {
-    readonly IdleTimer timer = new(seconds: 9);
-    readonly WrongCount countWrong = new(untilHelp: 3), unanswered = new(untilHelp: 3);
+    readonly IdleTimer timer = new(seconds: 9), unanswered = new(seconds: 27);
+    readonly WrongCount countWrong = new(untilHelp: 3);
 
     /// <summary>Cuts the question short; there is one only while the question is being asked.</summary>
     CancellationTokenSource? cancelTokenForPlayAudio;
@@ -22,15 +22,13 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
 
     public override void OnUpdate()
     {
-        if (!timer.Tick()) return;
-        if (unanswered.Add()) Raise(new StateChannel(StateName.Status.GuidingStart));
-        else Run(PlayAudioQuestion);
+        if (unanswered.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
+        else if (timer.Tick()) Run(PlayAudioQuestion);
     }
 
     public void OnMMEvent(AnswerChannel eventType)
     {
         timer.Reset();
-        unanswered.Reset();
         Run(eventType.Data is ButtonAnswerController window ? visit => HandleAnswer(window, visit) : PlayAudioQuestion);
     }
 
@@ -62,6 +60,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
     {
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
         cancelTokenForPlayAudio?.Cancel();
+        unanswered.Reset();
         Windows.SetEnableForButton(false);
         return window.IsCorrect ? Smash(window, visit) : Refuse(window, visit);
     }

@@ -8,23 +8,22 @@ public sealed record GameplayStateDependency(
     AnimZurConfig AnimZurConfig, AnimZurController AnimZurController, FireworkController FireworkController,
     GamePlayConfig GamePlayConfig, List<ElementController> ListElement, List<ButtonSpeakerController> ListButtonSpeaker);
 
-/// <summary>Silence brings the question again. Every third wrong card brings the hand, and so does a third silence in a row.</summary>
+/// <summary>Silence brings the question again, and in the end the hand, as does every third wrong card.</summary>
 public sealed class GameplayState : GameState<GameplayStateDependency, AnswerChanel?>, EventListener<AnswerChanel>
 {
-    readonly IdleTimer timer = new(seconds: 15);
-    readonly WrongCount countWrong = new(untilHelp: 3), unanswered = new(untilHelp: 3);
+    readonly IdleTimer timer = new(seconds: 15), unanswered = new(seconds: 45);
+    readonly WrongCount countWrong = new(untilHelp: 3);
 
     public override void OnUpdate()
     {
-        if (!timer.Tick()) return;
-        if (unanswered.Add()) Raise(new StateChanel(StateName.Status.GuidingStart));
-        else Run(AskAgain);
+        if (unanswered.Tick()) Raise(new StateChanel(StateName.Status.GuidingStart));
+        else if (timer.Tick()) Run(AskAgain);
     }
 
     public void OnMMEvent(AnswerChanel eventType)
     {
         timer.Reset();
-        unanswered.Reset();
+        if (eventType.Data is ElementController) unanswered.Reset();
         switch (eventType.Data)
         {
             case ElementController { IsCorrect: true } card: Run(visit => Praise(card, visit)); break;
