@@ -40,7 +40,7 @@ public sealed class GameCheckTests
     [InlineData(Fault.RefusesTwin, "\"cat\" is right and wrong at once")]
     [InlineData(Fault.TapsPutHandOff, "A child who only taps is not shown again how to drag")]
     [InlineData(Fault.TakesNoCarriedAnswer, "An answer that is carried away brings [state Play]. A tapped one brings [tap, state Play]")]
-    [InlineData(Fault.HandStaysAway, "The hand never comes")]
+    [InlineData(Fault.HandStaysAway, "A child who only waits in Play is not shown what to do")]
     [InlineData(Fault.HeedsFirstFinger, "(HoldsTablet) does not end")]
     public void A_planted_fault_is_caught_and_named(Fault fault, string told) =>
         Assert.Contains(told, Assert.ThrowsAny<Exception>(() => CheckAll(fault)).Message);

@@ -1,10 +1,8 @@
-using PivranBase.Guiding;
-
 namespace Pivran.Testing;
 
 /// <summary>
 /// Whether a game answers a child who goes by what can be seen: who touches a thing at its rim, lets a piece go anywhere on the
-/// picture of its place, copies the hand, or takes the other one of two words that read the same.
+/// picture of its place, waits to be shown what to do, copies the hand, or takes the other one of two words that read the same.
 /// </summary>
 public sealed class SightCheck(Stage stage, string address, string sample, int seed)
     : ReplayCheck(stage, address, sample, seed)
@@ -28,8 +26,14 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
     /// <summary>How long a game is watched for things to touch and for the hand.</summary>
     const double Vigil = 150;
 
-    /// <summary>After it the hand must have come.</summary>
+    /// <summary>How long the hand is waited for where nothing was answered wrongly.</summary>
     const double LongestIdleTime = 20;
+
+    /// <summary>What slides in is at rest then. Help may come at the third silence of the most patient game.</summary>
+    const double Arrival = 5, LongestWait = 50;
+
+    /// <summary>In world units: by how much a thing must move to be noticed.</summary>
+    const float Noticeable = 0.1f;
 
     protected override void Check()
     {
@@ -56,11 +60,38 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
                 if (100 * deaf > MostDeaf * seen.Count)
                     Report($"{100 * deaf / seen.Count} % of what one sees of {thing.Owner} is deaf.");
             }
+
+            if (fresh > 0) WhoWaitsIsShownWhatToDo();
         }
 
         IEnumerable<Touchable> Fresh() => Open<Touchable>().Where(thing => !measured.Contains(KindOf(thing)));
 
         static string KindOf(Touchable thing) => thing.GetType().Name + thing.Owner.Name.TrimEnd([.. "0123456789"]);
+    }
+
+    /// <summary>The hand comes, or a right answer moves. The question alone helps no child who knows no English.</summary>
+    void WhoWaitsIsShownWhatToDo()
+    {
+        var (began, state, endings) = (Clock.UnscaledTime, Stage.StateName, Stage.Endings.Count);
+        Dictionary<Touchable, List<Rect>> rest = [];
+        while (Clock.UnscaledTime < began + LongestWait)
+        {
+            Stage.Step();
+            if (Stage.Game.IsMissing() || Stage.Endings.Count > endings || Player.SeesHand || Player.SeesOtherHelp) return;
+            var things = Open<Touchable>().FindAll(thing => thing.Owner.GetInChildren<Loudspeaker>() is null);
+            if (Clock.UnscaledTime < began + Arrival) rest = things.ToDictionary(thing => thing, PartsOf);
+            else if (things.FindAll(HasMoved) is [_, ..] moved
+                && moved.TrueForAll(thing => GamePlayer.IsCorrect(thing.Owner) != false)) return;
+        }
+
+        Report($"A child who only waits in {state} is not shown what to do. "
+            + "Let the hand come or the right answer move, at the third silence at the latest.");
+
+        bool HasMoved(Touchable thing) => rest.TryGetValue(thing, out var parts) && parts.Zip(PartsOf(thing)).Any(part =>
+            Vector2.Distance(part.First.Min, part.Second.Min) > Noticeable);
+
+        static List<Rect> PartsOf(Touchable thing) =>
+            thing.Owner.GetAllInChildren<Graphic>().ConvertAll(part => part.Owner.WorldBounds);
     }
 
     void PlacesTakeAPieceWhereTheyAreSeen()
@@ -105,12 +136,7 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
 
     void WhoCopiesTheHandIsRight()
     {
-        if (!AwaitHand())
-        {
-            if (HasHand() && Open<Touchable>().Count > 0) Report("The hand never comes.");
-            return;
-        }
-
+        if (!AwaitHand()) return;
         var touch = Touch.Miss;
         var brings = Listen(() => touch = Player.CopyHand(), End.LetGo, withWords: false);
         if (touch == Touch.Miss)
@@ -130,9 +156,6 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
         // Walking up to something may be answered without a sound.
         int ChoiceCount() => Stage.Game.IsMissing() ? 0 : Player.Choices().Count;
     }
-
-    bool HasHand() => !Stage.Game.IsMissing() && (Stage.Game.GetInChildren<GuidingController>(includeInactive: true) is not null
-        || Stage.Game.GetInChildren<PictureHand>(includeInactive: true) is not null);
 
     bool AwaitHand()
     {

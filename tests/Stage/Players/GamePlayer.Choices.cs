@@ -16,6 +16,9 @@ public partial class GamePlayer
 
     public bool SeesHand => Hand() is not null;
 
+    /// <summary>Whether the game shows in a way of its own what to do.</summary>
+    public virtual bool SeesOtherHelp => false;
+
     /// <summary>Where the hand presses now, in world units.</summary>
     public Vector2? HandPresses => Hand() is { } hand && IsPressing(hand) ? hand.Position : null;
 

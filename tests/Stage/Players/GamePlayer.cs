@@ -55,6 +55,9 @@ public partial class GamePlayer
     /// <summary>The player's own chance, which leaves the game's alone.</summary>
     protected Random Whim { get; private set; }
 
+    public static bool? IsCorrect(SceneObject control) =>
+        control.Get<AnswerButton>()?.IsCorrect ?? control.Get<DragPiece>()?.IsCorrect;
+
     public static GamePlayer For(Stage stage, SceneObject game, int seed = 1)
     {
         var own = typeof(GamePlayer).Assembly.GetTypes()
@@ -146,8 +149,6 @@ public partial class GamePlayer
     protected List<SceneObject> Controls() => Reachable(handler => handler is not Ticklish);
 
     protected T Any<T>(IReadOnlyList<T> choices) => choices[Whim.Next(choices.Count)];
-
-    static bool? IsCorrect(SceneObject control) => control.Get<AnswerButton>()?.IsCorrect ?? control.Get<DragPiece>()?.IsCorrect;
 
     List<SceneObject> Reachable(Predicate<IPointerHandler> counts) =>
     [

@@ -10,7 +10,10 @@ public sealed record GamePlayDependency(
     AudioClip RezodaWrong, AudioClip RezodaJumb, AudioClip RezodaAngry, AudioClip Blink,
     LoudSpeakerController LoudSpeakerController);
 
-/// <summary>One round. A wrong stone is sent away; the right one becomes a stepping stone, and the third leads ashore.</summary>
+/// <summary>
+/// One round. A wrong stone is sent away; the right one becomes a stepping stone, and the third leads ashore. Silence brings the
+/// question again, and in the end the right stone beckons too.
+/// </summary>
 public sealed class ZodaroviRizuGamePlayState
     : GameState<GamePlayDependency>, EventListener<AnswerChannel>, EventListener<ButtonLoudChannel>
 {
@@ -19,7 +22,7 @@ public sealed class ZodaroviRizuGamePlayState
     /// <summary>From the last stepping stone down to the beach, in world units.</summary>
     static readonly Vector2 LeapAshore = new(2, -2);
 
-    readonly IdleTimer timeGuiding = new(seconds: 7);
+    readonly IdleTimer timeGuiding = new(seconds: 7), unanswered = new(seconds: 21);
     readonly Interruptible speaking = new();
 
     bool isAllowCountGuiding, angryFirst;
@@ -34,7 +37,9 @@ public sealed class ZodaroviRizuGamePlayState
 
     public override void OnUpdate()
     {
-        if (isAllowCountGuiding && timeGuiding.Tick()) Run(PlayCTA);
+        if (!isAllowCountGuiding) return;
+        if (timeGuiding.Tick()) Run(PlayCTA);
+        if (unanswered.Tick()) Stones.Beckon();
     }
 
     public void OnMMEvent(ButtonLoudChannel eventType)
@@ -46,6 +51,7 @@ public sealed class ZodaroviRizuGamePlayState
 
     public void OnMMEvent(AnswerChannel eventType)
     {
+        unanswered.Reset();
         StopCurrentAudio();
         Stones.SetInterActiveAll(false);
         Run(visit => eventType.Data.IsCorrect ? Accept(eventType.Data, visit) : Refuse(eventType.Data, visit));

@@ -34,6 +34,9 @@ public sealed class ButtonStone : AnswerButton
 
     public void StartShakeIdle() => Pulse(1.03f, 1);
 
+    /// <summary>Shows a child who does not understand the question that it is the right one.</summary>
+    public void Beckon() => Pulse(1.15f, seconds: 0.3f, times: 5).OnComplete(StartShakeIdle);
+
     public void StopShakeIdle() => ScaleTo(1, 0.2f, Ease.OutQuad);
 
     public void RestartShakeIdle()

@@ -46,6 +46,8 @@ public sealed class ListButtonStoneController : Component
 
     public void SetInterActiveAll(bool isOpen) => InPlay.SetOpen(isOpen);
 
+    public void Beckon() => InPlay.First(stone => stone.IsCorrect).Beckon();
+
     public Tween MoveOut(ButtonStone stone) => stone.MoveOut(GetXPointStart());
 
     public void MoveOutWhenCorrect(ButtonStone right)

@@ -7,29 +7,36 @@ public sealed record GamePlayDependency(
     BirdController BirdController, BoughManager BoughManager, TransformController TransformController,
     PanelDarkController PanelDarkController, AudioClip AudioCorrect, AudioClip AudioWrong, AudioClip TapOn, AudioClip ShowText);
 
-/// <summary>One bough. A new word is first shown and said; a wrong nest stays shut; the bird flies to the right one.</summary>
+/// <summary>
+/// One bough. A new word is first shown and said; a wrong nest stays shut; the bird flies to the right one. Silence brings the
+/// question again, and in the end the right nest beckons too.
+/// </summary>
 public sealed class ZezaDeVovoGamePlayState : GameState<GamePlayDependency, GamePlayData>, EventListener<ButtonAnswerChannel>
 {
     const int DELAY_SHOWTEXT = 1000;
 
-    readonly IdleTimer timeGuiding = new(seconds: 15);
+    readonly IdleTimer timeGuiding = new(seconds: 15), unanswered = new(seconds: 45);
     readonly SpokenPrompt hint = new();
 
     AudioClip? word;
 
     BoughController Bough => Scene.BoughManager.BoughCurrent;
 
+    ButtonAnswerController RightNest => Bough.ListButtonAnswer.First(nest => nest.IsCorrect);
+
     AnimationBird Bird => Scene.BirdController.AnimationBird;
 
     public override void OnUpdate()
     {
         if (timeGuiding.Tick()) Run(PlayGuiding);
+        if (unanswered.Tick()) RightNest.Pulse(1.15f, seconds: 0.3f, times: 5);
     }
 
     public void OnMMEvent(ButtonAnswerChannel eventType)
     {
         var nest = eventType.Data;
         timeGuiding.Reset();
+        unanswered.Reset();
         Bough.SetActiveButtonInBough(false);
         hint.Cut();
         if (nest.IsCorrect) Run(visit => StateCorrect(nest, visit), "StateCorrect cancelled", "StateCorrect exception: ");
@@ -50,8 +57,7 @@ public sealed class ZezaDeVovoGamePlayState : GameState<GamePlayDependency, Game
     async Task InitPanelDark(CancellationToken visit)
     {
         PlayAudioHelper.PlayAudio(Scene.ShowText);
-        var right = Bough.ListButtonAnswer.First(nest => nest.IsCorrect);
-        await Scene.PanelDarkController.Activepanel(right.GetText()).Await(visit);
+        await Scene.PanelDarkController.Activepanel(RightNest.GetText()).Await(visit);
         await PlayAudioHelper.PlayAudio(word, visit);
         await Wait.Milliseconds(DELAY_SHOWTEXT, visit).Logged(
             canceled: "InitPanelDark.FadeOut: Operation cancelled", failed: "FadeOut in InitPanelDark exception: ");

@@ -10,10 +10,10 @@ public sealed record GamePlayDependency(
     GuidingController GuidingController, FireworkController FireworkController, AudioClip WordMore, AudioClip FindTheSound,
     AudioClip AudioCorrect);
 
-/// <summary>Silence brings the question again, and the third wrong sound in a row brings the hand.</summary>
+/// <summary>Silence brings the question again, and in the end the hand, as does the third wrong sound in a row.</summary>
 public sealed class DozurudaDerOvoverGamePlayState : GameState<GamePlayDependency>, EventListener<ButtonAnswerChannel>
 {
-    readonly IdleTimer timeGuiding = new(seconds: 7);
+    readonly IdleTimer timeGuiding = new(seconds: 7), unanswered = new(seconds: 21);
     readonly WrongCount countFalse = new(untilHelp: 3);
     readonly SpokenPrompt prompt = new();
     readonly Interruptible hand = new();
@@ -26,13 +26,16 @@ public sealed class DozurudaDerOvoverGamePlayState : GameState<GamePlayDependenc
 
     public override void OnUpdate()
     {
-        if (!prompt.IsPlaying && timeGuiding.Tick()) Run(PlayCTA);
+        if (prompt.IsPlaying) return;
+        if (timeGuiding.Tick()) Run(PlayCTA);
+        if (unanswered.Tick()) Run(StartGuidingHand);
     }
 
     public void OnMMEvent(ButtonAnswerChannel eventType)
     {
         var button = eventType.Data;
         timeGuiding.Reset();
+        unanswered.Reset();
         hand.Stop();
         prompt.Cut();
         Buttons.Current.SetOpen(false);

@@ -8,13 +8,15 @@ public sealed record GamePlayStateDependency(
     ButtonSpeakerController ButtonSpeakerController, ListSheepAnswerController ListSheepAnswerController,
     ListSheepQuestionController ListSheepQuestionController, GamePlayConfig GamePlayConfig, FireworkController Firework);
 
-/// <summary>Silence brings the question again. Two wrong sheep bring the hand, until the child has once been right.</summary>
+/// <summary>
+/// Silence brings the question again, and in the end the hand. So do two wrong sheep, until the child has once been right.
+/// </summary>
 public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChannel?>, EventListener<AnswerChannel>
 {
     /// <summary>Milliseconds for the firework.</summary>
     const int DELAY = 1300;
 
-    readonly IdleTimer timer = new(seconds: 7);
+    readonly IdleTimer timer = new(seconds: 7), unanswered = new(seconds: 21);
     readonly WrongCount countWrong = new(untilHelp: 2);
 
     /// <summary>Sheep that are being judged, and an idle question that is being asked: the timer rests meanwhile.</summary>
@@ -25,7 +27,9 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
 
     public override void OnUpdate()
     {
-        if (underWay == 0 && timer.Tick()) RunWithoutTimer(Scene.ButtonSpeakerController.PlayAudioCTA);
+        if (underWay > 0) return;
+        if (unanswered.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
+        else if (timer.Tick()) RunWithoutTimer(Scene.ButtonSpeakerController.PlayAudioCTA);
     }
 
     public void OnMMEvent(AnswerChannel eventType)
@@ -55,6 +59,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
 
     async Task Judge(SheepAnswerController sheep, CancellationToken visit)
     {
+        unanswered.Reset();
         Scene.ButtonSpeakerController.CutAudioCTA();
         sheep.MarkTried();
         isCLickCorrect |= sheep.IsCorrect;

@@ -8,18 +8,25 @@ public sealed record GamePlayStateDependency(
     GamePlayConfig GamePlayConfig, ButtonSpeakerController ButtonSpeakerController, BossController Boss,
     ListButtonAnswerController ListButtonAnswer, List<FireworkController> ListFirework);
 
-/// <summary>Asks for the word's picture. Every third wrong one, counted across turns, brings the hand.</summary>
+/// <summary>Asks for the word's picture. Silence brings the hand, and so does every third wrong one, counted across turns.</summary>
 public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChannel?>, EventListener<AnswerChannel>
 {
     const int MAX_WRONG = 3;
 
+    readonly IdleTimer timer = new(seconds: 7);
     readonly WrongCount countWrong = new(MAX_WRONG);
     readonly SpokenPrompt question = new();
 
     protected override string LeftEarlyWarning => new StepName("GamePlayState", "OnEnter").Canceled;
 
+    public override void OnUpdate()
+    {
+        if (timer.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
+    }
+
     public void OnMMEvent(AnswerChannel eventType)
     {
+        timer.Reset();
         if (eventType.Data is ButtonAnswerController answer) Run(visit => Judge(answer, visit));
         else if (eventType.TypeEvent == AnswerChannel.Type.Speaker) Run(PlayAudioQuestion);
     }
