@@ -10,6 +10,11 @@ public sealed class Speakers : IDisposable
 {
     const float SecondsBetweenLooks = 3;
 
+    /// <summary>
+    /// So much is mixed ahead: 46 ms. With half of that, SDL's own choice, a voice has gaps while other programs keep all cores busy.
+    /// </summary>
+    const string FramesAhead = "2048";
+
     /// <summary>A device that was silent for longer than this has been changed, or the computer was too busy.</summary>
     static readonly TimeSpan longestGap = TimeSpan.FromSeconds(0.5);
 
@@ -59,6 +64,7 @@ public sealed class Speakers : IDisposable
     unsafe bool Connect()
     {
         while (SDL3.SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0) SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, FramesAhead);
         var format = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
         stream = SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)
             ? SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, 0)
