@@ -63,6 +63,27 @@ public sealed class TourTests : IDisposable
     }
 
     [Fact]
+    public void Zur_moves_his_mouth_as_long_as_he_greets_the_child_and_then_keeps_it_shut()
+    {
+        program.Boot();
+        Stage.Until(() => Mixer.IsSpeaking);
+        var zur = World.Find<TourZur>()!.Owner.Require<SkeletonGraphic>();
+        var mouth = zur.Skeleton.FindBone("mouth")!;
+        var shut = zur.Skeleton.AttachmentOf(mouth);
+
+        List<(bool IsHeard, bool IsOpen)> moments = [];
+        for (var i = 0; i < 100; i++)
+        {
+            Stage.Advance(0.1);
+            moments.Add((Mixer.IsSpeaking, zur.Skeleton.AttachmentOf(mouth) != shut));
+        }
+
+        var line = moments.TakeWhile(moment => moment.IsHeard).ToList();
+        Assert.All(line.Chunk(5), part => Assert.Contains(part, moment => moment.IsOpen));
+        Assert.All(moments.Skip(line.Count + 1), moment => Assert.Equal((false, false), moment));
+    }
+
+    [Fact]
     public void The_second_half_of_a_double_tap_neither_skips_a_tour_nor_opens_what_lay_beneath()
     {
         program.Boot();

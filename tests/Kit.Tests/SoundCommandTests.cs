@@ -100,14 +100,14 @@ public sealed class SoundCommandTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.5, "sentence Farm/yes")]
+    [InlineData(2.5, "sentence Farm/yes")]
     [InlineData(1.5, "sentence")]
-    public void A_games_own_line_waits_for_two_seconds_at_most(double heard, string playedAtOnce)
+    public void A_games_own_line_waits_for_two_seconds_at_most(double left, string playedAtOnce)
     {
         var (sentence, yes) = (Spoken("../games/flying-owls/cat-and-dog"), Spoken("cow"));
         (sentence.Name, yes.Name) = ("sentence", "Farm/yes");
         SoundCommand.Play(SoundChannel.PLAY_SOUND, sentence);
-        stage.Advance(heard);
+        stage.Advance(sentence.Length - left);
 
         Raise(new(SoundChannel.PLAY_SOUND_NEW_OBJECT, yes));
 

@@ -53,7 +53,7 @@ public sealed class VideoStoryController : BaseStoryController
         base.OnEnable();
         bookController.OnPageFlipCompleted += HandlePageFlipCompleted;
         bookController.OnPageBlocksRegistered += RegisterPageBlocks;
-        bookController.OnSliceHalfPlayed += NoteSliceHeard;
+        bookController.OnSliceHeard += NoteSliceHeard;
         bookController.OnPlaybackFailed += HandlePlaybackFailed;
     }
 
@@ -62,7 +62,7 @@ public sealed class VideoStoryController : BaseStoryController
         base.OnDisable();
         bookController.OnPageFlipCompleted -= HandlePageFlipCompleted;
         bookController.OnPageBlocksRegistered -= RegisterPageBlocks;
-        bookController.OnSliceHalfPlayed -= NoteSliceHeard;
+        bookController.OnSliceHeard -= NoteSliceHeard;
         bookController.OnPlaybackFailed -= HandlePlaybackFailed;
     }
 

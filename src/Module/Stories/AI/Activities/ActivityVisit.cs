@@ -22,6 +22,12 @@ public sealed class ActivityVisit
     public CancellationToken Token { get; }
     public bool IsPaused { get; set; }
 
+    /// <summary>How Zur waits in this activity.</summary>
+    public ZurAnimationState Waiting { get; init; } = ZurAnimationState.Idle;
+
+    /// <summary>How he talks in it.</summary>
+    public ZurAnimationState Talking { get; init; } = ZurAnimationState.Play;
+
     /// <summary>Paused, or behind a popup or another window.</summary>
     public bool IsHeld => IsPaused || AppVisibilityState.IsHidden || PopupHelper.Instance.HasActivePopup();
 
@@ -66,13 +72,6 @@ public sealed class ActivityVisit
     /// <summary>Zur plays a state to its end.</summary>
     public Task Watch(ZurAnimationState state) => Until(done => zur.TransitionToState(state, done));
 
-    /// <summary>Zur plays a state to its end, and then goes on in another.</summary>
-    public Task Watch(ZurAnimationState state, ZurAnimationState then) => Until(done => zur.TransitionToState(state, () =>
-    {
-        zur.TransitionToState(then);
-        done();
-    }));
-
     /// <summary>Without waiting.</summary>
     public void Show(ZurAnimationState state) => zur.TransitionToState(state);
 
@@ -80,7 +79,7 @@ public sealed class ActivityVisit
     public async Task React(ZurAnimationState feeling)
     {
         await Watch(feeling);
-        if (Mixer.IsSpeaking) Show(ZurAnimationState.Play);
+        if (Mixer.IsSpeaking) Show(Talking);
         await Wait.While(() => IsHeld || Mixer.IsSpeaking, Token);
         StopTalking();
     }
@@ -90,7 +89,7 @@ public sealed class ActivityVisit
 
     public void StopTalking(Action? then = null) => zur.StopCurrentLoop(() =>
     {
-        Show(ZurAnimationState.Idle);
+        Show(Waiting);
         then?.Invoke();
     });
 }

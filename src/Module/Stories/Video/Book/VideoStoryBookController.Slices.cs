@@ -108,8 +108,8 @@ public sealed partial class VideoStoryBookController
         if (mediaPlayer.IsSeeking) await Wait.While(() => mediaPlayer.IsSeeking, cancel);
         if (mediaPlayer.HasControl) view.HideStaticPreview();
         PlayUpTo(last);
-        var plays = await VerifyFirstPlayback(cancel) && await WaitUntilEnd((first + last) / 2, cancel);
-        if (plays) OnSliceHalfPlayed?.Invoke(CurrentPaper);
+        var plays = await VerifyFirstPlayback(cancel) && await WaitUntilEnd((first + 2 * last) / 3, cancel);
+        if (plays) OnSliceHeard?.Invoke(CurrentPaper);
         if (!plays || !await WaitUntilEnd(last, cancel))
         {
             OnPlaybackFailed?.Invoke();

@@ -22,7 +22,7 @@ public sealed partial class VideoStoryBookController : BaseBookController, Event
     public event Action<int, int>? OnPageBlocksRegistered;
 
     /// <summary>With the page's index. By then its sentence has been spoken, and the page counts as heard.</summary>
-    public event Action<int>? OnSliceHalfPlayed;
+    public event Action<int>? OnSliceHeard;
 
     /// <summary>The video does not play, or has broken off for good.</summary>
     public event Action? OnPlaybackFailed;

@@ -92,7 +92,10 @@ public sealed class PracticeModeController : Component, IDragHandler
     ActivityVisit NewRun()
     {
         run?.End();
-        return run = new ActivityVisit(bookController.ZurAnimator);
+        return run = new ActivityVisit(bookController.ZurAnimator)
+        {
+            Waiting = ZurAnimationState.PracticeIdle, Talking = ZurAnimationState.Pronounce,
+        };
     }
 
     async Task Practise(ActivityVisit visit)
@@ -136,8 +139,7 @@ public sealed class PracticeModeController : Component, IDragHandler
             if (utterance.Error is not null)
                 log.Info($"Recording error counted as fail {currentWordFailCount}/{MAX_FAIL_COUNT}");
             if (utterance.Result is not null)
-                await feedback.PlayFeedbackAsync(isCorrect, ZurAnimationState.PracticeIdle, visit)
-                    .OrLog($"{Tag} Feedback flow was cancelled");
+                await feedback.PlayFeedbackAsync(isCorrect, visit).OrLog($"{Tag} Feedback flow was cancelled");
             if (isCorrect) return;
             log.Info($"Word failed {currentWordFailCount}/{MAX_FAIL_COUNT} times");
         }

@@ -10,16 +10,13 @@ public sealed class ReadingFeedback
     /// <summary>A chime before the praise.</summary>
     public AudioClip? CorrectAudio { get; set; }
 
-    /// <param name="idle">The state in which Zur waits afterwards.</param>
-    public async Task PlayFeedbackAsync(bool isCorrect, ZurAnimationState idle, ActivityVisit visit)
+    public async Task PlayFeedbackAsync(bool isCorrect, ActivityVisit visit)
     {
         if (isCorrect) await visit.Hear(CorrectAudio);
-        await Task.WhenAll(PlayFeedbackAnimationAsync(isCorrect, idle, visit), PlayFeedbackAudioAsync(isCorrect, visit));
+        var feeling = isCorrect ? ZurAnimationState.Right : ZurAnimationState.Wrong;
+        await Task.WhenAll(visit.React(feeling), PlayFeedbackAudioAsync(isCorrect, visit));
         await visit.GoOn();
     }
-
-    static Task PlayFeedbackAnimationAsync(bool isCorrect, ZurAnimationState idle, ActivityVisit visit) =>
-        visit.Watch(isCorrect ? ZurAnimationState.Right : ZurAnimationState.Wrong, then: idle);
 
     Task PlayFeedbackAudioAsync(bool isCorrect, ActivityVisit visit)
     {

@@ -36,8 +36,7 @@ sealed class RecordingFlowHandler(
 
             var isCorrect = result.score >= ScoreThreshold;
             sentenceText.Value = result.GetHighlight(data.SentenceToRead!);
-            await feedback.PlayFeedbackAsync(isCorrect, ZurAnimationState.Idle, visit)
-                .OrLog($"{Tag} Feedback flow was cancelled.");
+            await feedback.PlayFeedbackAsync(isCorrect, visit).OrLog($"{Tag} Feedback flow was cancelled.");
             if (isCorrect || RecordAttempt >= MaxAttempts) return isCorrect;
             await visit.Rest(RetryDelay);
         }
