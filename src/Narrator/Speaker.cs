@@ -12,7 +12,13 @@ sealed class Speaker(VoiceModel model, Pronunciation pronunciation, IReadOnlyDic
 {
     const int Rate = Signal.Rate;
 
-    const double SentenceSpeed = 0.75, WordSpeed = 0.65;
+    const double SentenceSpeed = 0.6, WordSpeed = 0.65;
+
+    /// <summary>
+    /// The most syllables a second that a child who is new to English can follow. A line that has more is drawn out until it has that
+    /// many, but to at most so many times its length: beyond that it no longer sounds natural.
+    /// </summary>
+    const double Pace = 2.45, MostDrawnOut = 1.45;
 
     /// <summary>A slow word lasts this many times as long. At a lower speed the model would add sounds and break the word up.</summary>
     const double Slower = 1.8;
@@ -43,7 +49,8 @@ sealed class Speaker(VoiceModel model, Pronunciation pronunciation, IReadOnlyDic
         }
         else
         {
-            var longer = delivery.IsSlow ? Slower : isWord ? Math.Max(1, ShortestWord / speech.Length) : 1;
+            var longer = delivery.IsSlow ? Slower
+                : Math.Max(delivery.Speed is null ? Unhurried(words, speech.Length) : 1, isWord ? ShortestWord / speech.Length : 1);
             samples = longer > 1 ? Stretching.Stretch(speech.Samples, longer) : speech.Samples;
             times = Array.ConvertAll(speech.TimesOf(words), time => (time.Word, longer * time.Start, longer * time.End));
         }
@@ -54,6 +61,11 @@ sealed class Speaker(VoiceModel model, Pronunciation pronunciation, IReadOnlyDic
             [.. new float[(int)(Lead * Rate)], .. samples, .. new float[(int)(Tail * Rate)]],
             Array.ConvertAll(times, time => (time.Word, Milliseconds(time.Start), Milliseconds(time.End))));
     }
+
+    /// <summary>How many times as long the words must last to keep the pace.</summary>
+    /// <param name="seconds">How long they last now.</param>
+    public static double Unhurried(IEnumerable<SpokenWord> words, double seconds) =>
+        Math.Clamp(words.Sum(word => word.Phones.Count(Phone.IsSyllable)) / seconds / Pace, 1, MostDrawnOut);
 
     static int Milliseconds(double time) => (int)Math.Round(1000 * (Lead + time));
 

@@ -63,6 +63,13 @@ public sealed class SoundTests
     }
 
     [Theory]
+    [InlineData("ˈæpᵊl", 0.5, 2 / (0.5 * 2.45))]
+    [InlineData("ˈæpᵊl", 1.0, 1)]
+    [InlineData("hˈɛlɪkˌɑptəɹ", 0.8, 1.45)]
+    public void A_line_is_drawn_out_to_the_pace_of_a_child_but_not_beyond_what_sounds_natural(string phones, double seconds, double longer) =>
+        Assert.Equal(longer, Speaker.Unhurried([new("", phones, "")], seconds), tolerance: 0.001);
+
+    [Theory]
     [InlineData(0.01, 1)]
     [InlineData(0.5, 1)]
     [InlineData(0.1, 0.5)]

@@ -17,6 +17,9 @@ static class Phone
 
     public static bool IsVowel(char phone) => Vowels.Contains(phone);
 
+    /// <summary>Each vowel makes a syllable, and so does the end of "apple".</summary>
+    public static bool IsSyllable(char phone) => IsVowel(phone) || phone == 'ᵊ';
+
     public static bool IsStress(char phone) => Stresses.Contains(phone);
 
     /// <summary>"cat" becomes "cats", "dog" "dogs" and "fox" "foxes".</summary>
