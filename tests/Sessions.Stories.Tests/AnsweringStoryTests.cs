@@ -110,6 +110,32 @@ public sealed class AnsweringStoryTests : StoryTest
     }
 
     [Fact]
+    public void Zur_also_talks_until_a_child_who_reads_poorly_has_been_encouraged()
+    {
+        Open(Chick);
+        stage.Speak(Stranger.Says("Good night, little bird!"));
+        TurnTo(ReadingPage);
+        ExpectTalk(Book.RecordingZurController, after: "wrong", "talk");
+
+        stage.TapWhenThere("PracticeButton");
+        ExpectTalk(Book.PracticeZurController, after: "practiceWrong", "pronounce");
+
+        void ExpectTalk(ZurController zur, string after, string talk)
+        {
+            stage.Until(() => zur.SkeletonGraphic.CurrentAnimation == after);
+            stage.Until(() => zur.SkeletonGraphic.CurrentAnimation != after);
+            while (Mixer.IsSpeaking)
+            {
+                Assert.Equal(talk, zur.SkeletonGraphic.CurrentAnimation);
+                stage.Advance(0.1);
+            }
+
+            stage.Advance(0.2);
+            Assert.NotEqual(talk, zur.SkeletonGraphic.CurrentAnimation);
+        }
+    }
+
+    [Fact]
     public void Two_poor_readings_lead_to_the_practice_which_can_be_finished_on_a_second_visit()
     {
         Open(Chick);
