@@ -44,7 +44,9 @@ public sealed class VideoReadingTests : VideoReaderTest
             else SwipeBack();
 
             Assert.Equal(page, PageSeenAt(960));
-            Assert.Equal(page * PageFrames + First, Watch(0.15)[0]);
+
+            // Long enough for the page to count as heard. After three that do not, a warning comes up.
+            Assert.Equal(page * PageFrames + First, Watch(0.3)[0]);
         }
 
         stage.ExpectNoErrors();
