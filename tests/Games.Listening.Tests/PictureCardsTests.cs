@@ -88,6 +88,18 @@ public sealed class PictureCardsTests
         Assert.Equal("Guiding", stage.StateName);
     }
 
+    [Fact]
+    public void The_hand_waits_until_the_question_has_been_asked()
+    {
+        using var stage = Play();
+        stage.Advance(14);
+        stage.Tap("Speaker1");
+        stage.Sounds.Clear();
+
+        stage.ExpectState("Guiding");
+        Assert.Equal([Prompt, "cat", Prompt, "cat"], stage.Sounds);
+    }
+
     [Theory]
     [InlineData("""["@animals/cat","@animals/dog"]""")]
     [InlineData("""["@animals/hen","@animals/dog","@animals/pig"]""")]

@@ -57,6 +57,21 @@ public sealed class MissingSheepTests
     }
 
     [Fact]
+    public void Who_only_taps_the_speaker_hears_the_question_to_its_end_and_then_sees_the_hand()
+    {
+        using var stage = Stage.Play(Address);
+        stage.ExpectState("GamePlay");
+        for (var tap = 0; tap < 4; tap++)
+        {
+            stage.Advance(5);
+            stage.Tap("Speaker");
+        }
+
+        stage.ExpectState("Guiding");
+        Assert.Equal("hen", stage.Sounds[^1]);
+    }
+
+    [Fact]
     public void A_sheep_that_is_carried_into_the_gap_is_chosen()
     {
         using var stage = Stage.Play(Address);

@@ -62,6 +62,11 @@ public sealed class TelevisionRobotTests
         Assert.Equal(["pig"], stage.Sounds);
         stage.Tap("Speaker");
         Assert.Equal(Find, stage.Sounds[^1]);
+
+        stage.Until(() => stage.Sounds[^1] == "pig");
+        stage.Advance(6.9);
+        Assert.Equal(("GamePlay", "pig"), (stage.StateName, stage.Sounds[^1]));
+        stage.ExpectState("Guiding");
     }
 
     /// <summary>Every turn asks for the pig, with the given sounds.</summary>

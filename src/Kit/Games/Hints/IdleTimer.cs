@@ -5,11 +5,11 @@ public sealed class IdleTimer(float seconds)
 
     public void Reset() => idle = 0;
 
-    /// <summary>Adds this frame. True when the time is up, and then it begins again.</summary>
-    public bool Tick()
+    /// <summary>Adds this frame. True when the time is up and nothing holds it, and then it begins again.</summary>
+    public bool Tick(bool isHeld = false)
     {
         idle += Clock.Delta;
-        if (idle < seconds) return false;
+        if (idle < seconds || isHeld) return false;
         Reset();
         return true;
     }

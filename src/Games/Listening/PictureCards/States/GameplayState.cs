@@ -13,10 +13,11 @@ public sealed class GameplayState : GameState<GameplayStateDependency, AnswerCha
 {
     readonly IdleTimer timer = new(seconds: 15), unanswered = new(seconds: 45);
     readonly WrongCount countWrong = new(untilHelp: 3);
+    readonly Interruptible question = new();
 
     public override void OnUpdate()
     {
-        if (unanswered.Tick()) Raise(new StateChanel(StateName.Status.GuidingStart));
+        if (unanswered.Tick(isHeld: question.IsRunning)) Raise(new StateChanel(StateName.Status.GuidingStart));
         else if (timer.Tick()) Run(AskAgain);
     }
 
@@ -42,8 +43,10 @@ public sealed class GameplayState : GameState<GameplayStateDependency, AnswerCha
     }
 
     /// <summary>A card's speaker that is tapped meanwhile has the word.</summary>
-    Task AskAgain(CancellationToken visit) => PlayAudioHelper.Say(
-        [Scene.GamePlayConfig.SfxTapOn, Scene.ListButtonSpeaker.First(speaker => speaker.IsCorrect).AudioWord], visit);
+    Task AskAgain(CancellationToken visit) => question.Run(
+        own => PlayAudioHelper.Say(
+            [Scene.GamePlayConfig.SfxTapOn, Scene.ListButtonSpeaker.First(speaker => speaker.IsCorrect).AudioWord], own),
+        visit);
 
     async Task Praise(ElementController card, CancellationToken visit)
     {

@@ -28,8 +28,9 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
     public override void OnUpdate()
     {
         if (underWay > 0) return;
-        if (unanswered.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
-        else if (timer.Tick()) RunWithoutTimer(Scene.ButtonSpeakerController.PlayAudioCTA);
+        var speaker = Scene.ButtonSpeakerController;
+        if (unanswered.Tick(isHeld: speaker.IsAsking)) Raise(new StateChannel(StateName.Status.GuidingStart));
+        else if (timer.Tick()) RunWithoutTimer(speaker.PlayAudioCTA);
     }
 
     public void OnMMEvent(AnswerChannel eventType)

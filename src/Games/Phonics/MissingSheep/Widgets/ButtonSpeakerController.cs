@@ -11,6 +11,8 @@ public sealed class ButtonSpeakerController : GameButton
 
     public AudioClip? AudioWord { get; set; }
 
+    public bool IsAsking => prompt.IsPlaying;
+
     public Task PlayAudioCTA(CancellationToken cancel) => prompt.Say([audioCTA, AudioWord], cancel);
 
     public void CutAudioCTA() => prompt.Cut();

@@ -21,7 +21,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
 
     public override void OnUpdate()
     {
-        if (timer.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
+        if (!question.IsPlaying && timer.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChannel eventType)
