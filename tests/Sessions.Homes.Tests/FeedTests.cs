@@ -63,6 +63,7 @@ public sealed class FeedTests() : StoryTest(Enlarge, classic: false)
 
         var place = List("Books").ScrollPosition;
         stage.Tap("Cell 56/Book1");
+        stage.UtcNow += TimeSpan.FromDays(1);
         stage.TapWhenThere("StoryDetailScreenCanvas/BackButton");
         stage.Until(() => State == StateName.HomeStoryV2 && stage.CanTap("Cell 56/Book1"));
         Assert.Equal(place, List("Books").ScrollPosition);

@@ -21,12 +21,13 @@ public abstract class FeedHomeState<TScreen>(string template, string assetGroup,
     /// <summary>The latest load of the feed's rows. One that has failed is repeated at the next entry.</summary>
     Task? feedLoad;
 
-    /// <summary>The rows last no longer: a program that is never closed would go on offering first what was read.</summary>
+    /// <summary>The next day brings new rows: a program that is never closed would go on offering first what was read.</summary>
     DateTime dayOfLoad;
+
     SeeAllScreen? openList;
     bool isOpeningList;
 
-    bool HasToFill => feedLoad is null or { IsFaulted: true } || dayOfLoad != Clock.Now.Date;
+    bool HasToFill => feedLoad is null or { IsFaulted: true };
 
     public override void OnDestroy()
     {
@@ -96,7 +97,7 @@ public abstract class FeedHomeState<TScreen>(string template, string assetGroup,
         {
             list.RefreshData();
         }
-        else if (HasToFill)
+        else if (HasToFill || dayOfLoad != Clock.Now.Date)
         {
             dayOfLoad = Clock.Now.Date;
             await (feedLoad = LoadFeed(screen));
