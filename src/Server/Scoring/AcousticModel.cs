@@ -57,6 +57,8 @@ sealed class AcousticModel
 
     public byte Silence => Phone(SilenceName);
 
+    public bool HasPhone(string name) => phones.ContainsKey(name);
+
     public byte Phone(string name) => phones[name];
 
     /// <summary>A context that the model never met is replaced by the nearest that it did.</summary>

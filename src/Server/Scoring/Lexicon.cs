@@ -35,6 +35,7 @@ sealed record Pronunciation(string[] Phones)
 sealed partial class Lexicon
 {
     const int MostWays = 8, LongestWord = 40;
+    const StringSplitOptions WithoutBlanks = StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries;
 
     static readonly string[] Ones = ("zero one two three four five six seven eight nine ten eleven twelve thirteen fourteen "
         + "fifteen sixteen seventeen eighteen nineteen").Split(' ');
@@ -99,15 +100,21 @@ sealed partial class Lexicon
 
     /// <summary>For the narrator, AX is the A of "ago". Here it is an AH like any other.</summary>
     static Pronunciation[] Parse(string ways) => Array.ConvertAll(
-        StressMarks().Replace(ways.ToUpperInvariant(), "").Replace("AX", "AH").Split(','),
-        way => new Pronunciation(way.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
+        StressMarks().Replace(ways.ToUpperInvariant(), "").Replace("AX", "AH").Split(',', WithoutBlanks),
+        way => new Pronunciation(way.Split(' ', WithoutBlanks)));
 
-    /// <summary>A later file overrides an earlier one. Authors may write a name with a capital, and blanks as they like.</summary>
+    /// <summary>
+    /// A later file overrides an earlier one. Authors may write a name with a capital, and blanks as they like. A line that is no
+    /// entry is passed over: the narrator tells of it, and all other words can be scored.
+    /// </summary>
     static Dictionary<string, string> Read(params string[] files)
     {
         Dictionary<string, string> entries = [];
-        foreach (var parts in files.SelectMany(ModelFiles.Lines).Select(line => line.Split(':', StringSplitOptions.TrimEntries)))
-            entries[parts[0].ToLowerInvariant()] = parts[1];
+        foreach (var line in files.SelectMany(ModelFiles.Lines))
+        {
+            if (line.Split(':', StringSplitOptions.TrimEntries) is [var word, var ways])
+                entries[word.ToLowerInvariant()] = ways;
+        }
         return entries;
     }
 

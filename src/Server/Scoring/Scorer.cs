@@ -88,12 +88,15 @@ sealed class Scorer
     Verdict.BadText? Pronounce(string[] text, out Pronunciation[][] words)
     {
         words = text.Length > MostPhones ? [] : lexicon.Pronounce(text);
-        if (Array.FindIndex(words, ways => ways.Length == 0) is >= 0 and var unknown)
+        if (Array.FindIndex(words, ways => !CanBeSaid(ways)) is >= 0 and var unknown)
             return new($"The word \"{Lexicon.Spelling(text[unknown])}\" cannot be pronounced.");
         if (text.Length > MostPhones || words.Sum(ways => ways.Sum(way => way.Phones.Length)) > MostPhones)
             return new("The target is too long.");
         return words.Length == 0 ? new("The target has no words.") : null;
     }
+
+    /// <summary>A phone that an author has mistyped is in no model.</summary>
+    bool CanBeSaid(Pronunciation[] ways) => ways.Length > 0 && ways.All(way => way.Phones.All(model.HasPhone));
 
     /// <summary>The attempt that went best counts.</summary>
     Verdict.Scored Score(Utterance speech, Pronunciation[][] words) =>
