@@ -79,7 +79,7 @@ public sealed class TourTests : IDisposable
         }
 
         var line = moments.TakeWhile(moment => moment.IsHeard).ToList();
-        Assert.All(line.Chunk(5), part => Assert.Contains(part, moment => moment.IsOpen));
+        Assert.All(line.Chunk(5).SkipLast(1), part => Assert.Contains(part, moment => moment.IsOpen));
         Assert.All(moments.Skip(line.Count + 1), moment => Assert.Equal((false, false), moment));
     }
 

@@ -124,6 +124,7 @@ public sealed class AnsweringStoryTests : StoryTest
         {
             stage.Until(() => zur.SkeletonGraphic.CurrentAnimation == after);
             stage.Until(() => zur.SkeletonGraphic.CurrentAnimation != after);
+            Assert.True(Mixer.IsSpeaking);
             while (Mixer.IsSpeaking)
             {
                 Assert.Equal(talk, zur.SkeletonGraphic.CurrentAnimation);
