@@ -1,6 +1,9 @@
 using Pivran.Config;
 using Pivran.Course;
+using Pivran.Data.CourseInstall;
+using Pivran.Game.Helper;
 using Pivran.Server;
+using static Pivran.Config.StaticStorage.CourseInstall;
 
 namespace Pivran.Desktop;
 
@@ -86,10 +89,14 @@ public sealed class ServerKeeper : IDisposable
 
     async Task<ServerProcess?> Start()
     {
-        Log.Guard(DiscardEarlierFilm);
         try
         {
-            var server = await ServerProcess.StartAsync(dataFolder, mediaFolder);
+            var starting = ServerProcess.StartAsync(dataFolder, mediaFolder);
+
+            // Meanwhile, what another version of the program has left.
+            Log.Guard(DiscardEarlierFilm);
+            Log.Guard(DiscardNewerCourses);
+            var server = await starting;
 
             // The first request takes long on both sides. This one does so while the window opens.
             new HttpCall(HttpMethod.Get, new(server.Welcome.Address)).Send().Forget();
@@ -111,6 +118,18 @@ public sealed class ServerKeeper : IDisposable
         var kept = Path.Combine(StaticStorage.AIGenStoryTutorial.Videos, Path.GetFileName(film));
         if (File.Exists(film) && Files.SizeOf(film) != Files.SizeOf(kept))
             Files.Delete(kept);
+    }
+
+    /// <summary>
+    /// The module never fetches an older course by itself. The one of a newer program names files that only that program has.
+    /// </summary>
+    void DiscardNewerCourses()
+    {
+        if (COURSE_IDS.Any(IsNewer))
+            CourseUpdatePlanner.Invalidate(Enum.GetValues<TYPE_DATA>());
+
+        bool IsNewer(int courseId) => SimpleStorageHelper.GetIntegerForKey(GetCourseVersionKey(courseId))
+            > PublishedCourse.Read(mediaFolder, courseId)?.Version;
     }
 
     /// <summary>The cross counts as the button does: nothing else would ever bring the server back.</summary>

@@ -1,7 +1,12 @@
 namespace Pivran.Server;
 
 /// <summary>What was published last of a course: its bundle, and the state of each file in it.</summary>
-public sealed record PublishedCourse(string File, int Version, Dictionary<string, PublishedFile> Files);
+public sealed record PublishedCourse(string File, int Version, Dictionary<string, PublishedFile> Files)
+{
+    /// <summary>Null while the media folder has no such course.</summary>
+    public static PublishedCourse? Read(string mediaFolder, int courseId) =>
+        Json.ReadFile<PublishedCourse>(Path.Combine(mediaFolder, MediaLayout.CourseState(courseId)));
+}
 
 public sealed record PublishedFile(string Hash, int Version, int[] Ids, int[] Removes);
 
@@ -14,7 +19,7 @@ public static class CourseWriter
     {
         string InMedia(string name) => Path.Combine(mediaFolder, name);
 
-        var before = Json.ReadFile<PublishedCourse>(InMedia(MediaLayout.CourseState(course.Id)));
+        var before = PublishedCourse.Read(mediaFolder, course.Id);
         // Versions follow the clock, so that they still rise for a device after the media folder was made anew.
         var version = Math.Max((before?.Version ?? 0) + 1, (int)(DateTimeOffset.UtcNow - Epoch).TotalSeconds);
         var lists = Lists(course).ToDictionary(file => file.Name, file => Versioned(file.Name, file.Entries));

@@ -1,7 +1,9 @@
 using System.Diagnostics;
 using Pivran.Config;
 using Pivran.Course;
+using Pivran.Data.Models.ORM;
 using Pivran.Manager.Loading;
+using Pivran.Manager.Story.Shared;
 using Pivran.Server;
 using Pivran.User;
 
@@ -52,6 +54,28 @@ public sealed class StartTests
         program.Boot();
 
         Assert.Equal(File.ReadAllBytes(film), File.ReadAllBytes(kept));
+    }
+
+    [Fact]
+    public void After_a_newer_program_the_stories_are_this_ones_own_again_and_what_was_read_stays()
+    {
+        using var program = new WholeProgram();
+        var stories = TestServer.Library.Main.Stories;
+        program.Server.Publish(TestServer.Library.Main with
+        {
+            Stories = [.. stories.Select(story => story with { FileBundle = $"newer-{story.FileBundle}" })],
+        });
+        program.Boot();
+        var progress = StoryLearningHelperProvider.GetHelper(TYPE_PLAY_STORY.STORY_MAIN);
+        progress.CompleteListening($"{stories[0].Id}");
+
+        program.Settings = program.Settings with { Server = null };
+        program.Boot();
+
+        Assert.Equal(
+            stories.Select(story => story.FileBundle).Order(),
+            program.Stage.Database.Table<Story>().Select(story => story.fileBundle).Order());
+        Assert.True(progress.IsListeningCompleted($"{stories[0].Id}"));
     }
 
     [Fact]

@@ -74,7 +74,7 @@ public sealed class CourseUpdatePlanner
     /// Has every course fetched again and these of its files written anew. It is on the disk when this returns, so call it
     /// before the tables lose anything: a version must never promise more than they hold.
     /// </summary>
-    internal static void Invalidate(IEnumerable<TYPE_DATA> types)
+    public static void Invalidate(IEnumerable<TYPE_DATA> types)
     {
         foreach (var courseId in COURSE_IDS)
         {
