@@ -105,6 +105,24 @@ public sealed class StreakTests() : StoryTest(withStreak: true)
     }
 
     [Fact]
+    public void A_home_left_open_overnight_shows_the_flame_of_the_new_day()
+    {
+        Read();
+        GoHome();
+        ExpectPopup<PopupCashbackStreak>("day 1 of your streak");
+        stage.Tap("CloseButton");
+        Assert.Equal(("burning", "1"), Flame);
+
+        PassDays(1);
+        stage.Step();
+        Assert.Equal(("asleep", "1"), Flame);
+
+        PassDays(1);
+        stage.Step();
+        Assert.Equal(("asleep", "0"), Flame);
+    }
+
+    [Fact]
     public void Seven_days_win_the_medal_which_outlasts_a_lost_streak()
     {
         for (var day = 1; day <= 7; day++)

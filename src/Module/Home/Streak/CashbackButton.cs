@@ -1,4 +1,5 @@
 using Pivran.Course;
+using Pivran.Data.CashbackData;
 using Pivran.Manager.CashbackCampaign;
 using Pivran.Support;
 using Pivran.Tracking;
@@ -42,6 +43,9 @@ public sealed class CashbackButton
     /// <summary>The child is at a home and takes part.</summary>
     bool isWanted;
 
+    /// <summary>The <see cref="StreakDay"/> whose flame is shown.</summary>
+    long shownDay;
+
     static int CurrentStreak => CashbackData.Streak?.CurrentStreak ?? 0;
 
     static int MaxStreak => CashbackData.Streak?.MaxStreak ?? 0;
@@ -83,6 +87,13 @@ public sealed class CashbackButton
         this.ObserverStartListening<TutoringIconVisibilityChannel>();
         button.OnClick += OnClick;
         Owner.SetActive(false);
+    }
+
+    /// <summary>A home may be left open overnight.</summary>
+    protected override void OnFrame()
+    {
+        if (shownDay != StreakDay.Today)
+            UpdateUI();
     }
 
     protected override void OnDestroy()
@@ -132,6 +143,7 @@ public sealed class CashbackButton
 
     void UpdateUI()
     {
+        shownDay = StreakDay.Today;
         UpdateButtonState();
         UpdateStreakFireCounter();
         var count = currentState == CashbackButtonState.Completed ? MaxStreak : CurrentStreak;
