@@ -8,7 +8,7 @@ public sealed class ApiTests : IDisposable
     const string Sync = "api/v7/sync/sync-profile?profile_id=3", Stories = "/platformgo/api/v1/stories_ai";
     static readonly DateTimeOffset Noon = new(2030, 3, 10, 12, 0, 0, TimeSpan.Zero);
 
-    readonly TestServer server = TestServer.Empty(new StoppedClock());
+    readonly TestServer server = TestServer.Empty(new StoppedClock(Noon));
 
     Visitor Family => new(server);
 
@@ -110,6 +110,17 @@ public sealed class ApiTests : IDisposable
              "percentage_of_reading_completed":100,"percentage_of_game_completed":0,"domain_dashboard":"{{server.Address}}/"}
             """, rules);
         Assert.Contains("7 days in a row", await Http.GetStringAsync($"{rules["domain_dashboard"]}cash-back-dash?profile=3"));
+    }
+
+    [Theory]
+    [InlineData(25, 2030)]
+    [InlineData(26, 2031)]
+    public async Task The_page_for_parents_names_an_end_that_a_child_who_begins_today_can_reach(int dayOfDecember, int year)
+    {
+        using var server = TestServer.Empty(new StoppedClock(new(2030, 12, dayOfDecember, 12, 0, 0, TimeSpan.Zero)));
+
+        Assert.Contains($"by 31 December {year}", await Http.GetStringAsync(server.Address + "/cash-back-dash"));
+        Assert.Equal(1924991999, (int?)(await new Visitor(server).Data("/user/api/v1/cashback/rules"))["rules"]!["end_date"]);
     }
 
     [Theory]
@@ -225,8 +236,8 @@ public sealed class ApiTests : IDisposable
             Title = "Moon", StoryPath = $"ai/{id}.zip", CreatedAt = made
         });
 
-    sealed class StoppedClock : TimeProvider
+    sealed class StoppedClock(DateTimeOffset now) : TimeProvider
     {
-        public override DateTimeOffset GetUtcNow() => Noon;
+        public override DateTimeOffset GetUtcNow() => now;
     }
 }

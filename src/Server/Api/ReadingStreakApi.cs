@@ -14,7 +14,7 @@ sealed class ReadingStreakApi(ServerMemory memory)
         rules = new
         {
             streak_required = DaysInARow,
-            end_date = End(call).ToUnixTimeSeconds(),
+            end_date = EndOfYear(call.Now).ToUnixTimeSeconds(),
             number_of_stories_completed_per_day = StoriesPerDay,
             percentage_of_reading_completed = ReadingPercent,
             percentage_of_game_completed = GamePercent,
@@ -24,10 +24,15 @@ sealed class ReadingStreakApi(ServerMemory memory)
         },
     };
 
-    public static object Dashboard(ApiCall call) => WebPage.Card("en", "Reading streak", $"""
-        <p>Read {StoriesPerDay} story a day, {DaysInARow} days in a row, by {End(call):d MMMM yyyy}, to win a medal.</p>
-        <p>A story counts when it is read to its end. A day without one starts the count anew; days change at midnight UTC.</p>
-        """);
+    public static object Dashboard(ApiCall call)
+    {
+        // Who begins in the last days of a year can only win in the next one.
+        var end = EndOfYear(call.Now.AddDays(DaysInARow - 1));
+        return WebPage.Card("en", "Reading streak", $"""
+            <p>Read {StoriesPerDay} story a day, {DaysInARow} days in a row, by {end:d MMMM yyyy}, to win a medal.</p>
+            <p>A story counts when it is read to its end. A day without one starts the count anew; days change at midnight UTC.</p>
+            """);
+    }
 
     public object Streak(ApiCall call)
     {
@@ -66,5 +71,5 @@ sealed class ReadingStreakApi(ServerMemory memory)
         play = new { completed_act_ids = story.CompletedActivities.Select(id => $"{id}"), total = story.TotalActivities },
     };
 
-    static DateTimeOffset End(ApiCall call) => new(call.Now.Year, 12, 31, 23, 59, 59, TimeSpan.Zero);
+    static DateTimeOffset EndOfYear(DateTimeOffset day) => new(day.Year, 12, 31, 23, 59, 59, TimeSpan.Zero);
 }
