@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text.RegularExpressions;
 using static Pivran.Server.Tests.Visitor;
 
 namespace Pivran.Server.Tests;
@@ -115,11 +116,12 @@ public sealed class ApiTests : IDisposable
     [Theory]
     [InlineData(25, 2030)]
     [InlineData(26, 2031)]
-    public async Task The_page_for_parents_names_an_end_that_a_child_who_begins_today_can_reach(int dayOfDecember, int year)
+    public async Task The_page_names_in_each_language_an_end_that_a_child_who_begins_today_can_reach(int dayOfDecember, int year)
     {
         using var server = TestServer.Empty(new StoppedClock(new(2030, 12, dayOfDecember, 12, 0, 0, TimeSpan.Zero)));
 
-        Assert.Contains($"by 31 December {year}", await Http.GetStringAsync(server.Address + "/cash-back-dash"));
+        var page = await Http.GetStringAsync(server.Address + "/cash-back-dash");
+        Assert.Equal(3, Regex.Count(page, $"31( December |/12/){year}"));
         Assert.Equal(1924991999, (int?)(await new Visitor(server).Data("/user/api/v1/cashback/rules"))["rules"]!["end_date"]);
     }
 

@@ -31,6 +31,16 @@ sealed class ReadingStreakApi(ServerMemory memory)
         return WebPage.Card("en", "Reading streak", $"""
             <p>Read {StoriesPerDay} story a day, {DaysInARow} days in a row, by {end:d MMMM yyyy}, to win a medal.</p>
             <p>A story counts when it is read to its end. A day without one starts the count anew; days change at midnight UTC.</p>
+            <div lang="vi">
+            <h1>Ngọn lửa đọc truyện</h1>
+            <p>Đọc mỗi ngày {StoriesPerDay} truyện, {DaysInARow} ngày liên tiếp, muộn nhất đến ngày {end:d/M/yyyy}, để giành huy chương.</p>
+            <p>Truyện được tính khi bé đọc đến hết. Bỏ một ngày thì phải đếm lại từ đầu; ngày mới bắt đầu lúc 7 giờ sáng (0 giờ UTC).</p>
+            </div>
+            <div lang="th">
+            <h1>เปลวไฟนักอ่าน</h1>
+            <p>อ่านนิทานวันละ {StoriesPerDay} เรื่อง ติดต่อกัน {DaysInARow} วัน ภายในวันที่ {end:d/M/yyyy} เพื่อรับเหรียญรางวัล</p>
+            <p>นิทานจะนับเมื่ออ่านจนจบ ถ้าขาดไปหนึ่งวันต้องเริ่มนับใหม่ วันใหม่เริ่มเวลา 7 โมงเช้า (0.00 น. UTC)</p>
+            </div>
             """);
     }
 
