@@ -147,6 +147,7 @@ public sealed class ChallengeTests : StoryTest
         ClosePopup<PopupGift>();
         stage.Until(() => Popup is PopupOpenFullGift);
         stage.Until(() => stage.CanTap("ShareButton"), seconds: 3.2 + DoubleTapGuard.Seconds);
+        Assert.Contains("cheer", Sounding);
         Assert.Equal("Bảo An", Text("NameText"));
 
         stage.Tap("ShareButton");

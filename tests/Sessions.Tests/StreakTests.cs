@@ -134,6 +134,8 @@ public sealed class StreakTests() : StoryTest(withStreak: true)
         GoHome();
         ExpectPopup<PopupCashbackCompleted>("Well done, Mai!");
         stage.Tap("CloseButton");
+        stage.Advance(0.5);
+        Assert.Contains("cheer", Sounding);
 
         PassDays(1);
         Read();

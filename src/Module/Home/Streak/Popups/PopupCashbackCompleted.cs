@@ -1,3 +1,4 @@
+using Pivran.Game.Helper;
 using Pivran.Localization.SmartString;
 using Pivran.Tracking;
 using Pivran.User;
@@ -9,11 +10,13 @@ public sealed class PopupCashbackCompleted : CashbackPopup
 {
     [Scene] TrackableButton claimButton;
     [Scene] LocalizedSmartString localizedContentText;
+    [Scene] AudioClip cheer;
 
     protected override string LogName => nameof(PopupCashbackCompleted);
 
     protected override void OnStart()
     {
+        PlayAudioHelper.PlayAudio(cheer);
         OfferClaim(claimButton, isShown: true);
         localizedContentText.SetArguments(new() { ["name"] = UserData.ProfileName });
         localizedContentText.AddEventStringChanged();

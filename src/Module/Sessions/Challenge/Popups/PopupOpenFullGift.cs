@@ -1,13 +1,20 @@
+using Pivran.Game.Helper;
 using Pivran.Support;
 
 namespace Pivran.Manager.ReadingChallenge;
 
-/// <summary>The celebration after the last gift. It closes by itself.</summary>
+/// <summary>The celebration after the last gift. It closes by itself, and the cheer rings on.</summary>
 public sealed class PopupOpenFullGift : PopupBase
 {
     const float Seconds = 3;
 
-    protected override void OnEnable() => StartRoutine(CloseSoon());
+    [Scene] AudioClip cheer;
+
+    protected override void OnEnable()
+    {
+        PlayAudioHelper.PlayAudio(cheer);
+        StartRoutine(CloseSoon());
+    }
 
     protected override void OnDisable() => StopAllRoutines();
 
