@@ -109,7 +109,9 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
     /// <summary>Carried away from all answers, a button brings the same as tapped. Those for sliding fingers are spared.</summary>
     void WhoCarriesAnAnswerHasChosenIt()
     {
-        var tapped = BringsFirstAnswer(thing => Stage.Press(thing));
+        // Both for equally long: what else the game says may wait until a word is over.
+        const double Held = 0.3;
+        var tapped = BringsFirstAnswer(Tap);
         var carried = BringsFirstAnswer(Carry);
         Compare("An answer that is carried away", carried, "A tapped one", tapped);
 
@@ -124,13 +126,19 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
         IEnumerable<AnswerButton> Reachable() =>
             Open<AnswerButton>().Where(button => button is not IHoverHandler && Stage.CanTap(button.Owner));
 
+        void Tap(SceneObject thing)
+        {
+            Stage.Press(thing);
+            Stage.Advance(Held);
+        }
+
         void Carry(SceneObject thing)
         {
             var from = Stage.PointOf(thing);
             var free = Places.Select(share => share * Screen.Size).Where(point =>
                 !Input.ObjectsAt(point).Any(under => under.GetInParents<AnswerButton>() is not null));
             Stage.Press(thing);
-            Stage.Move(free.MaxBy(point => Vector2.Distance(point, from)), 0.3);
+            Stage.Move(free.MaxBy(point => Vector2.Distance(point, from)), Held);
         }
     }
 
