@@ -52,6 +52,18 @@ public sealed class HowManyTests
         Assert.DoesNotContain("HowMany/are-there", stage.Sounds);
     }
 
+    [Fact]
+    public void The_name_of_a_tapped_picture_is_heard_to_its_end_though_the_right_number_is_tapped_at_once()
+    {
+        using var stage = Stage.Play("HowMany", Config(kinds: 1, amount: 3));
+        stage.ExpectState("GamePlay");
+        stage.Tap(stage.Game.GetInChildren<ButtonFruitController>()!.Owner);
+        stage.Until(() => Mixer.IsSpeaking);
+        stage.Tap(Key(stage, isCorrect: true).Owner);
+        stage.Advance(0.1);
+        Assert.True(Mixer.IsSpeaking);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(11)]

@@ -1,9 +1,11 @@
+using Pivran.Game.Helper;
+
 namespace Pivran.Game.HowMany;
 
 /// <summary>The sign that names what is to be counted.</summary>
 public sealed class BarQuestionController : Component
 {
-    readonly SpokenPrompt prompt = new();
+    readonly Interruptible asking = new();
 
     [Scene] Text question;
 
@@ -20,9 +22,11 @@ public sealed class BarQuestionController : Component
     public void SlideTo(Vector2 position) => Owner.MoveTo(position, 0.5f).Eased(Ease.Linear);
 
     /// <summary>Says the word between two clips. A change of state does not cut it short.</summary>
-    public Task Ask(AudioClip opening, AudioClip ending) => prompt.Say([opening, AudioQuestion, ending], DestroyToken);
+    public Task Ask(AudioClip opening, AudioClip ending) =>
+        asking.Run(cancel => PlayAudioHelper.Say([opening, AudioQuestion, ending], cancel), DestroyToken);
 
-    public void StopAsking() => prompt.Cut();
+    /// <summary>Leaves out the clips that were still to come. A word that is just being said is heard to its end.</summary>
+    public void StopAsking() => asking.Stop();
 
     protected override void OnWake() => OriginPos = Owner.Position;
 }
