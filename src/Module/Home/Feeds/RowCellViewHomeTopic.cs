@@ -5,11 +5,10 @@ using Pivran.Manager.Home.Search;
 namespace Pivran.Manager.Home;
 
 /// <summary>A topic's tile in the feeds of the homes.</summary>
-public sealed class RowCellViewHomeTopic : RowCellView<Topic>
+public sealed class RowCellViewHomeTopic() : ThumbnailTile<Topic>(ImageHelper.ImageType.Default, "[RowCellViewHomeTopic]")
 {
     const string ThumbnailFolder = "upload/cms_platform/thumb/game-category/";
 
-    [Scene] Image thumbnailImage;
     [Scene] Text titleText;
 
     /// <summary>Takes the colours in turn, so that neighbours differ.</summary>
@@ -19,11 +18,8 @@ public sealed class RowCellViewHomeTopic : RowCellView<Topic>
     /// <summary>Neighbours are out of step.</summary>
     [Scene] KeyFrameAnimator floating;
 
-    Thumbnail Thumbnail => field ??= new(thumbnailImage, null, ImageHelper.ImageType.Default, "[RowCellViewHomeTopic]");
-
-    public override void SetData(Topic item, IContentClickHandler? handler)
+    protected override void ShowPicture(Topic item)
     {
-        base.SetData(item, handler);
         var hasPicture = item is { IsPlaceholder: false, ThumbnailUrl.Length: > 0 };
         Thumbnail.Show(hasPicture ? ServerSettings.CategoryThumbnailBaseUrl + ThumbnailFolder + item.ThumbnailUrl : null);
     }
@@ -34,13 +30,5 @@ public sealed class RowCellViewHomeTopic : RowCellView<Topic>
         titleText.Value = item.Title;
         tinted.Color = colors[place % colors.Length];
         floating.Phase = place * 0.37f;
-    }
-
-    protected override void OnEnable() => Thumbnail.Retry();
-
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        Thumbnail.Dispose();
     }
 }

@@ -6,7 +6,9 @@ namespace Pivran.Manager.Home;
 /// <param name="logTag">Begins the log line about a picture that failed to load.</param>
 public abstract class ThumbnailTile<T>(ImageHelper.ImageType imageType, string logTag) : RowCellView<T> where T : DataContentItem
 {
-    [Scene] Sprite placeholderThumbSprite;
+    /// <summary>None where the picture lies on something that looks whole without it.</summary>
+    [Scene] Sprite? placeholderThumbSprite;
+
     [Scene] protected Image thumbnailImage;
 
     protected Thumbnail Thumbnail => field ??= new(thumbnailImage, placeholderThumbSprite, imageType, logTag);

@@ -3,10 +3,9 @@ using Pivran.Game.Helper;
 namespace Pivran.Manager.Home.Search;
 
 /// <summary>A topic among the search's suggestions: a balloon that wears its picture.</summary>
-public sealed class RowCellViewTopic : RowCellView<Topic>
+public sealed class RowCellViewTopic() : ThumbnailTile<Topic>(ImageHelper.ImageType.Category, "[RowCellViewTopic]")
 {
     [Scene] Text titleText;
-    [Scene] Image thumbnailImage;
     [Scene] Image balloon;
 
     /// <summary>Neighbours take them in turn.</summary>
@@ -14,19 +13,11 @@ public sealed class RowCellViewTopic : RowCellView<Topic>
 
     [Scene] KeyFrameAnimator floating;
 
-    Thumbnail Thumbnail => field ??= new(thumbnailImage, null, ImageHelper.ImageType.Category, "[RowCellViewTopic]");
-
-    public override void SetData(Topic topic, IContentClickHandler? handler)
+    protected override void UpdateUI(Topic topic)
     {
-        base.SetData(topic, handler);
         var place = Math.Max(Index, 0);
         balloon.Sprite = balloonLooks[place % balloonLooks.Length];
         floating.Phase = place % 3 / 3f;
-        Thumbnail.Show(topic.IsPlaceholder ? null : topic.ThumbnailUrl);
-    }
-
-    protected override void UpdateUI(Topic topic)
-    {
         titleText.Owner.SetActive(!topic.IsPlaceholder);
         titleText.Value = topic.Title;
         button.interactable = !topic.IsPlaceholder;
@@ -37,13 +28,5 @@ public sealed class RowCellViewTopic : RowCellView<Topic>
     {
         currentData?.ThumbnailTexture = Thumbnail.Texture;
         base.OnButtonClicked();
-    }
-
-    protected override void OnEnable() => Thumbnail.Retry();
-
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        Thumbnail.Dispose();
     }
 }
