@@ -45,8 +45,7 @@ public sealed class SceneBrowserTests
         stage.Await(SceneBrowser.Start("OpenQuestion"));
 
         stage.Until(() => stage.Sounds.Contains("which-animal"));
-        stage.Advance(4);
-        stage.Tap("Next");
+        stage.TapWhenThere("Next");
 
         stage.Until(() => stage.Sounds.Contains("cheer"));
         stage.Until(() => World.Find<GameManager>() is null);
