@@ -133,8 +133,9 @@ sealed class Ear : IDisposable, EventListener<SoundChannel>
         var (clip, start) = entry;
         var shape = PlayedAlone(clip);
 
-        // One voice speaks at a time, so the same line ends where it begins again.
-        var next = played.Where(other => other.Clip == clip && other.Start > start).Select(other => other.Start).Append(heard.Count).Min();
+        // One voice speaks at a time, so a line ends where the next begins.
+        var next = played.Where(other => other.Clip.Speech is not null && other.Start > start)
+            .Select(other => other.Start).Append(heard.Count).Min();
         var mix = heard.Slice(start, Math.Min(shape.Length, next - start)).ToArray();
         var (end, latestEnd) = EndOf(shape, mix);
         var gain = Product(shape, mix, 0, end) / Product(shape, shape, 0, end);
