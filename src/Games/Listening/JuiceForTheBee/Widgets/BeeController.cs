@@ -6,12 +6,13 @@ namespace Pivran.Game.RidozAzo;
 public sealed class BeeController : Component
 {
     const float ScaleInOrchard = 0.8f;
+    const int BlinkTrack = 1, SpeechTrack = 2;
 
     [Scene] SkeletonGraphic bee;
     [Scene] AnimationReference idle, wrong, intro, fly;
 
-    /// <summary>Runs on a track of its own, over every other movement.</summary>
-    [Scene] AnimationReference blink;
+    /// <summary>Each runs on a track of its own, over every other movement.</summary>
+    [Scene] AnimationReference blink, speak;
 
     [Scene] List<AnimationReference> rights;
 
@@ -45,7 +46,7 @@ public sealed class BeeController : Component
     protected override void OnWake()
     {
         PlayAnimBeeIdle();
-        bee.State.SetAnimation(1, blink, loop: true);
+        bee.State.SetAnimation(BlinkTrack, blink, loop: true);
         bee.State.Event += HandleAnimationEvent;
     }
 
@@ -60,14 +61,22 @@ public sealed class BeeController : Component
         return entry;
     }
 
+    /// <summary>The mouth moves until the line is over, whatever the rest of the bee does.</summary>
+    async Task Speak(AudioClip line)
+    {
+        bee.State.SetAnimation(SpeechTrack, speak, loop: true);
+        await PlayAudioHelper.PlayAudio(line, DestroyToken);
+        bee.State.ClearTrack(SpeechTrack);
+    }
+
     void HandleAnimationEvent(TrackEntry entry, SkeletonEvent moment)
     {
         switch (moment.Name)
         {
-            case "doi bung": PlayAudioHelper.PlayAudio(sfxHungry); break;
+            case "doi bung": Speak(sfxHungry).Forget(); break;
             case "phong di": PlayAudioHelper.PlayAudio(sfxPhongDi); break;
-            case "quyet tam": PlayAudioHelper.PlayAudio(sfxQuyetTam); break;
-            case "o hoi": PlayAudioHelper.PlayAudio(sfxOHoi); break;
+            case "quyet tam": Speak(sfxQuyetTam).Forget(); break;
+            case "o hoi": Speak(sfxOHoi).Forget(); break;
             case "hoang hot": PlayAudioHelper.PlayAudio(sfxHoangHot); break;
             case "hoa mat": PlayAudioHelper.PlayAudio(sfxHoaMat, isShareAudioSource: true); break;
             case "va cham": PlayAudioHelper.PlayAudio(sfxVaCham); break;
