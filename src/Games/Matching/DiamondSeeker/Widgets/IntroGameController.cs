@@ -19,7 +19,7 @@ public sealed class IntroGameController : Component
 
     public void EffectIntro()
     {
-        digger.Play("dig");
+        digger.Act("dig");
         if (animIntro.HasAnimation(ANIMATION_INTRO)) animIntro.Play(ANIMATION_INTRO);
         else DebugPivran.LogError(() => $"Animation '{ANIMATION_INTRO}' null!");
     }
