@@ -45,12 +45,13 @@ public sealed class GamePlayState : GameState<GamePlayDependency, GamePlayData>,
         else Raise(new StateChannel(StateStatus.FinishTurnStart));
     }
 
-    protected override Task Visit(GamePlayData data, CancellationToken visit)
+    protected override async Task Visit(GamePlayData data, CancellationToken visit)
     {
         ListenDuring(visit, this);
         currentStep = 0;
         Next!.IsCorrect = true;
-        return PlayAudioHelper.PlayAudio(data.ListCTAAudioClip, visit);
+        await PlayAudioHelper.PlayAudio(data.ListCTAAudioClip, visit);
+        if (currentStep == 0) Idle.Reset(); // a child who has only listened needs time to look
     }
 
     async Task ShowGuiding(CancellationToken visit)
