@@ -79,6 +79,14 @@ public sealed class KnockItDownTests
         Assert.Equal(Prompt, stage.Sounds[^1]);
     }
 
+    [Fact]
+    public void The_hand_that_follows_long_silence_lets_the_question_finish()
+    {
+        using var stage = Play(Item("one", -1), Item("two", -1));
+        stage.ExpectState("Guiding");
+        Assert.NotEqual(Prompt, stage.Sounds[^1]);
+    }
+
     static string Item(string number, int pair) => $$"""{"word":"@numbers/{{number}}","pair":{{pair}}}""";
 
     static Stage Play(params string[] items)

@@ -10,7 +10,7 @@ public sealed record GamePlayStateDependency(
 /// <summary>Silence brings the question again, and in the end the hand, as does every third wrong window.</summary>
 public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChannel?>, EventListener<AnswerChannel>
 {
-    readonly IdleTimer timer = new(seconds: 9), unanswered = new(seconds: 27);
+    readonly IdleTimer timer = new(seconds: 9), unanswered = new(seconds: 20);
     readonly WrongCount countWrong = new(untilHelp: 3);
 
     /// <summary>Cuts the question short; there is one only while the question is being asked.</summary>
@@ -22,7 +22,8 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
 
     public override void OnUpdate()
     {
-        if (unanswered.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
+        // The hand waits while the question is said, or would cut it short.
+        if (cancelTokenForPlayAudio is null && unanswered.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
         else if (timer.Tick()) Run(PlayAudioQuestion);
     }
 
