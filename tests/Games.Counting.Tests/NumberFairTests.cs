@@ -194,7 +194,7 @@ public sealed class NumberFairTests
         stage.Tap("Speaker");
 
         Assert.Equal("talk", casie.CurrentAnimation);
-        stage.Until(() => casie.CurrentAnimation == "idle", seconds: 5);
+        stage.Until(() => casie.CurrentAnimation == "idle", seconds: 6);
     }
 
     [Fact]
@@ -224,7 +224,7 @@ public sealed class NumberFairTests
         stage.ExpectState(state);
 
         stage.StartGame(Address, """{"data":[{"number_question":2,"answer":["@cat","@dog"]}]}""");
-        Assert.Equal(4, SecondsUntil(stage, "GamePlay"), tolerance: 0.2);
+        Assert.Equal(4.6, SecondsUntil(stage, "GamePlay"), tolerance: 0.2);
         AnswerEveryTurn(stage);
 
         stage.ExpectEnd(completed: true);

@@ -23,9 +23,8 @@ public sealed class IntroState(float timeAnimation) : GameState<IntroStateDepend
         Scene.GridItems.FadeItems(1, 0.25f * timeAnimation);
         await Wait.Seconds(0.5f * timeAnimation, visit);
 
-        PlayAudioHelper.PlayAudio(Scene.IntroConfig.CTA);
         Run(_ => Scene.ListAnswer.MoveAnswers(0.25f * timeAnimation, visit));
-        await Wait.Seconds(2 * timeAnimation, visit);
+        await Task.WhenAll(PlayAudioHelper.PlayAudio(Scene.IntroConfig.CTA, visit), Wait.Seconds(2 * timeAnimation, visit));
 
         Raise(new StateChannel(StateName.Status.IntroFinish));
     }

@@ -20,8 +20,8 @@ public sealed class IntroState : GameState<IntroStateDependency, DataGamePlay>
         Scene.BackTransfer.Open();
         await Wait.Milliseconds(config.Delay1000, visit);
 
-        PlayAudioHelper.PlayAudio(config.AudioIntro);
-        await Wait.Milliseconds(7 * config.Delay1000, visit);
+        await Task.WhenAll(
+            PlayAudioHelper.PlayAudio(config.AudioIntro, visit), Wait.Milliseconds(7 * config.Delay1000, visit));
         Run(cancel => Scene.ListButtonAnswer.PopupAnswers(config.SfxPopups, cancel));
         await Wait.Milliseconds(config.Delay1000 / 2, visit);
 

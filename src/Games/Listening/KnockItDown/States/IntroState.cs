@@ -18,12 +18,12 @@ public sealed class IntroState : GameState<IntroStateDependency>
         Scene.GameNameController.SetActive(false);
         await Scene.BackBlackController.Fade(0, seconds: 1, visit);
 
-        PlayAudioHelper.PlayAudio(Scene.IntroConfig.AudioIntro);
+        var line = PlayAudioHelper.PlayAudio(Scene.IntroConfig.AudioIntro, visit);
         Scene.ZurSpine.Moving();
         Scene.ListButtonAnswerController.FadeAnswers();
         await Scene.ZurSpine.Owner.MoveTo(Scene.PointZur.Position, WalkSeconds).Await(visit);
         Scene.ZurSpine.Idle();
-        await Wait.Milliseconds(Scene.IntroConfig.Delay1000, visit);
+        await Task.WhenAll(Wait.Milliseconds(Scene.IntroConfig.Delay1000, visit), line);
         Raise(new StateChannel(StateName.Status.IntroFinish));
     }
 }

@@ -19,10 +19,10 @@ public sealed class ZaradorIvovezIntroState : GameState<IntroDependency>
     protected override async Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate Intro");
-        PlayAudioHelper.PlayAudio(Scene.AudioOhno);
+        var line = PlayAudioHelper.Say([Scene.AudioOhno, Scene.AudioCTA], visit);
         await Task.WhenAll(SetUpZaradorIvovezLeft(visit), SetUpZaradorIvovezRight(visit));
-        await Task.WhenAll(SetUpMonster(visit), PlayAudioHelper.PlayAudio(Scene.AudioCTA, visit));
-        await SetTextHome(visit);
+        await SetUpMonster(visit);
+        await Task.WhenAll(SetTextHome(visit), line);
         await PlayAudioHelper.PlayAudio(Scene.AudioQuestionController.AudioQuestion, visit);
         Raise(new StateChannel(StateName.Status.IntroFinish));
     }

@@ -23,6 +23,7 @@ public sealed class ZodaroviRizuInitState : GameState<InitDependency, InitData>
         SetDataButton(turn.AnswerRightRound);
         SetIland(turn.CurrentTurn);
         await ShowMap(turn.CurrentTurn, visit);
+        await Wait.Until(() => !Mixer.IsSpeaking, visit); // the task, which begins while the map unrolls
         Raise(new StateChannel(StateName.Status.InitFinish));
     }
 

@@ -27,11 +27,11 @@ public sealed class IntroState : GameState<IntroStateDependency>
         Officials.PlayAnimPip(Scene.AnimPip.Idle);
         await Wait.Milliseconds(1000, visit);
 
-        PlayAudioHelper.PlayAudio(Scene.IntroConfig.AudioCTAChoose);
+        var line = PlayAudioHelper.PlayAudio(Scene.IntroConfig.AudioCTAChoose, visit);
         Run(LineUp);
         await Wait.Milliseconds(3000, visit);
         Officials.PlayAnimArrow();
-        await CountDown(visit);
+        await CountDown(line, visit);
 
         Officials.PlayAnimPip(Scene.AnimPip.Flutter, then: Scene.AnimPip.Idle);
         await Wait.Milliseconds(500, visit);
@@ -48,20 +48,17 @@ public sealed class IntroState : GameState<IntroStateDependency>
         lanes.Insert(ChildLane, moved);
     }
 
-    async Task CountDown(CancellationToken visit)
+    /// <summary>The lamps light up, each with its tone, once the task has been said.</summary>
+    async Task CountDown(Task line, CancellationToken visit)
     {
         var light = Scene.AnimSignalLight;
         Officials.ActiveSignalLight();
         await Officials.PlayAnimSignalLights(light.Appear).UntilCompleted(visit);
-        Run(Beep);
-        foreach (var step in new[] { light.Gray, light.Countdown, light.Green })
-            await Officials.PlayAnimSignalLights(step).UntilCompleted(visit);
-    }
-
-    async Task Beep(CancellationToken visit)
-    {
-        await Wait.Milliseconds(1000, visit);
+        await Officials.PlayAnimSignalLights(light.Gray).UntilCompleted(visit);
+        await line;
         PlayAudioHelper.PlayAudio(Scene.IntroConfig.SfxLamp);
+        await Officials.PlayAnimSignalLights(light.Countdown).UntilCompleted(visit);
+        await Officials.PlayAnimSignalLights(light.Green).UntilCompleted(visit);
     }
 
     async Task LineUp(CancellationToken visit)
