@@ -20,7 +20,9 @@ public sealed class EveryGameTests : IDisposable
     [MemberData(nameof(Addresses))]
     public void It_plays_to_one_end_whatever_the_child_does(string address)
     {
+        using var mouths = new MouthCheck(stage);
         for (var seed = 1; seed <= Seeds; seed++) Check(address).PlaysToOneEnd(seed);
+        mouths.ExpectNoFaults();
     }
 
     [Theory]

@@ -31,14 +31,17 @@ public static class Mixer
     /// <summary>A clip has begun to play.</summary>
     public static event Action<AudioClip>? Played;
 
-    /// <summary>A recording of speech is playing.</summary>
-    public static bool IsSpeaking
+    /// <summary>The recording of speech that is playing; of several, the one that has begun last.</summary>
+    public static AudioClip? Spoken
     {
         get
         {
-            lock (voices) return voices.Exists(static voice => voice is { Clip.Speech: not null, IsOver: false, IsPaused: false });
+            lock (voices)
+                return voices.FindLast(static voice => voice is { Clip.Speech: not null, IsOver: false, IsPaused: false })?.Clip;
         }
     }
+
+    public static bool IsSpeaking => Spoken is not null;
 
     internal static event Action<ReadOnlySpan<float>>? Mixed;
 

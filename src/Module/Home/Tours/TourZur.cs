@@ -3,13 +3,11 @@ namespace Pivran.Support.Tooltips;
 /// <summary>Zur as the guide of a tour. He says its lines.</summary>
 public sealed class TourZur : Component
 {
-    const string ZUR_ANIMATION_1_NAME = "1.1.In", ZUR_ANIMATION_2_NAME = "2.1.Idle", Speaking = "speak";
+    const string ZUR_ANIMATION_1_NAME = "1.1.In", ZUR_ANIMATION_2_NAME = "2.1.Idle";
 
     [Scene] SkeletonGraphic zurSkeletonGraphic;
     [Scene] float animationDuration = 0.5f;
     [Scene] Ease animationEase = Ease.OutQuad;
-
-    bool isSpeaking;
 
     public void Enter(Action arrived) => zurSkeletonGraphic.Play(ZUR_ANIMATION_1_NAME)!.Completed += _ =>
     {
@@ -22,17 +20,5 @@ public sealed class TourZur : Component
         Owner.KillTweens();
         Owner.MoveAnchoredTo(position, animationDuration).Eased(animationEase);
         Owner.ScaleTo(scale, animationDuration).Eased(animationEase);
-    }
-
-    protected override void OnFrame()
-    {
-        if (isSpeaking == Mixer.IsSpeaking)
-            return;
-
-        isSpeaking = !isSpeaking;
-        if (isSpeaking)
-            zurSkeletonGraphic.State.SetAnimation(1, Speaking, loop: true);
-        else
-            zurSkeletonGraphic.State.SetEmptyAnimation(1, mixDuration: 0.1f);
     }
 }

@@ -6,13 +6,13 @@ namespace Pivran.Game.RidozAzo;
 public sealed class BeeController : Component
 {
     const float ScaleInOrchard = 0.8f;
-    const int BlinkTrack = 1, SpeechTrack = 2;
+    const int BlinkTrack = 1;
 
     [Scene] SkeletonGraphic bee;
     [Scene] AnimationReference idle, wrong, intro, fly;
 
-    /// <summary>Each runs on a track of its own, over every other movement.</summary>
-    [Scene] AnimationReference blink, speak;
+    /// <summary>Runs on a track of its own, over every other movement.</summary>
+    [Scene] AnimationReference blink;
 
     [Scene] List<AnimationReference> rights;
 
@@ -61,22 +61,14 @@ public sealed class BeeController : Component
         return entry;
     }
 
-    /// <summary>The mouth moves until the line is over, whatever the rest of the bee does.</summary>
-    async Task Speak(AudioClip line)
-    {
-        bee.State.SetAnimation(SpeechTrack, speak, loop: true);
-        await PlayAudioHelper.PlayAudio(line, DestroyToken);
-        bee.State.ClearTrack(SpeechTrack);
-    }
-
     void HandleAnimationEvent(TrackEntry entry, SkeletonEvent moment)
     {
         switch (moment.Name)
         {
-            case "doi bung": Speak(sfxHungry).Forget(); break;
+            case "doi bung": PlayAudioHelper.PlayAudio(sfxHungry); break;
             case "phong di": PlayAudioHelper.PlayAudio(sfxPhongDi); break;
-            case "quyet tam": Speak(sfxQuyetTam).Forget(); break;
-            case "o hoi": Speak(sfxOHoi).Forget(); break;
+            case "quyet tam": PlayAudioHelper.PlayAudio(sfxQuyetTam); break;
+            case "o hoi": PlayAudioHelper.PlayAudio(sfxOHoi); break;
             case "hoang hot": PlayAudioHelper.PlayAudio(sfxHoangHot); break;
             case "hoa mat": PlayAudioHelper.PlayAudio(sfxHoaMat, isShareAudioSource: true); break;
             case "va cham": PlayAudioHelper.PlayAudio(sfxVaCham); break;

@@ -1,0 +1,71 @@
+using System.Text.RegularExpressions;
+
+namespace Pivran.Testing;
+
+/// <summary>
+/// Watches games that are being played: while a character is heard, his mouth must move. The lines of characters are those to which
+/// their list (voices.txt) gives a voice or a pitch; all others are the narrator's.
+/// </summary>
+public sealed partial class MouthCheck : IDisposable
+{
+    /// <summary>In seconds.</summary>
+    const double LongestStill = 0.7;
+
+    static readonly Lazy<HashSet<string>> CharacterLines = new(() =>
+    [
+        .. from path in Stage.Sources.Index.Paths
+           where path.EndsWith("/voices.txt")
+           from row in Stage.Sources.OpenFile(path).Text.Split('\n')
+           let line = CharacterLine().Match(row)
+           where line.Success
+           select new AssetFile(Stage.Sources, path.Replace("voices.txt", line.Groups["name"].Value), []).ClipName,
+    ]);
+
+    readonly HashSet<string> faults = [];
+    readonly Stage stage;
+
+    AudioClip? line;
+    List<(SkeletonGraphic Speaker, string Look)> mouths = [];
+    double heard, still;
+
+    public MouthCheck(Stage stage)
+    {
+        this.stage = stage;
+        stage.Stepped += Watch;
+    }
+
+    public void Dispose() => stage.Stepped -= Watch;
+
+    public void ExpectNoFaults()
+    {
+        if (faults.Count > 0) Assert.Fail(string.Join('\n', faults));
+    }
+
+    [GeneratedRegex(@"^(?<name>[^\s:]+) [^:]*\b(voice|pitch)=")]
+    private static partial Regex CharacterLine();
+
+    void Watch()
+    {
+        var spoken = Mixer.Spoken is { } last && CharacterLines.Value.Contains(last.Name) ? last : null;
+        if (spoken != line) (line, heard, still) = (spoken, 0, 0);
+        if (line is null || stage.Game.IsMissing()) return;
+
+        var earlier = mouths;
+        var speakers = stage.Game.GetAllInChildren<Mouth>(includeInactive: true).FindAll(mouth => mouth.Says(line));
+        mouths = speakers.Count > 0 ? InView(speakers.Select(speaker => speaker.Owner.Require<SkeletonGraphic>()))
+            : InView(stage.Game.GetAllInChildren<SkeletonGraphic>());
+        var isOutside = speakers.Count > 0 && mouths.Count == 0;
+        heard += Clock.Delta;
+        still = isOutside || !mouths.SequenceEqual(earlier) ? 0 : still + Clock.Delta;
+        if (still > LongestStill) faults.Add($"In {stage.StateName}, no mouth moves from {heard - still:0.0} s of {line} on.");
+    }
+
+    static List<(SkeletonGraphic Speaker, string Look)> InView(IEnumerable<SkeletonGraphic> speakers) =>
+    [
+        .. from speaker in speakers
+           where speaker is { Data: not null, Owner.ActiveInHierarchy: true }
+           let mouth = speaker.Skeleton.FindBone("mouth")
+           where mouth is { Alpha: > 0 } && Screen.WorldRect.Contains(speaker.Owner.ToWorld(mouth.Position))
+           select (speaker, mouth.Look),
+    ];
+}
