@@ -248,6 +248,29 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
+    public void Who_speaks_while_he_does_something_else_moves_only_the_mouth_until_the_line_is_over()
+    {
+        SoundListenner.EnsureInScene();
+        var zur = stage.OpenText("""<SkeletonGraphic data="zur" animation="run"/>""").Require<SkeletonGraphic>();
+        var word = AudioClip.Decode(File.ReadAllBytes($"{TestServer.Repository}/library/words/animals/cat.ogg"), "cat");
+        PlayAudioHelper.PlayAudio(word);
+        zur.Speak(CancellationToken.None).Forget();
+
+        Assert.True(LooksOfMouth(during: word.Length) > 1);
+        stage.Advance(0.2);
+        Assert.Equal(1, LooksOfMouth(during: 1));
+        Assert.Equal("run", zur.CurrentAnimation);
+
+        int LooksOfMouth(float during)
+        {
+            var looks = new HashSet<Attachment?>();
+            for (var end = Clock.Time + during; Clock.Time < end; stage.Step())
+                looks.Add(zur.Skeleton.AttachmentOf(zur.Skeleton.FindBone("mouth")!));
+            return looks.Count;
+        }
+    }
+
+    [Fact]
     public void A_friend_who_talks_in_a_state_waits_for_its_line_and_moves_the_mouth_until_all_of_it_is_said()
     {
         stage.StartGame("FunQuizzesTwo");

@@ -1,9 +1,12 @@
 public static class Acting
 {
-    public const string Talking = "talk";
+    public const string Talking = "talk", Speaking = "speak";
 
     /// <summary>In seconds: between the clips of one line it is never silent for that long.</summary>
     const float Pause = 0.1f;
+
+    /// <summary>Above the movements, and above what some characters do all the time, such as blinking.</summary>
+    const int SpeakingTrack = 2;
 
     /// <summary>Plays the movements one after another, then returns to the one that the scene file gave the actor.</summary>
     public static void Act(this SkeletonGraphic actor, params string[] movements)
@@ -17,8 +20,22 @@ public static class Acting
     public static async Task Talk(this SkeletonGraphic actor, string[] then, CancellationToken cancel)
     {
         var talk = actor.Play(Talking, loop: true);
-        for (var silence = 0f; silence < Pause; silence = Mixer.IsSpeaking ? 0 : silence + Clock.Delta) await Wait.Frame(cancel);
+        await LineEnd(cancel);
         if (actor.State.GetCurrent(0) == talk) actor.Act(then);
+    }
+
+    /// <summary>Moves only the mouth, over whatever else the actor does, until the line is over that begins now.</summary>
+    public static async Task Speak(this SkeletonGraphic actor, CancellationToken cancel)
+    {
+        var mouth = actor.State.SetAnimation(SpeakingTrack, Speaking, loop: true);
+        await LineEnd(cancel);
+        if (actor.State.GetCurrent(SpeakingTrack) == mouth) actor.State.ClearTrack(SpeakingTrack);
+    }
+
+    /// <summary>Waits until the line is over that is being said or begins now, with all its clips.</summary>
+    public static async Task LineEnd(CancellationToken cancel)
+    {
+        for (var silence = 0f; silence < Pause; silence = Mixer.IsSpeaking ? 0 : silence + Clock.Delta) await Wait.Frame(cancel);
     }
 
     /// <summary>Plays the movement once and waits for its length, even if it is replaced or hidden meanwhile.</summary>
