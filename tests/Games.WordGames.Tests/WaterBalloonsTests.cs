@@ -18,6 +18,22 @@ public sealed class WaterBalloonsTests
     }
 
     [Fact]
+    public void The_octopus_and_Casie_finish_their_lines_before_the_game_goes_on()
+    {
+        using var stage = Stage.Play("WaterBalloons");
+        var spoken = 0.0;
+        foreach (var line in new[] { "castle-is-mine", "help-me" })
+        {
+            stage.Until(() => stage.Sounds[^1].EndsWith(line));
+            Assert.True(Clock.Time >= spoken);
+            spoken = Clock.Time + SoundManager.Existing!.SpeechLeft;
+        }
+
+        stage.ExpectState(GameEvent.ShowAnswers);
+        Assert.True(Clock.Time >= spoken);
+    }
+
+    [Fact]
     public void A_miss_brings_the_same_turn_back_and_the_hits_alternate_until_the_last()
     {
         using var stage = Stage.Play("WaterBalloons", """{"data":[{"answer_rights":["@cat","@pig","@dog","@hen"]}]}""");
