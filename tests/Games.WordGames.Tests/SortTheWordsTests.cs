@@ -56,6 +56,26 @@ public sealed class SortTheWordsTests
         Assert.True(stage.Shown("CardItem6").WorldBounds.Left > Screen.WorldRect.Right);
     }
 
+    [Theory]
+    [InlineData("@games/sort-the-words/fruit-or-animal", "Fruit", "Animals")]
+    [InlineData("@animals/dog", null, null)]
+    public void Each_box_says_hello_when_it_is_named_or_else_after_a_fixed_time(string instruction, string? first, string? second)
+    {
+        using var stage = Stage.Play(Game, GameSample.ConfigOf(Game)!.Replace("@games/sort-the-words/fruit-or-animal", instruction));
+        stage.ExpectState("IntroGame");
+        AudioClip? clip = null;
+        Mixer.Played += played => clip = played;
+        stage.Until(() => clip is not null);
+        var began = Clock.Time;
+
+        foreach (var (box, word, otherwise) in ((string, string?, double)[])[("Box1", first, 2.5), ("Box2", second, 4.5)])
+        {
+            stage.Until(() => stage.Shown(box).GetInChildren<SkeletonGraphic>()!.CurrentAnimation == "hello");
+            var expected = word is null ? otherwise : clip!.Speech!.Words.First(spoken => spoken.Word == word).Start / 1000.0;
+            Assert.Equal(expected, Clock.Time - began, tolerance: 0.05);
+        }
+    }
+
     [Fact]
     public void The_belt_waits_while_a_finger_rests_on_a_card()
     {
