@@ -9,6 +9,9 @@ public sealed class BEPS01RFSSpaceship : Component
     Dictionary<string, AudioClip> sounds = [];
     double movementStart, movementSeconds;
 
+    /// <summary>The sound that its movement has made last, until its end.</summary>
+    public Task LastSound { get; private set; } = Task.CompletedTask;
+
     public void InitState(BEPS01RFSSkeletonConfig config) => sounds = new(StringComparer.OrdinalIgnoreCase)
     {
         ["Spaceship Fly 1"] = config.sfxSpaceshipFly_1,
@@ -40,7 +43,7 @@ public sealed class BEPS01RFSSpaceship : Component
 
     protected override void OnStart() => skeletonGraphic.State.Event += (_, moment) =>
     {
-        if (sounds.TryGetValue(moment.Name, out var clip)) GameSounds.PlayOver(clip);
+        if (sounds.TryGetValue(moment.Name, out var clip)) LastSound = GameSounds.PlayOver(clip, DestroyToken);
     };
 
     void PlayIdle() => skeletonGraphic.Play(idleState)!.Completed += _ => PlayBlink();

@@ -22,7 +22,7 @@ public sealed class BEPS01RFSEndGameState : WordGameState<BEPS01RFSEndGameStateO
             Scene.FuelLine.SlideOut(visit),
             Scene.SpaceStation.Leave().Await(visit));
         Scene.Spaceship.StayOnEarth();
-        await Wait.Milliseconds(AfterLanding, visit);
+        await Task.WhenAll(Wait.Milliseconds(AfterLanding, visit), Scene.Spaceship.LastSound);
         BEPS01RFSHandleData.TriggerFinishState(BEPS01RFSState.FinishGame);
     }
 }
