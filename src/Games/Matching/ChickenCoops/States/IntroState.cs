@@ -55,8 +55,7 @@ public sealed class IntroState : GameState<IntroStateDependency>
         await RunZur(from, Scene.PointMiddleLaneFive, seconds: 2, visit);
 
         Hens.MoveLoopChickenMiddle();
-        PlayAudioHelper.PlayAudio(Scene.IntroConfig.AudioZurBreath);
-        await Zur.PlayAnimStopIntro(visit);
+        await Task.WhenAll(PlayAudioHelper.PlayAudio(Scene.IntroConfig.AudioZurBreath, visit), Zur.PlayAnimStopIntro(visit));
 
         StartFootsteps();
         await RunZur(Scene.PointMiddleLaneFive, to, seconds: 2, visit);

@@ -14,9 +14,13 @@ public sealed class InitState : GameState<InitStateDependency>
         SoundCommand.Play(SoundChannel.PLAY_MUSIC, Scene.InitConfig.AudioBackground, loop: true);
         await Wait.Milliseconds(1000, visit);
 
-        PlayAudioHelper.PlayAudio(Scene.InitConfig.AudioGuiding);
+        await Task.WhenAll(PlayAudioHelper.PlayAudio(Scene.InitConfig.AudioGuiding, visit), ComeDown(visit));
+        Raise(new StateChannel(StateName.Status.InitFinish));
+    }
+
+    async Task ComeDown(CancellationToken visit)
+    {
         await Scene.RezodaController.MoveDown(seconds: 1).Await(visit);
         await Scene.RezodaController.PlayAnimationHello(visit);
-        Raise(new StateChannel(StateName.Status.InitFinish));
     }
 }
