@@ -12,7 +12,7 @@ public sealed class GameCheckTests
     {
         None, Listener, Tween, LooseObject, WaitWithoutToken, WaitWithForeignToken, NeverEnds, EndsTwice, Throws, PlaysNothing,
         TakesFirstTarget, JudgesLostPress, HelpEndsWithTap, HasDeafRim, PlaceEndsLow, HandPressesBeside, RefusesTwin,
-        DropsAreSilent, TapsPutHandOff, TakesNoCarriedAnswer, HandStaysAway, HeedsFirstFinger,
+        DropsAreSilent, TapsPutHandOff, TakesNoCarriedAnswer, HandStaysAway, HeedsFirstFinger, CutsLine,
     }
 
     const string Words = """{"words":["@cat","@dog"]}""";
@@ -42,6 +42,7 @@ public sealed class GameCheckTests
     [InlineData(Fault.TakesNoCarriedAnswer, "An answer that is carried away brings [state Play]. A tapped one brings [tap, state Play]")]
     [InlineData(Fault.HandStaysAway, "A child who only waits in Play is not shown what to do")]
     [InlineData(Fault.HeedsFirstFinger, "(HoldsTablet) does not end")]
+    [InlineData(Fault.CutsLine, "is cut off by")]
     public void A_planted_fault_is_caught_and_named(Fault fault, string told) =>
         Assert.Contains(told, Assert.ThrowsAny<Exception>(() => CheckAll(fault)).Message);
 
@@ -49,7 +50,7 @@ public sealed class GameCheckTests
     {
         var scene = $"""
             <Canvas namespace="Pivran.Games.Tests" with="PlantedManager PlantedSystem PlantedAdapter">
-              <PlantedDependency fault="{fault}" clip="pop"/>
+              <PlantedDependency fault="{fault}" clip="pop" line="three"/>
               <DropTarget name="Other" at="190 0" size="200"/>
               <Panel name="Target" at="400 0" size="200 {(fault == Fault.PlaceEndsLow ? 600 : 200)}" color="#FFD447"
                      with="DropTarget" dropBox="Low">
@@ -118,6 +119,7 @@ public sealed class PlantedDependency : Dependency
 {
     [Scene] public GameCheckTests.Fault Fault { get; set; }
     [Scene] public AudioClip Clip { get; set; }
+    [Scene] public AudioClip Line { get; set; }
 
     public override T GetStateData<T>() => Serve<T>(() => this);
 }
@@ -192,6 +194,12 @@ public sealed class PlantedState : GameState<PlantedDependency>, EventListener<P
         if (fault == GameCheckTests.Fault.Tween) Tweens.After(3, null);
         if (fault == GameCheckTests.Fault.LooseObject) _ = new SceneObject("Spark");
         await PlayAudioHelper.PlayAudio(Scene.Clip, visit);
+        if (fault == GameCheckTests.Fault.CutsLine)
+        {
+            PlayAudioHelper.PlayAudio(Scene.Line);
+            await Wait.Seconds(0.2f, visit);
+            PlayAudioHelper.PlayAudio(Scene.Line);
+        }
 
         await Wait.Seconds(1, fault switch
         {

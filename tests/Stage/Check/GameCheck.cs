@@ -136,11 +136,17 @@ public sealed class GameCheck(Stage stage, string address, string sample)
         player = GamePlayer.For(stage, stage.Game, seed);
     }
 
-    void Play(Manner manner, Func<bool> until) => player.Play(() =>
+    void Play(Manner manner, Func<bool> until)
     {
-        ExpectNone(Leftovers.WaitsWithoutToken());
-        return until();
-    }, manner, Patience);
+        using var lines = new SpokenLines();
+        player.Play(() =>
+        {
+            lines.NoteTouch();
+            ExpectNone(Leftovers.WaitsWithoutToken());
+            return until();
+        }, manner, Patience);
+        ExpectNone(lines.CutOff);
+    }
 
     void CloseAndWatch()
     {
