@@ -105,6 +105,18 @@ public sealed class PictureMazeTests
         Assert.Null(stage.Game.GetInChildren<GuidingController>());
     }
 
+    [Fact]
+    public void Who_has_listened_to_the_question_has_time_to_look_before_the_hand_comes()
+    {
+        using var stage = Play(out _);
+        stage.Until(() => !Mixer.IsSpeaking);
+
+        stage.Advance(5.8);
+        Assert.Null(stage.Game.GetInChildren<GuidingController>());
+        stage.Advance(0.5);
+        Assert.NotNull(stage.Game.GetInChildren<GuidingController>());
+    }
+
     static Stage Play(out List<ItemController> path)
     {
         var stage = Stage.Play("FunMazes");
