@@ -1,4 +1,4 @@
-// Shoots a film of the library with the program's own engine. Needs ffmpeg, and what scripts/voice and scripts/music need.
+// Shoots a film of the library with the program's own engine. scripts/needs names what it needs.
 //
 //   dotnet run -c Release scripts/film.cs -- library/videos/NAME            makes film.mp4 there
 //   dotnet run -c Release scripts/film.cs -- library/videos/NAME STILLS     only saves a picture every two seconds, in STILLS
@@ -29,17 +29,18 @@ using static Take;
 const int DissolveFrames = 10;
 const double FadeSeconds = 1, VoiceVolume = 0.85, MusicVolume = 0.7, SoundVolume = 0.35;
 
-if (args is not [var given, .. { Length: <= 1 } stills])
+var folder = Path.GetFullPath(args.FirstOrDefault(".")).TrimEnd('/');
+if (args is not [_, .. { Length: <= 1 } stills] || !folder.Contains("/library/") || !File.Exists($"{folder}/screenplay.txt"))
 {
-    Console.Error.WriteLine("Name the folder of the film.");
+    Console.Error.WriteLine("Name the folder of the film: one in the library that has a screenplay.txt.");
     return 2;
 }
 
-var folder = Path.GetFullPath(given).TrimEnd('/');
 var repository = folder[..folder.LastIndexOf("/library/", StringComparison.Ordinal)];
 var scratch = Directory.CreateTempSubdirectory("pivran-film-").FullName;
 try
 {
+    Run($"{repository}/scripts/needs", []);
     Runtime.Start();
     Log.Written += entry => Console.Error.WriteLine(entry.Text);
     Catalogue.Sources = Props.Of(repository, folder);
@@ -57,14 +58,19 @@ try
 
     return 0;
 }
+catch (Exception error) when (error is InvalidDataException or IOException)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
 finally
 {
     Directory.Delete(scratch, recursive: true);
 }
 
-void Encode(Take take, SceneObject film)
+void Encode(Take take, SceneObject scene)
 {
-    var file = $"{folder}/{take.Name}.mp4";
+    var film = $"{scratch}/{take.Name}.mp4";
     var fade = take.IsWholeFilm ? $"fade=out:st={take.Length - FadeSeconds}:d={FadeSeconds}:color=0xFFF7E3," : "";
 
     // Only a whole film is sought in at will. A story has its key frames a little before the places that its reader seeks.
@@ -77,19 +83,22 @@ void Encode(Take take, SceneObject film)
         "-r", $"{FramesPerSecond}", "-i", "-", "-i", MixSound(take), "-vf", $"{fade}scale=out_color_matrix=bt709",
         "-c:v", "libx264", "-preset", "slow", "-tune", "animation", "-crf", take.Pages is [] ? "30" : "33", .. keyFrames,
         "-pix_fmt", "yuv420p", "-colorspace", "bt709", "-color_primaries", "bt709", "-color_trc", "bt709",
-        "-c:a", "aac", "-b:a", "32k", "-movflags", "+faststart", file,
-    ], input => Shoot(take, film, input));
+        "-c:a", "aac", "-b:a", "32k", "-movflags", "+faststart", film,
+    ], input => Shoot(take, scene, input));
 
     // Taken from the finished film, so that nothing changes when the film takes the still's place.
     foreach (var page in take.Pages)
     {
-        var still = Path.Combine(folder, page.Still);
-        Directory.CreateDirectory(Path.GetDirectoryName(still)!);
+        Directory.CreateDirectory(Path.GetDirectoryName($"{scratch}/{page.Still}")!);
         Run("ffmpeg", [
-            "-v", "error", "-y", "-i", file, "-vf", $"select=eq(n\\,{page.First}),format=rgb24", "-frames:v", "1",
-            "-pix_fmt", "yuvj420p", "-q:v", "6", still,
+            "-v", "error", "-y", "-i", film, "-vf", $"select=eq(n\\,{page.First}),format=rgb24", "-frames:v", "1",
+            "-pix_fmt", "yuvj420p", "-q:v", "6", $"{scratch}/{page.Still}",
         ]);
     }
+
+    // Only now, when all is whole, do the old ones go.
+    foreach (var file in take.Pages.Select(page => page.Still).Prepend($"{take.Name}.mp4"))
+        Files.Copy($"{scratch}/{file}", $"{folder}/{file}");
 }
 
 void Shoot(Take take, SceneObject film, Stream output)
@@ -122,29 +131,14 @@ void Perform(Take take, SceneObject film, Action<int, int> onFrame)
     {
         while (due.TryPeek(out var cue) && cue.Time * FramesPerSecond <= frame + 0.001)
         {
-            switch (due.Dequeue().Verb)
+            due.Dequeue();
+            try
             {
-                case "shot" or "page":
-                    shot = Child(film, cue.Names[0]);
-                    foreach (var each in film.Children) each.SetActive(each == shot);
-                    if (frame > 0 && cue.Verb == "shot") cutAt = frame;
-                    break;
-                case "play":
-                    var actor = Actor(cue);
-                    actor.Play(cue.Names[1], loop: cue.Names.Length == 2);
-                    for (var i = 2; i < cue.Names.Length; i++) actor.Queue(cue.Names[i], loop: i == cue.Names.Length - 1);
-                    break;
-                case "also" when cue.Names is [_, var movement]:
-                    Actor(cue).State.SetAnimation(1, movement, loop: true);
-                    break;
-                case "also":
-                    Actor(cue).State.SetEmptyAnimation(1, mixDuration: 0.15f);
-                    break;
-                case "show" or "hide":
-                    Child(shot, cue.Names[0]).SetActive(cue.Verb == "show");
-                    break;
-                case not ("sound" or "say" or "end"):
-                    throw new InvalidDataException($"The screenplay cannot '{cue.Verb}'.");
+                Follow(cue, frame);
+            }
+            catch (InvalidDataException error)
+            {
+                throw cue.Mistake(error.Message);
             }
         }
         caption?.Find("Words")!.Require<Text>().Value = CaptionAt(take, frame);
@@ -152,7 +146,35 @@ void Perform(Take take, SceneObject film, Action<int, int> onFrame)
         onFrame(frame, cutAt);
     }
 
-    SkeletonGraphic Actor(Cue cue) => Child(shot, cue.Names[0]).Require<SkeletonGraphic>();
+    void Follow(Cue cue, int frame)
+    {
+        switch ((string[])[cue.Verb, .. cue.Names])
+        {
+            case ["shot" or "page", var name]:
+                shot = Child(film, name);
+                foreach (var each in film.Children) each.SetActive(each == shot);
+                if (frame > 0 && cue.Verb == "shot") cutAt = frame;
+                break;
+            case ["play", var name, var first, .. var next]:
+                var actor = Actor(name);
+                actor.Play(first, loop: next is []);
+                foreach (var (n, movement) in next.Index()) actor.Queue(movement, loop: n == next.Length - 1);
+                break;
+            case ["also", var name, var movement]:
+                Actor(name).State.SetAnimation(1, movement, loop: true);
+                break;
+            case ["also", var name]:
+                Actor(name).State.SetEmptyAnimation(1, mixDuration: 0.15f);
+                break;
+            case ["show" or "hide", var name]:
+                Child(shot, name).SetActive(cue.Verb == "show");
+                break;
+            case not ["sound" or "say" or "end", ..]:
+                throw new InvalidDataException("This is no line of a screenplay.");
+        }
+    }
+
+    SkeletonGraphic Actor(string name) => Child(shot, name).Require<SkeletonGraphic>();
 }
 
 // The sentences of the page, each on a line, with the word that is being spoken in colour.
@@ -187,7 +209,7 @@ void Expose(Take take, byte[] picture, byte[] before, float share)
 void Speak(List<SpokenLine> lines)
 {
     if (lines is []) return;
-    File.WriteAllLines($"{scratch}/voices.txt", lines.Select((line, n) => $"{n}: {line.Text}"));
+    File.WriteAllLines($"{scratch}/voices.txt", lines.Select((line, n) => $"#from {line.Place}\n{n}: {line.Text}"));
     Run($"{repository}/scripts/voice", [scratch]);
     foreach (var (n, line) in lines.Index())
     {
@@ -240,15 +262,18 @@ static void Run(string program, string[] arguments, Action<Stream>? feed = null)
 
 sealed record Track(string File, double Time, double Volume, double Tempo = 1);
 
-sealed record Cue(double Time, string Verb, string[] Names)
+/// <param name="Place">The file and line in which it is written, for messages.</param>
+sealed record Cue(double Time, string Verb, string[] Names, string Place)
 {
-    public static Cue Parse(string line) =>
-        line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var time, var verb, .. var names]
-            ? new(double.Parse(time), verb, names)
-            : throw new InvalidDataException($"This is no line of a screenplay: {line}");
+    public static Cue Parse(string line, string place) =>
+        line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var start, var verb, .. var names] && double.TryParse(start, out var time)
+            ? new(time, verb, names, place)
+            : throw new InvalidDataException($"{place}: This is no line of a screenplay.");
+
+    public InvalidDataException Mistake(string message) => new($"{Place}: {message}");
 }
 
-sealed record SpokenLine(double Time, string Text)
+sealed record SpokenLine(double Time, string Text, string Place)
 {
     public string? File { get; set; }
     public Recording? Recording { get; set; }
@@ -278,14 +303,16 @@ sealed class Take(string name, List<Cue> cues)
 
     public string Name => name;
     public List<Cue> Cues => cues;
-    public double Length => cues.Single(cue => cue.Verb == "end").Time;
+    public double Length { get; } = cues.Find(cue => cue.Verb == "end")?.Time
+        ?? throw new InvalidDataException($"The screenplay of {name} lacks its \"end\".");
+
     public bool IsWholeFilm { get; private init; }
     public StoryPage[] Pages { get; private init; } = [];
 
     public List<SpokenLine> Lines { get; } =
     [
         .. cues.Where(cue => cue.Verb == "say").OrderBy(cue => cue.Time)
-            .Select(cue => new SpokenLine(cue.Time, string.Join(' ', cue.Names))),
+            .Select(cue => new SpokenLine(cue.Time, string.Join(' ', cue.Names), cue.Place)),
     ];
 
     /// <summary>A story's film has the shape of the reader's book, and more pixels for its letters.</summary>
@@ -297,14 +324,23 @@ sealed class Take(string name, List<Cue> cues)
 
     public static List<Take> ReadAll(string folder)
     {
-        var screenplay = File.ReadAllText($"{folder}/screenplay.txt");
-        if (Sections(screenplay, "clip") is [_, ..] clips) return clips.ConvertAll(clip => new Take(clip.Name, clip.Cues));
-        if (Sections(screenplay, "page") is [_, ..] pages) return [OfStory(folder, pages)];
+        var sections = ReadScreenplay($"{folder}/screenplay.txt");
+        if (sections.FindAll(section => section.Heading == "clip") is [_, ..] clips)
+            return clips.ConvertAll(clip => new Take(clip.Name, clip.Cues));
+        if (sections.FindAll(section => section.Heading == "page") is [_, ..] pages) return [OfStory(folder, pages)];
+        return [new Take("film", [.. sections[0].Cues, .. ReadSubtitles($"{folder}/en.srt")]) { IsWholeFilm = true }];
+    }
 
-        var subtitles = Regex.Matches(File.ReadAllText($"{folder}/en.srt"), @"^(\S+) --> .*\n(.+)", RegexOptions.Multiline);
-        var spoken = subtitles.Select(line =>
-            new Cue(TimeSpan.Parse(line.Groups[1].Value.Replace(',', '.')).TotalSeconds, "say", [line.Groups[2].Value]));
-        return [new Take("film", [.. ParseCues(screenplay), .. spoken]) { IsWholeFilm = true }];
+    static IEnumerable<Cue> ReadSubtitles(string file)
+    {
+        var rows = File.ReadAllLines(file);
+        for (var n = 0; n < rows.Length; n++)
+        {
+            if (rows[n].Split(" --> ") is not [var start, _]) continue;
+            if (!TimeSpan.TryParse(start.Replace(',', '.'), out var time))
+                throw new InvalidDataException($"{file}({n + 1}): A time reads 00:00:01,500.");
+            yield return new(time.TotalSeconds, "say", [.. rows.Skip(n + 1).TakeWhile(row => row.Trim() != "")], $"{file}({n + 2})");
+        }
     }
 
     static Take OfStory(string folder, List<Section> sections)
@@ -312,29 +348,34 @@ sealed class Take(string name, List<Cue> cues)
         StoryPage[] pages = [.. File.ReadAllText($"{folder}/story.txt").Split("\npage:").Skip(1).Select(StoryPage.Parse)];
         if (pages.Length != sections.Count) throw new InvalidDataException("The screenplay needs one 'page' for each page.");
 
-        List<Cue> cues = [new(Seconds(pages[^1].Last + LeadIn), "end", [])];
+        List<Cue> cues = [new(Seconds(pages[^1].Last + LeadIn), "end", [], "")];
         foreach (var (page, section) in pages.Zip(sections))
         {
             var start = Seconds(page.First - LeadIn);
             var sentences = new Queue<string>(page.Sentences);
-            cues.Add(new(start, "page", [section.Name]));
+            cues.Add(new(start, "page", [section.Name], section.Place));
             cues.AddRange(section.Cues.Select(cue =>
-                new Cue(start + cue.Time, cue.Verb, cue is { Verb: "say", Names: [] } ? [sentences.Dequeue()] : cue.Names)));
+                cue with { Time = start + cue.Time, Names = cue is { Verb: "say", Names: [] } ? [sentences.Dequeue()] : cue.Names }));
         }
 
         return new("film", cues) { Pages = pages };
     }
 
-    static List<Section> Sections(string screenplay, string heading) =>
-    [
-        .. Regex.Split(screenplay, $"^{heading} (.+)$", RegexOptions.Multiline).Skip(1).Chunk(2)
-            .Select(pair => new Section(pair[0].Trim(), ParseCues(pair[1]))),
-    ];
+    /// <summary>The lines before the first heading, then those below each.</summary>
+    static List<Section> ReadScreenplay(string file)
+    {
+        List<Section> sections = [new("", "", "", [])];
+        foreach (var (index, row) in File.ReadLines(file).Index())
+        {
+            var place = $"{file}({index + 1})";
+            if (row.Trim() is [] or ['#', ..]) continue;
+            if (row.Trim().Split(' ', 2) is [("clip" or "page") and var heading, var name]) sections.Add(new(heading, name, place, []));
+            else sections[^1].Cues.Add(Cue.Parse(row, place));
+        }
+        return sections;
+    }
 
-    static List<Cue> ParseCues(string text) =>
-        [.. text.Split('\n', StringSplitOptions.TrimEntries).Where(line => line is not ([] or ['#', ..])).Select(Cue.Parse)];
-
-    sealed record Section(string Name, List<Cue> Cues);
+    sealed record Section(string Heading, string Name, string Place, List<Cue> Cues);
 }
 
 /// <summary>The film's files and the library's pictures as one folder, with the shared assets below it.</summary>

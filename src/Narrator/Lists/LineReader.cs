@@ -8,6 +8,9 @@ sealed partial class LineReader(string narrator)
 {
     static readonly string[] Names = ["voices.txt", "story.txt", "quiz.txt"];
 
+    /// <summary>"#from tune.score(12)" before a row: a script has copied it from there, where its author mends it.</summary>
+    const string Origin = "#from ";
+
     readonly List<string> mistakes = [];
 
     /// <summary>The rows that could not be read, each with its place.</summary>
@@ -44,9 +47,11 @@ sealed partial class LineReader(string narrator)
         };
         var folder = Path.GetDirectoryName(Path.GetFullPath(path))!;
         List<Line> lines = [];
+        var before = "";
         foreach (var (index, row) in File.ReadLines(path).Index())
         {
-            var place = $"{path}({index + 1})";
+            var place = before.StartsWith(Origin, StringComparison.Ordinal) ? before[Origin.Length..] : $"{path}({index + 1})";
+            before = row;
             try
             {
                 lines.AddRange(read(row.Trim()).Select(line => new Line(place, Path.Combine(folder, line.File), line.Text, line.Delivery)));
