@@ -85,6 +85,7 @@ sealed class RunningProgram : IDisposable
     {
         var folder = Path.Combine(Testing.TestServer.Repository, "artifacts", "published");
         var project = Path.Combine(Testing.TestServer.Repository, "src", "Desktop");
+        Console.WriteLine("The program is published first. This takes some minutes.");
         using var publishing = Process.Start(
             "dotnet", ["publish", project, "-c", "Release", "--use-current-runtime",
                 "--self-contained", "-o", folder, "-v", "q"]);
