@@ -85,6 +85,16 @@ public sealed class LineReaderTests : IDisposable
         Assert.StartsWith($"{list}(3): {list}(1) makes the same file.", Assert.Single(reader.Mistakes));
     }
 
+    [Fact]
+    public void A_line_that_a_script_has_copied_is_told_where_its_author_wrote_it()
+    {
+        var list = Path.Combine(folder, "voices.txt");
+        Files.Write(list, "#from en.srt(7)\n0: Hello!\n#from en.srt(11)\n1\n2: Bye!\n");
+
+        Assert.Equal(["en.srt(7)", $"{list}(5)"], reader.Read([list]).Select(line => line.Place));
+        Assert.StartsWith("en.srt(11): ", Assert.Single(reader.Mistakes));
+    }
+
     /// <summary>The whole folder is read. Each line is told as "row file: source".</summary>
     void Expect(string name, string text, params string[] lines)
     {
