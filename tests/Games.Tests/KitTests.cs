@@ -248,17 +248,20 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void Who_speaks_while_he_does_something_else_moves_only_the_mouth_until_the_line_is_over()
+    public void A_mouth_moves_only_while_that_character_is_heard_and_the_body_does_what_it_did()
     {
         SoundListenner.EnsureInScene();
-        var zur = stage.OpenText("""<SkeletonGraphic data="zur" animation="run"/>""").Require<SkeletonGraphic>();
-        var word = AudioClip.Decode(File.ReadAllBytes($"{TestServer.Repository}/library/words/animals/cat.ogg"), "cat");
-        PlayAudioHelper.PlayAudio(word);
-        zur.Speak(CancellationToken.None).Forget();
+        var zur = stage.OpenText("""<SkeletonGraphic data="zur" animation="run" with="Mouth" lines="four"/>""")
+            .Require<SkeletonGraphic>();
+        foreach (var (line, looks) in new[] { ("four", 2), ("five", 1) })
+        {
+            var clip = Stage.Sources.Load<AudioClip>(line)!;
+            PlayAudioHelper.PlayAudio(clip);
+            Assert.Equal(looks, LooksOfMouth(during: clip.Length));
+            stage.Advance(0.2);
+            Assert.Equal(1, LooksOfMouth(during: 1));
+        }
 
-        Assert.True(LooksOfMouth(during: word.Length) > 1);
-        stage.Advance(0.2);
-        Assert.Equal(1, LooksOfMouth(during: 1));
         Assert.Equal("run", zur.CurrentAnimation);
 
         int LooksOfMouth(float during)

@@ -30,6 +30,7 @@ public sealed class SayItTests : IDisposable
     public void The_real_server_passes_what_was_said_and_another_word_gets_two_tries()
     {
         using var server = ScoringServer();
+        using var mouths = new MouthCheck(stage);
         stage.Speak(Stranger.Says("apple"));
         var model = GameSample.Model("""{"data":[{"question_data":["@apple"]},{"question_data":["@moon"]}]}""");
         stage.StartGame("SayIt", model);
@@ -38,6 +39,7 @@ public sealed class SayItTests : IDisposable
 
         Assert.Equal(["apple", "moon", "moon"], stage.Sounds.Where(sound => sound is "apple" or "moon"));
         Assert.Contains("SayIt/robot-nearly", stage.Sounds);
+        mouths.ExpectNoFaults();
         Assert.Equal(["apple"], Scores.Where(score => score.Value >= 50).Select(score => model.Word(score.Key).Text));
         Assert.Equal(2, Scores.Count);
     }

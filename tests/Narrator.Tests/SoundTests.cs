@@ -63,7 +63,7 @@ public sealed class SoundTests
     }
 
     [Theory]
-    [InlineData("ˈæpᵊl", 0.6, 2 / (0.6 * 2.45))]
+    [InlineData("ˈæpᵊl", 0.7, 2 / (0.7 * 2.45))]
     [InlineData("ˈæpᵊl", 1.0, 1)]
     [InlineData("hˈɛlɪkˌɑptəɹ", 0.8, 1.45)]
     public void A_line_is_drawn_out_to_the_pace_of_a_child_but_not_beyond_what_sounds_natural(string phones, double seconds, double longer) =>

@@ -3,12 +3,12 @@ using System.Text.RegularExpressions;
 namespace Pivran.Testing;
 
 /// <summary>
-/// Watches games that are being played: while a character is heard, his mouth must move. The lines of characters are those to which
-/// their list (voices.txt) gives a voice or a pitch; all others are the narrator's.
+/// Watches games that are being played: while a character is heard and in view, his mouth must move. The lines of characters are
+/// those to which their list (voices.txt) gives a voice or a pitch; all others are the narrator's.
 /// </summary>
 public sealed partial class MouthCheck : IDisposable
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>In seconds. For a shorter cry, an open mouth is enough.</summary>
     const double LongestStill = 0.7;
 
     static readonly Lazy<HashSet<string>> CharacterLines = new(() =>
@@ -25,7 +25,7 @@ public sealed partial class MouthCheck : IDisposable
     readonly Stage stage;
 
     AudioClip? line;
-    List<(SkeletonGraphic Speaker, string Look)> mouths = [];
+    List<string> looks = [];
     double heard, still;
 
     public MouthCheck(Stage stage)
@@ -46,26 +46,25 @@ public sealed partial class MouthCheck : IDisposable
 
     void Watch()
     {
-        var spoken = Mixer.Spoken is { } last && CharacterLines.Value.Contains(last.Name) ? last : null;
+        var spoken = Mixer.Spoken is { } clip && CharacterLines.Value.Contains(clip.Name) ? clip : null;
         if (spoken != line) (line, heard, still) = (spoken, 0, 0);
         if (line is null || stage.Game.IsMissing()) return;
 
-        var earlier = mouths;
         var speakers = stage.Game.GetAllInChildren<Mouth>(includeInactive: true).FindAll(mouth => mouth.Says(line));
-        mouths = speakers.Count > 0 ? InView(speakers.Select(speaker => speaker.Owner.Require<SkeletonGraphic>()))
-            : InView(stage.Game.GetAllInChildren<SkeletonGraphic>());
-        var isOutside = speakers.Count > 0 && mouths.Count == 0;
+        var earlier = looks;
+        looks = LooksInView(speakers);
+        var isOutOfView = speakers.Count > 0 && looks.Count == 0;
         heard += Clock.Delta;
-        still = isOutside || !mouths.SequenceEqual(earlier) ? 0 : still + Clock.Delta;
+        still = isOutOfView || !looks.SequenceEqual(earlier) ? 0 : still + Clock.Delta;
         if (still > LongestStill) faults.Add($"In {stage.StateName}, no mouth moves from {heard - still:0.0} s of {line} on.");
     }
 
-    static List<(SkeletonGraphic Speaker, string Look)> InView(IEnumerable<SkeletonGraphic> speakers) =>
+    static List<string> LooksInView(List<Mouth> speakers) =>
     [
         .. from speaker in speakers
-           where speaker is { Data: not null, Owner.ActiveInHierarchy: true }
-           let mouth = speaker.Skeleton.FindBone("mouth")
+           where speaker.Owner.ActiveInHierarchy
+           let mouth = speaker.Owner.Require<SkeletonGraphic>().Skeleton.FindBone("mouth")
            where mouth is { Alpha: > 0 } && Screen.WorldRect.Contains(speaker.Owner.ToWorld(mouth.Position))
-           select (speaker, mouth.Look),
+           select mouth.Look,
     ];
 }

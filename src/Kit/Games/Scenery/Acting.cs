@@ -1,12 +1,9 @@
 public static class Acting
 {
-    public const string Talking = "talk", Speaking = "speak";
+    public const string Talking = "talk";
 
     /// <summary>In seconds: between the clips of one line it is never silent for that long.</summary>
     const float Pause = 0.1f;
-
-    /// <summary>Above the movements, and above what some characters do all the time, such as blinking.</summary>
-    const int SpeakingTrack = 2;
 
     /// <summary>Plays the movements one after another, then returns to the one that the scene file gave the actor.</summary>
     public static void Act(this SkeletonGraphic actor, params string[] movements)
@@ -22,14 +19,6 @@ public static class Acting
         var talk = actor.Play(Talking, loop: true);
         await LineEnd(cancel);
         if (actor.State.GetCurrent(0) == talk) actor.Act(then);
-    }
-
-    /// <summary>Moves only the mouth, over whatever else the actor does, until the line is over that begins now.</summary>
-    public static async Task Speak(this SkeletonGraphic actor, CancellationToken cancel)
-    {
-        var mouth = actor.State.SetAnimation(SpeakingTrack, Speaking, loop: true);
-        await LineEnd(cancel);
-        if (actor.State.GetCurrent(SpeakingTrack) == mouth) actor.State.ClearTrack(SpeakingTrack);
     }
 
     /// <summary>Waits until the line is over that is being said or begins now, with all its clips.</summary>

@@ -1,4 +1,4 @@
-/// <summary>Moves the mouth of the skeleton on its object for as long as that character is heard, whatever the body does.</summary>
+/// <summary>Moves the mouth of the skeleton on its object while that character is heard, whatever the body does.</summary>
 public sealed class Mouth : Component
 {
     const string Speaking = "speak";

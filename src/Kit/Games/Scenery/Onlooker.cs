@@ -1,7 +1,6 @@
 /// <summary>
 /// A character who acts when its game enters a state or plays a sound. Nothing waits for it.
 /// On a spoken line, a first "talk" lasts until the line has been said. In a state, "talk" waits for the first line.
-/// "speak" moves only the mouth meanwhile, whatever else he does.
 /// </summary>
 public class Onlooker : ChannelListener<SoundChannel>
 {
@@ -19,10 +18,6 @@ public class Onlooker : ChannelListener<SoundChannel>
         {
             onFirstLine = [];
             actor.Talk(then, DestroyToken).Forget();
-        }
-        else if (cue is { Does: [Acting.Speaking] })
-        {
-            actor.Speak(DestroyToken).Forget();
         }
         else if (cue is not null)
         {

@@ -8,12 +8,10 @@ public sealed class AnimCharacterController : Component
 
     [Scene] SkeletonGraphic animCharacter;
 
-    /// <summary>Refuses in words that begin now.</summary>
     public void AnimWrong()
     {
         Owner.SetActive(true);
         animCharacter.Play("wrong");
-        animCharacter.Speak(DestroyToken).Forget();
     }
 
     public void Duck() => animCharacter.Play("duck");

@@ -40,7 +40,6 @@ public sealed class BEPV03ReceiveResultState : GameState<BEPV03ReceiveResultStat
         var hasMoved = false;
         PlayAudioHelper.PlayAudio(effect);
         PlayAudioHelper.PlayAudio(voice, isShareAudioSource: true);
-        Scene.RobotAnim.Speak();
         Scene.RobotAnim.SetState(isRight ? BEPV03RobotState.HAPPY_1 : BEPV03RobotState.HAPPY_2, () =>
         {
             hasMoved = true;

@@ -30,7 +30,4 @@ public sealed class BEPV03RobotAnim : Component
         robotAnim.Play(gesture)!.Completed += _ => done?.Invoke();
         if (pose is not null) robotAnim.Queue(pose, loop: true);
     }
-
-    /// <summary>Says the line that begins now.</summary>
-    public void Speak() => robotAnim.Speak(DestroyToken).Forget();
 }
