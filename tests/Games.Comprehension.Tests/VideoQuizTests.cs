@@ -85,6 +85,18 @@ public sealed class VideoQuizTests : IDisposable
     }
 
     [FilmFact]
+    public void An_answer_ends_the_prompt_which_would_talk_over_the_next_clip()
+    {
+        Start(Clip("intro"), Turn("a"));
+        stage.Until(() => Mixer.IsSpeaking);
+        stage.ExpectSound("tap-the-answer");
+
+        stage.Tap("Word2");
+
+        Assert.False(Mixer.IsSpeaking);
+    }
+
+    [FilmFact]
     public void The_questions_picture_covers_the_video_until_the_next_clip_shows_which_waits_while_the_module_is_hidden()
     {
         server.Put("still.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="16" height="9"/>"""u8.ToArray());

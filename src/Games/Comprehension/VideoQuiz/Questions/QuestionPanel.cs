@@ -163,6 +163,9 @@ public abstract class QuestionPanel : Component
     void Answer(InlineAnswerButtonBase chosen, AnswerSource source)
     {
         guidingCts?.Cancel();
+
+        // The prompt would talk over the next clip: a film's voice ends no other.
+        SoundCommand.Play(SoundChannel.STOP_SOUND_LOOP_NEW_OBJECT, Config.GuidingAudio);
         ActiveButtons.ForEach(button => button.StopBlink());
         ActiveButtons.SetOpen(false);
         chosen.IsChosen = true;
