@@ -79,11 +79,20 @@ public sealed class KnockItDownTests
         Assert.Equal(Prompt, stage.Sounds[^1]);
     }
 
-    [Fact]
-    public void The_hand_that_follows_long_silence_lets_the_question_finish()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_hand_that_follows_27_seconds_without_an_answer_lets_the_question_finish(bool tapsSpeaker)
     {
         using var stage = Play(Item("one", -1), Item("two", -1));
-        stage.ExpectState("Guiding");
+        for (var second = 0; second < 26; second++)
+        {
+            if (tapsSpeaker) stage.Tap("Speaker");
+            stage.Advance(1);
+        }
+
+        Assert.Equal("GamePlay", stage.StateName);
+        stage.Until(() => stage.StateName == "Guiding", seconds: 5);
         Assert.NotEqual(Prompt, stage.Sounds[^1]);
     }
 

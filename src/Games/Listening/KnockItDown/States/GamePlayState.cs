@@ -10,11 +10,9 @@ public sealed record GamePlayStateDependency(
 /// <summary>Silence brings the question again, and in the end the hand, as does every third wrong window.</summary>
 public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChannel?>, EventListener<AnswerChannel>
 {
-    readonly IdleTimer timer = new(seconds: 9), unanswered = new(seconds: 20);
+    readonly IdleTimer timer = new(seconds: 9), unanswered = new(seconds: 27);
     readonly WrongCount countWrong = new(untilHelp: 3);
-
-    /// <summary>Cuts the question short; there is one only while the question is being asked.</summary>
-    CancellationTokenSource? cancelTokenForPlayAudio;
+    readonly SpokenPrompt question = new();
 
     GameplayConfig Config => Scene.GameplayConfig;
 
@@ -22,8 +20,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
 
     public override void OnUpdate()
     {
-        // The hand waits while the question is said, or would cut it short.
-        if (cancelTokenForPlayAudio is null && unanswered.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
+        if (unanswered.Tick(isHeld: question.IsPlaying)) Raise(new StateChannel(StateName.Status.GuidingStart));
         else if (timer.Tick()) Run(PlayAudioQuestion);
     }
 
@@ -42,25 +39,12 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
         return Task.CompletedTask;
     }
 
-    async Task PlayAudioQuestion(CancellationToken visit)
-    {
-        if (cancelTokenForPlayAudio is not null) return;
-        using var asking = cancelTokenForPlayAudio = CancellationTokenSource.CreateLinkedTokenSource(visit);
-        try
-        {
-            await PlayAudioHelper.PlayAudio(Config.AudioTapOn, asking.Token, isShareAudioSource: true);
-            await PlayAudioHelper.PlayAudio(Scene.ButtonSpeakerController.AudioQuestion, asking.Token, isShareAudioSource: true);
-        }
-        finally
-        {
-            cancelTokenForPlayAudio = null;
-        }
-    }
+    Task PlayAudioQuestion(CancellationToken visit) =>
+        question.Say([Config.AudioTapOn, Scene.ButtonSpeakerController.AudioQuestion], visit);
 
     Task HandleAnswer(ButtonAnswerController window, CancellationToken visit)
     {
-        ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
-        cancelTokenForPlayAudio?.Cancel();
+        question.Cut();
         unanswered.Reset();
         Windows.SetEnableForButton(false);
         return window.IsCorrect ? Smash(window, visit) : Refuse(window, visit);
