@@ -40,6 +40,23 @@ public sealed class TreasureIslandsTests
         int Questions() => stage.Sounds.Count(sound => sound == "TreasureIslands/tap-on");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_half_a_minute_without_an_answer_the_right_stone_beckons(bool tapsSpeaker)
+    {
+        using var stage = Stage.Play("ZodaroviRizu");
+        stage.ExpectState("GamePlay");
+        for (var second = 0; second < 28; second++)
+        {
+            if (tapsSpeaker) stage.Tap("Speaker");
+            stage.Advance(1);
+        }
+
+        var right = OpenStones(stage).First(stone => stone.IsCorrect).Owner;
+        stage.Until(() => right.Scale.X > 1.1f, seconds: 6);
+    }
+
     static void Tap(Stage stage, bool right) => stage.Tap(OpenStones(stage).First(stone => stone.IsCorrect == right).Owner);
 
     static List<ButtonStone> OpenStones(Stage stage)

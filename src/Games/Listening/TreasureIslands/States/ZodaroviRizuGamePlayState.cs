@@ -22,7 +22,7 @@ public sealed class ZodaroviRizuGamePlayState
     /// <summary>From the last stepping stone down to the beach, in world units.</summary>
     static readonly Vector2 LeapAshore = new(2, -2);
 
-    readonly IdleTimer timeGuiding = new(seconds: 7), unanswered = new(seconds: 21);
+    readonly IdleTimer timeGuiding = new(seconds: 7), unanswered = new(seconds: 30);
     readonly Interruptible speaking = new();
 
     bool isAllowCountGuiding, angryFirst;
@@ -37,9 +37,8 @@ public sealed class ZodaroviRizuGamePlayState
 
     public override void OnUpdate()
     {
-        if (!isAllowCountGuiding) return;
-        if (timeGuiding.Tick()) Run(PlayCTA);
-        if (unanswered.Tick()) Stones.Beckon();
+        if (unanswered.Tick(isHeld: !isAllowCountGuiding)) Stones.Beckon();
+        if (isAllowCountGuiding && timeGuiding.Tick()) Run(PlayCTA);
     }
 
     public void OnMMEvent(ButtonLoudChannel eventType)
