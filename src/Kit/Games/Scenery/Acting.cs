@@ -17,14 +17,8 @@ public static class Acting
     public static async Task Talk(this SkeletonGraphic actor, string[] then, CancellationToken cancel)
     {
         var talk = actor.Play(Talking, loop: true);
-        await LineEnd(cancel);
-        if (actor.State.GetCurrent(0) == talk) actor.Act(then);
-    }
-
-    /// <summary>Waits until the line is over that is being said or begins now, with all its clips.</summary>
-    public static async Task LineEnd(CancellationToken cancel)
-    {
         for (var silence = 0f; silence < Pause; silence = Mixer.IsSpeaking ? 0 : silence + Clock.Delta) await Wait.Frame(cancel);
+        if (actor.State.GetCurrent(0) == talk) actor.Act(then);
     }
 
     /// <summary>Plays the movement once and waits for its length, even if it is replaced or hidden meanwhile.</summary>

@@ -44,12 +44,12 @@ public sealed class MGMC02IntroState : GameState<MGMC02IntroStateObjectDependenc
         rezoda.Play("idle", loop: true);
         await octopus.Perform("1.0 - Bach tuoc noi", visit);
         octopus.Play(CastleCast.OctopusIdle, loop: true);
-        await Acting.LineEnd(visit);
+        await Wait.Until(() => !Mixer.IsSpeaking, visit);
 
         var talk = rezoda.Play("1.0 - Rezoda noi")!;
         talk.TimeScale = TalkingSpeed;
         await talk.UntilCompleted(visit);
-        await Acting.LineEnd(visit);
+        await Wait.Until(() => !Mixer.IsSpeaking, visit);
         rezoda.Play(CastleCast.RezodaTurnsAway);
         await Wait.Seconds(Scene.TimingConfig.delayForActionsAmongIntro, visit);
     }
