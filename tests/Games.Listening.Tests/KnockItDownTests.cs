@@ -96,6 +96,18 @@ public sealed class KnockItDownTests
         Assert.NotEqual(Prompt, stage.Sounds[^1]);
     }
 
+    [Fact]
+    public void An_answered_question_cannot_be_asked_again_into_the_next_one()
+    {
+        using var stage = Play(Item("one", -1), Item("two", -1));
+        stage.Tap(Windows(stage).Single(window => window.IsCorrect).Owner);
+        Assert.False(stage.CanTap("Speaker"));
+
+        stage.ExpectState("PreGamePlay");
+        stage.ExpectState("GamePlay");
+        Assert.True(stage.CanTap("Speaker"));
+    }
+
     static string Item(string number, int pair) => $$"""{"word":"@numbers/{{number}}","pair":{{pair}}}""";
 
     static Stage Play(params string[] items)

@@ -52,6 +52,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
 
     async Task Smash(ButtonAnswerController window, CancellationToken visit)
     {
+        Scene.ButtonSpeakerController.IsOpen = false;
         PlayAudioHelper.PlayAudio(Config.SfxCorrect);
         window.Crack();
         await PlayAudioHelper.PlayAudio(Config.SfxCrack, visit, isShareAudioSource: true);
@@ -60,7 +61,6 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
         await Wait.Milliseconds(Config.Delay1000 / 2, visit);
         window.Shatter();
         await Wait.Milliseconds(Config.Delay1000, visit);
-        Scene.ButtonSpeakerController.IsOpen = false;
         Raise(new StateChannel(StateName.Status.PlayFinish));
     }
 
