@@ -228,7 +228,7 @@ string MixSound(Take take)
     [
         .. take.Lines.Select((line, n) => new Track(line.File!, line.Time, VoiceVolume, Tempo(n))),
         .. take.Cues.Where(cue => cue.Verb == "sound")
-            .Select(cue => new Track($"{repository}/src/Shared/Sounds/{cue.Names[0]}.ogg", cue.Time, SoundVolume)),
+            .Select(cue => new Track(SoundOf(cue), cue.Time, SoundVolume)),
     ];
     if (take.IsWholeFilm)
     {
@@ -248,6 +248,12 @@ string MixSound(Take take)
     return $"{scratch}/sound.wav";
 }
 
+string SoundOf(Cue cue)
+{
+    var file = $"{repository}/src/Shared/Sounds/{string.Join(' ', cue.Names)}.ogg";
+    return File.Exists(file) ? file : throw cue.Mistake($"There is no \"{file}\".");
+}
+
 static SceneObject Child(SceneObject parent, string name) =>
     parent.Children.FirstOrDefault(child => child.Name == name) ?? parent.Find(name)
     ?? throw new InvalidDataException($"There is no '{name}' in '{parent.Name}'.");
@@ -255,8 +261,14 @@ static SceneObject Child(SceneObject parent, string name) =>
 static void Run(string program, string[] arguments, Action<Stream>? feed = null)
 {
     using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardInput = true })!;
-    using (process.StandardInput) feed?.Invoke(process.StandardInput.BaseStream);
-    process.WaitForExit();
+    try
+    {
+        using (process.StandardInput) feed?.Invoke(process.StandardInput.BaseStream);
+    }
+    finally
+    {
+        process.WaitForExit();
+    }
     if (process.ExitCode != 0) throw new IOException($"{program} failed.");
 }
 
