@@ -1,6 +1,6 @@
 namespace Pivran.Support.Tooltips;
 
-/// <summary>Zur as the guide of a tour. He says its lines.</summary>
+/// <summary>Zur as the guide of a tour.</summary>
 public sealed class TourZur : Component
 {
     const string ZUR_ANIMATION_1_NAME = "1.1.In", ZUR_ANIMATION_2_NAME = "2.1.Idle";
