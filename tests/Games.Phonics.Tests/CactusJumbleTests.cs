@@ -84,6 +84,23 @@ public sealed class CactusJumbleTests
     }
 
     [Fact]
+    public void Whoever_asks_again_during_the_last_move_hears_the_sounds_and_the_word_once()
+    {
+        using var stage = Stage.Play(Address, Blendings.Of("animals/fox", "f x"));
+        var row = Ready(stage);
+        var misplaced = row.GetCactusItem(0).Owner;
+        stage.Press(misplaced);
+        stage.Press("Speaker", finger: 1);
+        stage.Release(finger: 1);
+        stage.Sounds.Clear();
+        stage.Move(stage.PointOf(row.GetFinishCactusItem(0).Owner), 0.3);
+        stage.Release();
+        stage.ExpectEnd(completed: true);
+
+        Assert.Equal(["f", "x", "fox"], stage.Sounds.Where(sound => sound is "f" or "x" or "fox"));
+    }
+
+    [Fact]
     public void A_word_with_more_sounds_than_there_are_cacti_is_refused()
     {
         using var stage = Stage.Play(Address, Blendings.Of("wild-animals/elephant", "e l e f a n t"));

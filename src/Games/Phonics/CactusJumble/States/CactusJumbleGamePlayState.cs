@@ -104,16 +104,8 @@ public sealed class CactusJumbleGamePlayState : GameState<GamePlayDependency, Ga
             : Scene.GuidingCtrl.ShowDrag(Row.GetCactusItem(idx).Owner, Row.GetFinishCactusItem(idx).Owner, seconds: 1, shown);
     }
 
-    Task PlaySoundCTA(CancellationToken saying)
-    {
-        return Say().Logged(new("CactusJumb", "PlaySoundCTA"));
-
-        async Task Say()
-        {
-            await PlayAudioHelper.PlayAudio(Scene.SfxCTA, saying, isShareAudioSource: true);
-            await PlayAudioHelper.PlayAudio(WordClip, saying, isShareAudioSource: true);
-        }
-    }
+    Task PlaySoundCTA(CancellationToken saying) =>
+        PlayAudioHelper.Say([Scene.SfxCTA, WordClip], saying, isShareAudioSource: true).Logged(new("CactusJumb", "PlaySoundCTA"));
 
     void StopSoundCTA()
     {
