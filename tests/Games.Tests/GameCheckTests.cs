@@ -42,7 +42,7 @@ public sealed class GameCheckTests
     [InlineData(Fault.TakesNoCarriedAnswer, "An answer that is carried away brings [state Play]. A tapped one brings [tap, state Play]")]
     [InlineData(Fault.HandStaysAway, "A child who only waits in Play is not shown what to do")]
     [InlineData(Fault.HeedsFirstFinger, "(HoldsTablet) does not end")]
-    [InlineData(Fault.CutsLine, "is cut off by")]
+    [InlineData(Fault.CutsLine, "s the line three is cut off by three, 0.")]
     public void A_planted_fault_is_caught_and_named(Fault fault, string told) =>
         Assert.Contains(told, Assert.ThrowsAny<Exception>(() => CheckAll(fault)).Message);
 

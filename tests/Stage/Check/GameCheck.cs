@@ -26,6 +26,7 @@ public sealed class GameCheck(Stage stage, string address, string sample)
     string how;
     Leftovers leftovers;
     GamePlayer player;
+    SpokenLines lines;
     double began;
     int earlierEndings;
 
@@ -132,21 +133,17 @@ public sealed class GameCheck(Stage stage, string address, string sample)
         stage.FrameLength = frameLength;
         Chance.Seed(seed);
         began = Clock.UnscaledTime;
+        lines = new SpokenLines(fault => ExpectNone([fault]));
         stage.StartGame(address, content);
         player = GamePlayer.For(stage, stage.Game, seed);
     }
 
-    void Play(Manner manner, Func<bool> until)
+    void Play(Manner manner, Func<bool> until) => player.Play(() =>
     {
-        using var lines = new SpokenLines();
-        player.Play(() =>
-        {
-            lines.NoteTouch();
-            ExpectNone(Leftovers.WaitsWithoutToken());
-            return until();
-        }, manner, Patience);
-        ExpectNone(lines.CutOff);
-    }
+        ExpectNone(Leftovers.WaitsWithoutToken());
+        lines.Listen();
+        return until();
+    }, manner, Patience);
 
     void CloseAndWatch()
     {

@@ -16,6 +16,7 @@ public abstract class ReplayCheck(Stage stage, string address, string sample, in
     protected static readonly Vector2 Middle = new(0.5f);
 
     readonly List<string> faults = [];
+    SpokenLines lines;
 
     /// <summary>How the finger leaves the screen.</summary>
     protected enum End { LetGo, TakenAway }
@@ -29,7 +30,9 @@ public abstract class ReplayCheck(Stage stage, string address, string sample, in
 
     public void Run()
     {
+        stage.Stepped += ListenToLines;
         Check();
+        stage.Stepped -= ListenToLines;
         if (faults.Count > 0) Assert.Fail(string.Join('\n', [$"{address}, with the seed {seed}:", .. faults.Distinct()]));
     }
 
@@ -56,6 +59,7 @@ public abstract class ReplayCheck(Stage stage, string address, string sample, in
         stage.FrameLength = LongFrame;
         Chance.Seed(seed);
         var endings = stage.Endings.Count;
+        lines = new SpokenLines(Report);
         stage.StartGame(address, Model);
         Player = GamePlayer.For(stage, stage.Game, seed);
         var latest = Clock.UnscaledTime + patience;
@@ -93,6 +97,8 @@ public abstract class ReplayCheck(Stage stage, string address, string sample, in
             if (withWords || !words.Contains(clip)) heard.Add(clip.Name);
         }
     }
+
+    void ListenToLines() => lines.Listen();
 
     void LoseFocus()
     {

@@ -1,36 +1,34 @@
 namespace Pivran.Testing;
 
 /// <summary>
-/// Finds the lines that a game cuts off by itself: the next one begins before their last word is over, though the child has
-/// touched nothing since a second before they began.
+/// Finds the lines that a game cuts off by itself: they end before their last word is over, though the child has touched nothing
+/// for a while. Each game that is played needs a new one.
 /// </summary>
-sealed class SpokenLines : IDisposable
+sealed class SpokenLines(Action<string> report)
 {
+    /// <summary>In seconds: after an answer the game goes on, even if the child has tapped the speaker since.</summary>
+    const double LongestVerdict = 2.5;
+
     /// <summary>In seconds: less of a word is hardly missed.</summary>
     const double Audible = 0.15;
 
-    string name = "";
-    double began, end, touched = double.NegativeInfinity;
-
-    public SpokenLines() => Mixer.Played += Note;
-
-    public List<string> CutOff { get; } = [];
+    readonly double began = Clock.RealTime;
+    double touched = double.NegativeInfinity, end;
+    AudioClip? line;
 
     /// <summary>To be called in every frame.</summary>
-    public void NoteTouch()
+    public void Listen()
     {
-        if (Input.IsFingerActive) touched = Clock.UnscaledTime;
-    }
+        var now = Clock.RealTime;
+        if (Input.IsFingerActive || !Runtime.IsInFront) touched = now;
 
-    public void Dispose() => Mixer.Played -= Note;
-
-    void Note(AudioClip clip)
-    {
-        if (clip.Speech is not { Words: [.., var last] }) return;
-        NoteTouch();
-        var now = Clock.UnscaledTime;
-        if (end - now > Audible && touched < began - 1)
-            CutOff.Add($"The line {name} is cut off by {clip.Name}, {end - now:0.0} s before it is over.");
-        (name, began, end) = (clip.Name, now, now + last.End / 1000.0);
+        var (earlier, missing) = (line, end - now);
+        var sound = SoundManager.Instance;
+        line = sound.LastSpoken;
+        end = now + sound.SpeechLeft;
+        var goesOn = line == earlier && Math.Abs(sound.SpeechLeft - missing) < Audible;
+        if (missing < Audible || goesOn || touched > now - LongestVerdict) return;
+        report($"At {now - began:0.0} s the line {earlier} is cut off by {(end > now ? line : "the game")}, "
+            + $"{missing:0.0} s before it is over.");
     }
 }
