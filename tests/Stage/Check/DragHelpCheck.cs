@@ -43,6 +43,7 @@ public sealed class DragHelpCheck(Stage stage, string address, string sample, in
             {
                 nextTap += betweenTaps;
                 if (Player.Draggables() is [_, ..] things) Stage.Tap(tapped = things[taps++ % things.Count]);
+                else if (tapped.OrNull() is { } busy) Stage.Tap(Stage.PointOf(busy)); // it may be enlarged, and closes then
             }
 
             if (tapped.OrNull() is { } piece && IsAtGoal(piece)) return Sight.PieceThatGoesByItself;
