@@ -30,6 +30,20 @@ public sealed class CourseWriterTests : IDisposable
                 (old, now) => (int)old["version"]! == (int)now["version"]!));
     }
 
+    /// <summary>Others read the folder while a build or a test run packs the same library once more.</summary>
+    [Fact]
+    public void Publishing_the_same_course_again_touches_no_file()
+    {
+        var course = new CourseContent { Stories = [new(1, "Same")] };
+        server.Publish(course);
+        var folder = Path.Combine(server.MediaFolder, MediaLayout.Courses);
+        Directory.SetLastWriteTimeUtc(folder, DateTime.UnixEpoch);
+
+        server.Publish(course);
+
+        Assert.Equal(DateTime.UnixEpoch, Directory.GetLastWriteTimeUtc(folder));
+    }
+
     /// <summary>The packer gives a story the version of what is downloaded, or a new cover would cost every child the download.</summary>
     [Fact]
     public async Task A_new_date_is_published_though_the_story_keeps_its_version()

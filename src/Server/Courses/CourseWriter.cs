@@ -35,9 +35,16 @@ public static class CourseWriter
             Files.Write(InMedia(MediaLayout.Courses + published.File), AssetContainer.Pack($"course-{course.Id}", texts));
             Files.Write(InMedia(MediaLayout.CourseState(course.Id)), Json.Bytes(published));
         }
-        Files.Write(InMedia(MediaLayout.ActivityList(course.Id)), Json.Bytes(GameActivities(course)));
+        WriteChanged(InMedia(MediaLayout.ActivityList(course.Id)), Json.Bytes(GameActivities(course)));
         ContentStore.DeleteAll(InMedia(MediaLayout.Courses), $"course-{course.Id}-*.bundle", but: published.File);
         return published;
+    }
+
+    /// <summary>What has not changed is left alone, since another process may be reading the folder.</summary>
+    static void WriteChanged(string path, byte[] bytes)
+    {
+        if (!File.Exists(path) || !File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes))
+            Files.Write(path, bytes);
     }
 
     static (string Name, IReadOnlyList<CourseEntry> Entries)[] Lists(CourseContent course) =>
