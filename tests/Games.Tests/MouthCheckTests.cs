@@ -17,4 +17,18 @@ public sealed class MouthCheckTests
         var told = Assert.ThrowsAny<Exception>(check.ExpectNoFaults).Message;
         Assert.Contains("no mouth moves from 0.0 s of FlyingSaucer/hello on", told);
     }
+
+    [Fact]
+    public void A_sad_face_that_laughs_is_caught()
+    {
+        using var stage = Stage.Play("RidozAzo");
+        using var check = new MouthCheck(stage);
+        var mouth = stage.Game.GetInChildren<Mouth>()!;
+        mouth.Owner.Add(new Mouth()); // it knows no sad lines
+        mouth.RemoveNow();
+        stage.ExpectState("GamePlay");
+
+        var told = Assert.ThrowsAny<Exception>(check.ExpectNoFaults).Message;
+        Assert.Contains("a sad face laughs while it says JuiceForTheBee/bee-hungry", told);
+    }
 }

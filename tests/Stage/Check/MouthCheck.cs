@@ -3,8 +3,9 @@ using System.Text.RegularExpressions;
 namespace Pivran.Testing;
 
 /// <summary>
-/// Watches games that are being played: while a character is heard and in view, his mouth must move. The lines of characters are
-/// those to which their list (voices.txt) gives a voice or a pitch; all others are the narrator's.
+/// Watches games that are being played: while a character is heard and in view, his mouth must move, and must not laugh where his
+/// body is sad. The lines of characters are those to which their list (voices.txt) gives a voice or a pitch; all others are the
+/// narrator's.
 /// </summary>
 public sealed partial class MouthCheck : IDisposable
 {
@@ -57,6 +58,16 @@ public sealed partial class MouthCheck : IDisposable
         heard += Clock.Delta;
         still = isOutOfView || !looks.SequenceEqual(earlier) ? 0 : still + Clock.Delta;
         if (still > LongestStill) faults.Add($"In {stage.StateName}, no mouth moves from {heard - still:0.0} s of {line} on.");
+        if (speakers.Exists(LaughsWithSadFace)) faults.Add($"In {stage.StateName}, a sad face laughs while it says {line}.");
+    }
+
+    /// <summary>Whether the body's own movement would show a sad mouth there.</summary>
+    static bool LaughsWithSadFace(Mouth speaker)
+    {
+        var figure = speaker.Owner.Require<SkeletonGraphic>();
+        return figure.Skeleton.FindBone("mouth") is { Look: "open" } mouth && figure.State.GetCurrent(0) is { } body
+            && body.Animation.LookChanges.Exists(change =>
+                figure.Skeleton.Bones[change.Bone] == mouth && change.Looks[(int)change.Curve.At(body.Share)] == "sad");
     }
 
     static List<string> LooksInView(List<Mouth> speakers) =>
