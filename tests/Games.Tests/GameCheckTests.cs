@@ -62,6 +62,7 @@ public sealed class GameCheckTests
               </Panel>
               <Panel name="Word" repeat="2" at="-400 350" step="400 0" size="200" color="#3B3358" with="PlantedWord" open="true" tapSound="tap"
                      isCarried="{(fault == Fault.TakesNoCarriedAnswer ? "false" : "true")}">
+                <KeyFrameAnimator duration="4" y="wave 12"/>
                 <Text name="Label" size="200" fontSize="60"/>
               </Panel>
               <Include scene="GuidingHand"/>
@@ -133,6 +134,9 @@ public sealed class PlantedWord : AnswerButton
     protected override bool CanBeCarried => isCarried;
 
     protected override void OnClick() { }
+
+    /// <summary>The words float about, one after the other.</summary>
+    protected override void OnStart() => Owner.Require<KeyFrameAnimator>().Phase = Owner.SiblingIndex / 4f;
 }
 
 public sealed class PlantedPiece : DragPiece

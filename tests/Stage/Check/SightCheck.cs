@@ -32,6 +32,9 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
     /// <summary>What slides in is at rest then. Help may come at the third silence of the most patient game.</summary>
     const double Arrival = 5, LongestWait = 50;
 
+    /// <summary>For so long only right answers must have moved. Where all float about, a wrong one follows sooner.</summary>
+    const double Alone = 3;
+
     /// <summary>In world units: by how much a thing must move to be noticed.</summary>
     const float Noticeable = 0.1f;
 
@@ -74,14 +77,17 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
     {
         var (began, state, endings) = (Clock.UnscaledTime, Stage.StateName, Stage.Endings.Count);
         Dictionary<Touchable, List<Rect>> rest = [];
+        double? beckons = null;
         while (Clock.UnscaledTime < began + LongestWait)
         {
             Stage.Step();
             if (Stage.Game.IsMissing() || Stage.Endings.Count > endings || Player.SeesHand || Player.SeesOtherHelp) return;
             var things = Open<Touchable>().FindAll(thing => thing.Owner.GetInChildren<Loudspeaker>() is null);
             if (Clock.UnscaledTime < began + Arrival) rest = things.ToDictionary(thing => thing, PartsOf);
-            else if (things.FindAll(HasMoved) is [_, ..] moved
-                && moved.TrueForAll(thing => GamePlayer.IsCorrect(thing.Owner) != false)) return;
+            var moved = things.FindAll(HasMoved);
+            if (moved.Exists(thing => GamePlayer.IsCorrect(thing.Owner) == false)) beckons = double.PositiveInfinity;
+            else if (moved.Count > 0) beckons ??= Clock.UnscaledTime;
+            if (Clock.UnscaledTime > beckons + Alone) return;
         }
 
         Report($"A child who only waits in {state} is not shown what to do. "
