@@ -51,6 +51,20 @@ public sealed class CleaningTheWallTests
     }
 
     [Fact]
+    public void A_child_who_goes_on_tapping_is_told_to_the_end_what_to_do()
+    {
+        using var stage = Play("cat", "dog");
+        stage.Until(() => Mixer.IsSpeaking);
+        for (var taps = 0; taps < 20; taps++)
+        {
+            stage.Tap("Board");
+            stage.Advance(0.5);
+        }
+
+        Assert.Single(stage.Sounds, sound => sound.EndsWith("rub-the-paint"));
+    }
+
+    [Fact]
     public void The_time_in_which_a_word_is_shown_does_not_bring_the_hand_sooner_at_the_next_wall()
     {
         using var stage = Play("cat dog", "pig cow");

@@ -16,6 +16,7 @@ public sealed class CleaningTheWallGamePlayState : GameState<GamePlayStateDepend
     const float BounceScale = 1.5f, BounceSeconds = 0.3f, FadeSeconds = 0.3f;
 
     readonly DragIdleTimer idle = new(seconds: 15);
+    readonly IdleTimer untold = new(seconds: 15);
     readonly Interruptible hint = new();
 
     AudioClip? wordClip;
@@ -24,9 +25,15 @@ public sealed class CleaningTheWallGamePlayState : GameState<GamePlayStateDepend
 
     public override void OnUpdate()
     {
+        if (FirstDust is not { } dust) return;
+
         // Rubbing puts it off, a finger that lies still does not: it may only hold the tablet.
-        if (FirstDust is { } dust && idle.Tick())
-            Run(visit => hint.Run(shown => ShowGuiding(dust, shown), visit));
+        var isHandDue = idle.Tick();
+
+        // To a child who goes on tapping, the hand comes back every second. The line with it would never be over.
+        if (untold.Tick(isHeld: !isHandDue)) PlayAudioHelper.PlayAudio(Scene.AudioClipCTADragGuiding);
+        if (isHandDue)
+            Run(visit => hint.Run(shown => Scene.GuidingCtrl.ShowHold(dust.Owner.Position, shown, rubbing: 2), visit));
     }
 
     public void OnMMEvent(StateDragChannel eventType)
@@ -51,12 +58,6 @@ public sealed class CleaningTheWallGamePlayState : GameState<GamePlayStateDepend
         Scene.DustCtrls.ForEach(dust => dust.SetUpDustAppear());
         Raise(new StateDragChannel(StateDragStatus.StartDrag));
         return Task.CompletedTask;
-    }
-
-    Task ShowGuiding(DustCtrl dust, CancellationToken shown)
-    {
-        PlayAudioHelper.PlayAudio(Scene.AudioClipCTADragGuiding);
-        return Scene.GuidingCtrl.ShowHold(dust.Owner.Position, shown, rubbing: 2);
     }
 
     async Task PlayAudioText(CancellationToken visit)
