@@ -10,7 +10,7 @@ public sealed record GamePlayStateDependency(
 /// <summary>Silence brings the question again, and in the end the hand, as does every third wrong window.</summary>
 public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerChannel?>, EventListener<AnswerChannel>
 {
-    readonly IdleTimer timer = new(seconds: 9), unanswered = new(seconds: 27);
+    readonly AnswerWait wait = new(silence: 9, unanswered: 27);
     readonly WrongCount countWrong = new(untilHelp: 3);
     readonly SpokenPrompt question = new();
 
@@ -20,13 +20,13 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
 
     public override void OnUpdate()
     {
-        if (unanswered.Tick(isHeld: question.IsPlaying)) Raise(new StateChannel(StateName.Status.GuidingStart));
-        else if (timer.Tick()) Run(PlayAudioQuestion);
+        if (wait.TickUnanswered(isHeld: question.IsPlaying)) Raise(new StateChannel(StateName.Status.GuidingStart));
+        else if (wait.TickSilence()) Run(PlayAudioQuestion);
     }
 
     public void OnMMEvent(AnswerChannel eventType)
     {
-        timer.Reset();
+        wait.Restart(byAnswer: eventType.Data is ButtonAnswerController);
         Run(eventType.Data is ButtonAnswerController window ? visit => HandleAnswer(window, visit) : PlayAudioQuestion);
     }
 
@@ -45,7 +45,6 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
     Task HandleAnswer(ButtonAnswerController window, CancellationToken visit)
     {
         question.Cut();
-        unanswered.Reset();
         Windows.SetEnableForButton(false);
         return window.IsCorrect ? Smash(window, visit) : Refuse(window, visit);
     }

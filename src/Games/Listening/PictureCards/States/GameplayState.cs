@@ -11,20 +11,19 @@ public sealed record GameplayStateDependency(
 /// <summary>Silence brings the question again, and in the end the hand, as does every third wrong card.</summary>
 public sealed class GameplayState : GameState<GameplayStateDependency, AnswerChanel?>, EventListener<AnswerChanel>
 {
-    readonly IdleTimer timer = new(seconds: 15), unanswered = new(seconds: 45);
+    readonly AnswerWait wait = new(silence: 15, unanswered: 45);
     readonly WrongCount countWrong = new(untilHelp: 3);
     readonly Interruptible question = new();
 
     public override void OnUpdate()
     {
-        if (unanswered.Tick(isHeld: question.IsRunning)) Raise(new StateChanel(StateName.Status.GuidingStart));
-        else if (timer.Tick()) Run(AskAgain);
+        if (wait.TickUnanswered(isHeld: question.IsRunning)) Raise(new StateChanel(StateName.Status.GuidingStart));
+        else if (wait.TickSilence()) Run(AskAgain);
     }
 
     public void OnMMEvent(AnswerChanel eventType)
     {
-        timer.Reset();
-        if (eventType.Data is ElementController) unanswered.Reset();
+        wait.Restart(byAnswer: eventType.Data is ElementController);
         switch (eventType.Data)
         {
             case ElementController { IsCorrect: true } card: Run(visit => Praise(card, visit)); break;

@@ -22,7 +22,7 @@ public sealed class ZodaroviRizuGamePlayState
     /// <summary>From the last stepping stone down to the beach, in world units.</summary>
     static readonly Vector2 LeapAshore = new(2, -2);
 
-    readonly IdleTimer timeGuiding = new(seconds: 7), unanswered = new(seconds: 30);
+    readonly AnswerWait wait = new(silence: 7, unanswered: 30);
     readonly Interruptible speaking = new();
 
     bool isAllowCountGuiding, angryFirst;
@@ -37,8 +37,8 @@ public sealed class ZodaroviRizuGamePlayState
 
     public override void OnUpdate()
     {
-        if (unanswered.Tick(isHeld: !isAllowCountGuiding)) Stones.Beckon();
-        if (isAllowCountGuiding && timeGuiding.Tick()) Run(PlayCTA);
+        if (wait.TickUnanswered(isHeld: !isAllowCountGuiding)) Stones.Beckon();
+        if (isAllowCountGuiding && wait.TickSilence()) Run(PlayCTA);
     }
 
     public void OnMMEvent(ButtonLoudChannel eventType)
@@ -50,7 +50,7 @@ public sealed class ZodaroviRizuGamePlayState
 
     public void OnMMEvent(AnswerChannel eventType)
     {
-        unanswered.Reset();
+        wait.Restart(byAnswer: true);
         StopCurrentAudio();
         Stones.SetInterActiveAll(false);
         Run(visit => eventType.Data.IsCorrect ? Accept(eventType.Data, visit) : Refuse(eventType.Data, visit));
@@ -92,7 +92,7 @@ public sealed class ZodaroviRizuGamePlayState
             foreach (var (index, clip) in ((AudioClip?[])[Scene.TapOn, Rounds.AudioAnswerRight]).Index())
                 await Say(clip, number: index + 1, own);
             isAllowCountGuiding = true;
-            timeGuiding.Reset();
+            wait.Restart(byAnswer: false);
             DebugPivran.Log(() => "PlayCTA hoàn tất");
         },
         visit);
@@ -112,7 +112,7 @@ public sealed class ZodaroviRizuGamePlayState
 
     void StopCurrentAudio()
     {
-        timeGuiding.Reset();
+        wait.Restart(byAnswer: false);
         speaking.Stop();
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
     }

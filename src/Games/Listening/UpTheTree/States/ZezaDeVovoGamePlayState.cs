@@ -15,7 +15,7 @@ public sealed class ZezaDeVovoGamePlayState : GameState<GamePlayDependency, Game
 {
     const int DELAY_SHOWTEXT = 1000;
 
-    readonly IdleTimer timeGuiding = new(seconds: 15), unanswered = new(seconds: 45);
+    readonly AnswerWait wait = new(silence: 15, unanswered: 45);
     readonly SpokenPrompt hint = new();
 
     AudioClip? word;
@@ -28,15 +28,14 @@ public sealed class ZezaDeVovoGamePlayState : GameState<GamePlayDependency, Game
 
     public override void OnUpdate()
     {
-        if (timeGuiding.Tick()) Run(PlayGuiding);
-        if (unanswered.Tick()) RightNest.Pulse(1.15f, seconds: 0.3f, times: 5);
+        if (wait.TickSilence()) Run(PlayGuiding);
+        if (wait.TickUnanswered()) RightNest.Pulse(1.15f, seconds: 0.3f, times: 5);
     }
 
     public void OnMMEvent(ButtonAnswerChannel eventType)
     {
         var nest = eventType.Data;
-        timeGuiding.Reset();
-        unanswered.Reset();
+        wait.Restart(byAnswer: true);
         Bough.SetActiveButtonInBough(false);
         hint.Cut();
         if (nest.IsCorrect) Run(visit => StateCorrect(nest, visit), "StateCorrect cancelled", "StateCorrect exception: ");

@@ -13,7 +13,7 @@ public sealed record GamePlayDependency(
 /// <summary>Silence brings the question again, and in the end the hand, as does the third wrong sound in a row.</summary>
 public sealed class DozurudaDerOvoverGamePlayState : GameState<GamePlayDependency>, EventListener<ButtonAnswerChannel>
 {
-    readonly IdleTimer timeGuiding = new(seconds: 7), unanswered = new(seconds: 21);
+    readonly AnswerWait wait = new(silence: 7, unanswered: 21);
     readonly WrongCount countFalse = new(untilHelp: 3);
     readonly SpokenPrompt prompt = new();
     readonly Interruptible hand = new();
@@ -27,15 +27,14 @@ public sealed class DozurudaDerOvoverGamePlayState : GameState<GamePlayDependenc
     public override void OnUpdate()
     {
         if (prompt.IsPlaying) return;
-        if (timeGuiding.Tick()) Run(PlayCTA);
-        if (unanswered.Tick()) Run(StartGuidingHand);
+        if (wait.TickSilence()) Run(PlayCTA);
+        if (wait.TickUnanswered()) Run(StartGuidingHand);
     }
 
     public void OnMMEvent(ButtonAnswerChannel eventType)
     {
         var button = eventType.Data;
-        timeGuiding.Reset();
-        unanswered.Reset();
+        wait.Restart(byAnswer: true);
         hand.Stop();
         prompt.Cut();
         Buttons.Current.SetOpen(false);
@@ -55,7 +54,7 @@ public sealed class DozurudaDerOvoverGamePlayState : GameState<GamePlayDependenc
     protected override Task Visit(CancellationToken visit)
     {
         DebugPivran.Log(() => "Gotostate GamePlay");
-        timeGuiding.Reset();
+        wait.Restart(byAnswer: false);
         ListenDuring(visit, this);
         Buttons.ActiveAnswer();
         if (!isHelpDue) return Task.CompletedTask;

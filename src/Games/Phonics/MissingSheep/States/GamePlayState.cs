@@ -16,10 +16,10 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
     /// <summary>Milliseconds for the firework.</summary>
     const int DELAY = 1300;
 
-    readonly IdleTimer timer = new(seconds: 7), unanswered = new(seconds: 21);
+    readonly AnswerWait wait = new(silence: 7, unanswered: 21);
     readonly WrongCount countWrong = new(untilHelp: 2);
 
-    /// <summary>Sheep that are being judged, and an idle question that is being asked: the timer rests meanwhile.</summary>
+    /// <summary>Sheep that are being judged, and an idle question that is being asked: the wait rests meanwhile.</summary>
     int underWay;
 
     /// <summary>The right sheep was tapped in this turn or an earlier one.</summary>
@@ -29,13 +29,13 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
     {
         if (underWay > 0) return;
         var speaker = Scene.ButtonSpeakerController;
-        if (unanswered.Tick(isHeld: speaker.IsAsking)) Raise(new StateChannel(StateName.Status.GuidingStart));
-        else if (timer.Tick()) RunWithoutTimer(speaker.PlayAudioCTA);
+        if (wait.TickUnanswered(isHeld: speaker.IsAsking)) Raise(new StateChannel(StateName.Status.GuidingStart));
+        else if (wait.TickSilence()) RunWithoutTimer(speaker.PlayAudioCTA);
     }
 
     public void OnMMEvent(AnswerChannel eventType)
     {
-        timer.Reset();
+        wait.Restart(byAnswer: eventType.Data is SheepAnswerController);
         if (eventType.Data is SheepAnswerController sheep) RunWithoutTimer(visit => Judge(sheep, visit));
         else Run(Scene.ButtonSpeakerController.PlayAudioCTA);
     }
@@ -60,7 +60,6 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
 
     async Task Judge(SheepAnswerController sheep, CancellationToken visit)
     {
-        unanswered.Reset();
         Scene.ButtonSpeakerController.CutAudioCTA();
         sheep.MarkTried();
         isCLickCorrect |= sheep.IsCorrect;

@@ -1,0 +1,23 @@
+/// <summary>
+/// The wait for an answer. It knows how long the child has touched nothing, and how long it has not answered: who keeps tapping
+/// the speaker must be shown the answer, too. It goes on only in the frames in which it is ticked.
+/// </summary>
+/// <param name="silence">In seconds.</param>
+/// <param name="unanswered">In seconds, whatever else is touched.</param>
+public sealed class AnswerWait(float silence, float unanswered)
+{
+    readonly IdleTimer sinceTouch = new(silence), sinceAnswer = new(unanswered);
+
+    /// <summary>To be called at each touch. Only an answer restarts both times.</summary>
+    public void Restart(bool byAnswer)
+    {
+        sinceTouch.Reset();
+        if (byAnswer) sinceAnswer.Reset();
+    }
+
+    /// <summary>In a game that asks again after each silence: true when it is time to.</summary>
+    public bool TickSilence() => sinceTouch.Tick();
+
+    /// <summary>In the same game: true when it is time to show the answer. What holds it does not stop the time.</summary>
+    public bool TickUnanswered(bool isHeld = false) => sinceAnswer.Tick(isHeld);
+}
