@@ -13,7 +13,7 @@ public sealed class GamePlayState(int delay) : GameState<GamePlayStateDependency
 {
     const int TIME_GUIDING = 7, WrongTapsBeforeHelp = 3;
 
-    readonly IdleTimer timer = new(TIME_GUIDING);
+    readonly AnswerWait wait = new(silence: TIME_GUIDING, unanswered: 3 * TIME_GUIDING);
     readonly WrongCount countWrong = new(WrongTapsBeforeHelp);
 
     /// <summary>The right button pulses after too many wrong taps, so idling needs no hint.</summary>
@@ -26,12 +26,12 @@ public sealed class GamePlayState(int delay) : GameState<GamePlayStateDependency
 
     public override void OnUpdate()
     {
-        if (!isAcceptGuiding && timer.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
+        if (!isAcceptGuiding && wait.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChannel eventType)
     {
-        timer.Reset();
+        wait.Restart(byAnswer: eventType.TypeEvent == AnswerChannel.Type.Answer);
         switch (eventType.TypeEvent)
         {
             case AnswerChannel.Type.Speaker: PlayAudioQuestion().Forget(); break;
@@ -42,7 +42,7 @@ public sealed class GamePlayState(int delay) : GameState<GamePlayStateDependency
     protected override Task Visit(AnswerChannel? data, CancellationToken visit)
     {
         ListenDuring(visit, this);
-        timer.Reset();
+        wait.Restart(byAnswer: false);
         countWrong.Reset();
         isAcceptGuiding = false;
         TakeTouches(true);

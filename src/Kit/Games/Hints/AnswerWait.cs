@@ -15,6 +15,17 @@ public sealed class AnswerWait(float silence, float unanswered)
         if (byAnswer) sinceAnswer.Reset();
     }
 
+    /// <summary>
+    /// Adds this frame. True when either time is up, and then both begin again. There is no silence while something holds it, such
+    /// as a question that is being said.
+    /// </summary>
+    public bool Tick(bool isHeld = false)
+    {
+        var isOver = TickUnanswered(isHeld) || (!isHeld && TickSilence());
+        if (isOver) Restart(byAnswer: true);
+        return isOver;
+    }
+
     /// <summary>In a game that asks again after each silence: true when it is time to.</summary>
     public bool TickSilence() => sinceTouch.Tick();
 

@@ -8,18 +8,18 @@ public sealed record GamePlayDependency(
 /// <summary>Waits for a tap. Hints come only from idleness: wrong answers are not counted.</summary>
 public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener<AnswerChannel>, EventListener<QuestionChannel>
 {
-    IdleTimer idle;
+    AnswerWait wait;
 
     public override void OnUpdate()
     {
-        if (idle.Tick()) Raise(new StateChannel(StateStatus.GuidingStart));
+        if (wait.Tick()) Raise(new StateChannel(StateStatus.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChannel eventType) => Raise(new StateChannel(StateStatus.CheckAnswerStart, eventType.Data));
 
     public void OnMMEvent(QuestionChannel eventType)
     {
-        idle.Reset();
+        wait.Restart(byAnswer: false);
         SoundCommand.Play(SoundChannel.PLAY_SOUND, eventType.Data);
     }
 
@@ -27,7 +27,8 @@ public sealed class GamePlayState : GameState<GamePlayDependency>, EventListener
     {
         ListenDuring<AnswerChannel>(visit, this);
         ListenDuring<QuestionChannel>(visit, this);
-        idle = new IdleTimer(Scene.GamePlayConfig.TimeToGuiding);
+        var seconds = Scene.GamePlayConfig.TimeToGuiding;
+        wait = new AnswerWait(silence: seconds, unanswered: 3 * seconds);
         Scene.QuestionController.IsOpen = true;
         Scene.AnswerSystemController.ListAnswerCurrent.SetOpen(true);
         return Task.CompletedTask;

@@ -14,7 +14,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
     const float TIME_GUIDING = 7;
     static readonly Vector2 BoomOffset = new(0, 1.8f);
 
-    readonly IdleTimer timer = new(TIME_GUIDING);
+    readonly AnswerWait wait = new(silence: TIME_GUIDING, unanswered: 3 * TIME_GUIDING);
     readonly WrongCount countWrong = new(untilHelp: 3);
     readonly SpokenPrompt question = new();
 
@@ -22,13 +22,13 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
 
     public override void OnUpdate()
     {
-        // The timer rests while an answer is shown, so that no hint cuts into the fireworks.
-        if (Scene.ButtonSpeaker.IsOpen && timer.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
+        // The wait rests while an answer is shown, so that no hint cuts into the fireworks.
+        if (Scene.ButtonSpeaker.IsOpen && wait.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChannel eventType)
     {
-        timer.Reset();
+        wait.Restart(byAnswer: eventType.Data is ButtonAnswerController);
         if (eventType.Data is ButtonAnswerController button) Run(visit => Light(button, visit));
         else Run(visit => question.Say([Scene.BarQuestion.AudioQuestion], visit));
     }

@@ -14,7 +14,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
 {
     const float TIME_GUIDING = 7, StormFadeSeconds = 0.25f;
 
-    readonly IdleTimer timer = new(TIME_GUIDING);
+    readonly AnswerWait wait = new(silence: TIME_GUIDING, unanswered: 3 * TIME_GUIDING);
     readonly WrongCount countWrong = new(untilHelp: 3);
 
     protected override string LeftEarlyWarning => new StepName("GamePlayState", "OnMMEvent").Canceled;
@@ -25,14 +25,14 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
 
     public override void OnUpdate()
     {
-        if (timer.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
+        if (wait.Tick(isHeld: Scene.ButtonSpeaker.IsAsking)) Raise(new StateChannel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChannel eventType)
     {
-        timer.Reset();
+        wait.Restart(byAnswer: eventType.Data is ButtonAnswerController);
         if (eventType.Data is ButtonAnswerController cloud) Run(visit => Judge(cloud, visit));
-        else Run(AskAgain);
+        else Run(Scene.ButtonSpeaker.PlayAudioCTA);
     }
 
     protected override Task Visit(AnswerChannel? data, CancellationToken visit)
@@ -50,13 +50,6 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
         }
 
         return Task.CompletedTask;
-    }
-
-    /// <summary>The child has all its time to think once the word has been heard.</summary>
-    async Task AskAgain(CancellationToken visit)
-    {
-        await Scene.ButtonSpeaker.PlayAudioCTA(visit);
-        timer.Reset();
     }
 
     Task Judge(ButtonAnswerController cloud, CancellationToken visit)

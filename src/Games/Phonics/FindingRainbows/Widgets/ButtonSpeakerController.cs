@@ -11,6 +11,8 @@ public sealed class ButtonSpeakerController : GameButton
 
     AudioClip? wordNormal;
 
+    public bool IsAsking => prompt.IsPlaying;
+
     public void SetAudioWord(AudioClip? word) => wordNormal = word;
 
     /// <summary>The question and then the word, unless they are being said already.</summary>

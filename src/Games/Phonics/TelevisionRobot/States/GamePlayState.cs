@@ -13,7 +13,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
 {
     const int MAX_WRONG = 3;
 
-    readonly IdleTimer timer = new(seconds: 7);
+    readonly AnswerWait wait = new(silence: 7, unanswered: 21);
     readonly WrongCount countWrong = new(MAX_WRONG);
     readonly SpokenPrompt question = new();
 
@@ -21,12 +21,12 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
 
     public override void OnUpdate()
     {
-        if (!question.IsPlaying && timer.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
+        if (wait.Tick(isHeld: question.IsPlaying)) Raise(new StateChannel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChannel eventType)
     {
-        timer.Reset();
+        wait.Restart(byAnswer: eventType.Data is ButtonAnswerController);
         if (eventType.Data is ButtonAnswerController answer) Run(visit => Judge(answer, visit));
         else if (eventType.TypeEvent == AnswerChannel.Type.Speaker) Run(PlayAudioQuestion);
     }

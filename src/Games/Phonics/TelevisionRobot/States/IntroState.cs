@@ -13,14 +13,14 @@ public sealed class IntroState : GameState<IntroStateDependency, object?>, Event
 {
     const int TIME_GUIDING = 7;
 
-    readonly IdleTimer timer = new(TIME_GUIDING);
+    readonly AnswerWait wait = new(silence: TIME_GUIDING, unanswered: 3 * TIME_GUIDING);
 
     /// <summary>The next television to wake.</summary>
     int index;
 
     int maxTelevision;
 
-    /// <summary>The one that waits for its tap. Only then does the timer run: a hint would cut the fusion short.</summary>
+    /// <summary>The one that waits for its tap. Only then does the wait go on: a hint would cut the fusion short.</summary>
     ButtonTelevisionController? currentTelevition;
 
     protected override string LeftEarlyWarning => new StepName("IntroState", "OnEnter").Canceled;
@@ -31,13 +31,13 @@ public sealed class IntroState : GameState<IntroStateDependency, object?>, Event
 
     public override void OnUpdate()
     {
-        if (currentTelevition is not null && timer.Tick())
+        if (currentTelevition is not null && wait.Tick())
             Raise(new StateChannel(StateName.Status.GuidingStart, currentTelevition));
     }
 
     public void OnMMEvent(AnswerChannel eventType)
     {
-        timer.Reset();
+        wait.Restart(byAnswer: eventType.Data is ButtonTelevisionController);
         if (eventType.Data is ButtonTelevisionController television) Run(visit => SwitchOn(television, visit));
         else if (eventType.TypeEvent != AnswerChannel.Type.Speaker) return;
         else if (index < maxTelevision || currentTelevition is not null) AskForTap();
