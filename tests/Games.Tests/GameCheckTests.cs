@@ -12,7 +12,8 @@ public sealed class GameCheckTests
     {
         None, Listener, Tween, LooseObject, WaitWithoutToken, WaitWithForeignToken, NeverEnds, EndsTwice, Throws, PlaysNothing,
         TakesFirstTarget, JudgesLostPress, HelpEndsWithTap, HasDeafRim, PlaceEndsLow, HandPressesBeside, RefusesTwin,
-        DropsAreSilent, TapsPutHandOff, TakesNoCarriedAnswer, HandStaysAway, HeedsFirstFinger, CutsLine,
+        DropsAreSilent, TapsPutHandOff, TakesNoCarriedAnswer, HandStaysAway, SpeakerPutsHandOff, HeedsFirstFinger,
+        CutsLine,
     }
 
     const string Words = """{"words":["@cat","@dog"]}""";
@@ -41,6 +42,7 @@ public sealed class GameCheckTests
     [InlineData(Fault.TapsPutHandOff, "A child who only taps is not shown again how to drag")]
     [InlineData(Fault.TakesNoCarriedAnswer, "An answer that is carried away brings [state Play]. A tapped one brings [tap, state Play]")]
     [InlineData(Fault.HandStaysAway, "A child who only waits in Play is not shown what to do")]
+    [InlineData(Fault.SpeakerPutsHandOff, "A child who only taps the speaker in Play is not shown what to do")]
     [InlineData(Fault.HeedsFirstFinger, "(HoldsTablet) does not end")]
     [InlineData(Fault.CutsLine, "s the line three is cut off by three, 0.")]
     public void A_planted_fault_is_caught_and_named(Fault fault, string told) =>
@@ -65,6 +67,7 @@ public sealed class GameCheckTests
                 <KeyFrameAnimator duration="4" y="wave 12"/>
                 <Text name="Label" size="200" fontSize="60"/>
               </Panel>
+              <Include scene="SpeakerButton" at="400 -400" with="PlantedSpeaker" fault="{fault}" open="true"/>
               <Include scene="GuidingHand"/>
             </Canvas>
             """;
@@ -137,6 +140,16 @@ public sealed class PlantedWord : AnswerButton
 
     /// <summary>The words float about, one after the other.</summary>
     protected override void OnStart() => Owner.Require<KeyFrameAnimator>().Phase = Owner.SiblingIndex / 4f;
+}
+
+public sealed class PlantedSpeaker : GameButton
+{
+    [Scene] GameCheckTests.Fault fault;
+
+    protected override void OnClick()
+    {
+        if (fault == GameCheckTests.Fault.SpeakerPutsHandOff) DragIdleTimer.RestartAll();
+    }
 }
 
 public sealed class PlantedPiece : DragPiece

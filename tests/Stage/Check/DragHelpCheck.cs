@@ -7,7 +7,6 @@ namespace Pivran.Testing;
 public sealed class DragHelpCheck(Stage stage, string address, string sample, int seed)
     : ReplayCheck(stage, address, sample, seed)
 {
-    const double BetweenTaps = 4;
     const int Showings = 2;
 
     /// <summary>A tapped thing may speak for longer than the child waits.</summary>

@@ -13,6 +13,9 @@ public abstract class ReplayCheck(Stage stage, string address, string sample, in
     /// <summary>How long the moment is waited for, and how long help.</summary>
     protected const double Patience = 60;
 
+    /// <summary>Of a child who only taps.</summary>
+    protected const double BetweenTaps = 4;
+
     protected static readonly Vector2 Middle = new(0.5f);
 
     readonly List<string> faults = [];

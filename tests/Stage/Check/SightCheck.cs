@@ -2,7 +2,8 @@ namespace Pivran.Testing;
 
 /// <summary>
 /// Whether a game answers a child who goes by what can be seen: who touches a thing at its rim, lets a piece go anywhere on the
-/// picture of its place, waits to be shown what to do, copies the hand, or takes the other one of two words that read the same.
+/// picture of its place, only waits or taps the speaker until it is shown what to do, copies the hand, or takes the other one of two
+/// words that read the same.
 /// </summary>
 public sealed class SightCheck(Stage stage, string address, string sample, int seed)
     : ReplayCheck(stage, address, sample, seed)
@@ -54,17 +55,24 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
         {
             Begin(() => Fresh().Any(), patience: Vigil);
             var kinds = Fresh().DistinctBy(KindOf).ToList();
+            var names = kinds.ConvertAll(KindOf);
             fresh = kinds.Count;
             foreach (var thing in kinds)
             {
-                measured.Add(KindOf(thing));
                 var seen = Seen(thing.Owner);
                 var deaf = seen.Count(point => Input.ObjectsAt(point).FirstOrDefault()?.GetInParents<Touchable>() is null);
                 if (100 * deaf > MostDeaf * seen.Count)
                     Report($"{100 * deaf / seen.Count} % of what one sees of {thing.Owner} is deaf.");
             }
 
-            if (fresh > 0) WhoWaitsIsShownWhatToDo();
+            if (fresh > 0)
+            {
+                WhoWaitsIsShownWhatToDo();
+                Begin(() => Fresh().Any(), patience: Vigil);
+                if (Open<Touchable>().Exists(IsSpeaker)) WhoWaitsIsShownWhatToDo(tapsSpeaker: true);
+            }
+
+            measured.UnionWith(names);
         }
 
         IEnumerable<Touchable> Fresh() => Open<Touchable>().Where(thing => !measured.Contains(KindOf(thing)));
@@ -72,17 +80,27 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
         static string KindOf(Touchable thing) => thing.GetType().Name + thing.Owner.Name.TrimEnd([.. "0123456789"]);
     }
 
-    /// <summary>The hand comes, or a right answer moves. The question alone helps no child who knows no English.</summary>
-    void WhoWaitsIsShownWhatToDo()
+    /// <summary>
+    /// The hand comes, or a right answer moves. The question alone helps no child who knows no English, however often it is asked.
+    /// </summary>
+    void WhoWaitsIsShownWhatToDo(bool tapsSpeaker = false)
     {
         var (began, state, endings) = (Clock.UnscaledTime, Stage.StateName, Stage.Endings.Count);
+        var nextTap = tapsSpeaker ? began + BetweenTaps : double.PositiveInfinity;
         Dictionary<Touchable, List<Rect>> rest = [];
         double? beckons = null;
         while (Clock.UnscaledTime < began + LongestWait)
         {
+            if (Clock.UnscaledTime >= nextTap
+                && Open<Touchable>().Find(thing => IsSpeaker(thing) && Stage.CanTap(thing.Owner)) is { } speaker)
+            {
+                nextTap += BetweenTaps;
+                Stage.Tap(speaker.Owner);
+            }
+
             Stage.Step();
             if (Stage.Game.IsMissing() || Stage.Endings.Count > endings || Player.SeesHand || Player.SeesOtherHelp) return;
-            var things = Open<Touchable>().FindAll(thing => thing.Owner.GetInChildren<Loudspeaker>() is null);
+            var things = Open<Touchable>().FindAll(thing => !IsSpeaker(thing));
             if (Clock.UnscaledTime < began + Arrival) rest = things.ToDictionary(thing => thing, PartsOf);
             var moved = things.FindAll(HasMoved);
             if (moved.Exists(thing => GamePlayer.IsCorrect(thing.Owner) == false)) beckons = double.PositiveInfinity;
@@ -90,7 +108,7 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
             if (Clock.UnscaledTime > beckons + Alone) return;
         }
 
-        Report($"A child who only waits in {state} is not shown what to do. "
+        Report($"A child who only {(tapsSpeaker ? "taps the speaker" : "waits")} in {state} is not shown what to do. "
             + "Let the hand come or the right answer move, at the third silence at the latest.");
 
         bool HasMoved(Touchable thing) => rest.TryGetValue(thing, out var parts) && parts.Zip(PartsOf(thing)).Any(part =>
@@ -229,6 +247,8 @@ public sealed class SightCheck(Stage stage, string address, string sample, int s
     IEnumerable<string> Answers(bool isRight) =>
         Open<AnswerButton>().Where(answer => answer.IsCorrect == isRight).Select(answer => TextOf(answer.Owner))
             .Where(text => text != "");
+
+    static bool IsSpeaker(Touchable thing) => thing.Owner.GetInChildren<Loudspeaker>() is not null;
 
     static string TextOf(SceneObject thing) => thing.GetInChildren<Text>()?.Value ?? "";
 
