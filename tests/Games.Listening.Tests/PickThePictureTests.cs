@@ -82,10 +82,29 @@ public sealed class PickThePictureTests
     public void The_word_does_not_begin_anew_while_the_sign_says_it()
     {
         using var stage = Stage.Play(Address, $$"""{"data":[{{FourCards}}]}""");
+        stage.Until(() => stage.CanTap("Sign"));
+        stage.Tap("Sign");
+        stage.Until(() => stage.Sounds[^1] == "pop");
+        Assert.Single(stage.Sounds, "cat");
+
         stage.Until(() => stage.Sounds.Count(sound => sound == "pop") == 4);
         stage.Tap("Sign");
         stage.ExpectState("GamePlay");
         Assert.Equal(["pop", "cat"], stage.Sounds.TakeLast(2));
+    }
+
+    [Fact]
+    public void The_cards_come_though_the_child_goes_on_tapping_the_sign()
+    {
+        using var stage = Stage.Play(Address, $$"""{"data":[{{FourCards}}]}""");
+        stage.Until(() => stage.CanTap("Sign"));
+        for (var taps = 0; taps < 40; taps++)
+        {
+            stage.Tap("Sign");
+            stage.Advance(0.25);
+        }
+
+        Assert.Equal("GamePlay", stage.StateName);
     }
 
     [Fact]

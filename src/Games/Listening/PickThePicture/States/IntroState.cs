@@ -12,12 +12,14 @@ public sealed class IntroState : GameState<IntroStateDependency>
     protected override async Task Visit(CancellationToken visit)
     {
         await Scene.BarQuestion.Move(Scene.PointBar.Position, 1, visit);
-        await PlayAudioHelper.PlayAudio(Scene.BarQuestion.AudioQuestion, visit, isShareAudioSource: true);
+
+        // A child who has just tapped the sign is hearing its word already.
+        if (SoundManager.Instance.SpeechLeft is > 0 and var rest) await Wait.Seconds(rest, visit);
+        else await PlayAudioHelper.PlayAudio(Scene.BarQuestion.AudioQuestion, visit, isShareAudioSource: true);
 
         // Four cards take longer than the pause, and leaving the state would leave the last one half grown.
         await Task.WhenAll(PopCardsUp(visit), Wait.Milliseconds(Scene.IntroConfig.Delay1000 / 3 * 2, visit));
 
-        // A child who has just tapped the sign is hearing it already.
         if (!Mixer.IsSpeaking) PlayAudioHelper.PlayAudio(Scene.BarQuestion.AudioQuestion, isShareAudioSource: true);
         Raise(new StateChannel(StateName.Status.IntroFinish));
     }
