@@ -97,6 +97,18 @@ public sealed class KnockItDownTests
     }
 
     [Fact]
+    public void The_hand_that_follows_the_third_wrong_window_lets_the_question_finish()
+    {
+        using var stage = Play(Item("one", -1), Item("two", -1));
+        TapBoards(stage);
+        TapBoards(stage);
+        stage.Tap("Window6");
+        stage.Tap("Speaker");
+        stage.Until(() => stage.StateName == "Guiding", seconds: 5);
+        Assert.NotEqual(Prompt, stage.Sounds[^1]);
+    }
+
+    [Fact]
     public void An_answered_question_cannot_be_asked_again_into_the_next_one()
     {
         using var stage = Play(Item("one", -1), Item("two", -1));

@@ -15,6 +15,9 @@ public sealed class AnswerWait(float silence, float unanswered)
         if (byAnswer) sinceAnswer.Reset();
     }
 
+    /// <summary>After too many wrong answers, the right one is to be shown as soon as nothing holds it.</summary>
+    public void RunOut() => sinceAnswer.RunOut();
+
     /// <summary>
     /// Adds this frame. True when either time is up, and then both begin again. There is no silence while something holds it, such
     /// as a question that is being said.

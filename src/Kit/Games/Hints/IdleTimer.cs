@@ -5,6 +5,9 @@ public sealed class IdleTimer(float seconds)
 
     public void Reset() => idle = 0;
 
+    /// <summary>The time is up now.</summary>
+    public void RunOut() => idle = seconds;
+
     /// <summary>Adds this frame. True when the time is up and nothing holds it, and then it begins again.</summary>
     public bool Tick(bool isHeld = false)
     {

@@ -66,7 +66,7 @@ public sealed class GameplayState : GameState<GameplayStateDependency, AnswerCha
         LetZurPlay(Scene.AnimZurConfig.Wrong);
         card.IsChosen = false;
         card.Shake(0.1f, strength: 40);
-        if (countWrong.Add()) Raise(new StateChanel(StateName.Status.GuidingStart));
+        if (countWrong.Add()) wait.RunOut();
     }
 
     void LetZurPlay(string movement)

@@ -75,7 +75,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
         PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxWrong);
         await sheep.JumpIntoTheBarn(visit);
         await sheep.MoveBack(visit);
-        if (!isCLickCorrect && countWrong.Add()) Raise(new StateChannel(StateName.Status.GuidingStart));
+        if (!isCLickCorrect && countWrong.Add()) wait.RunOut();
     }
 
     async Task FillGap(SheepAnswerController sheep, CancellationToken visit)

@@ -72,6 +72,6 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
         }
 
         Scene.ListButtonAnswer.SetRaycastAnswers(true);
-        if (countWrong.Add()) Raise(new StateChannel(StateName.Status.GuidingStart));
+        if (countWrong.Add()) wait.RunOut();
     }
 }
