@@ -328,6 +328,8 @@ public sealed partial class PackerTests : IDisposable
     [InlineData("level: A", "level: A\nlevel: A", 4, "twice")]
     [InlineData("page:", "page", 10, "key: value")]
     [InlineData("title:", "titel:", 2, "Did you mean 'title'?")]
+    [InlineData("    touch:", "  touch:", 13, "indented")]
+    [InlineData("  say:", "    say:", 14, "indented")]
     [InlineData("id: 12", "# id: 12", 1, "\"id\" is missing")]
     [InlineData("size 200", "size -200", 12, "above 0")]
     [InlineData("crow thirsty", "{crow thirsty", 14, "brace")]

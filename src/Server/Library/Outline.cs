@@ -188,13 +188,17 @@ sealed class Outline
     /// A key that the reader never asked for is taken for a typing error. Where a mistake ended the reading, it may not have come to
     /// that key, so there it must also look like one that it asked for.
     /// </summary>
-    void FindUnknownKeys(bool isReadWhole = true)
+    /// <param name="askedAround">The keys that belong one step further out.</param>
+    void FindUnknownKeys(bool isReadWhole = true, IEnumerable<string>? askedAround = null)
     {
         isReadWhole &= mistakes is [];
+        var askedNearby = children.SelectMany(child => child.asked).Concat(askedAround ?? []).ToHashSet();
         foreach (var child in children)
         {
             if (asked.Contains(child.Key))
-                child.FindUnknownKeys(isReadWhole);
+                child.FindUnknownKeys(isReadWhole, asked);
+            else if (child.mistakes is [] && isReadWhole && askedNearby.Contains(child.Key))
+                child.mistakes.Add(child.Mistake($"\"{child.Key}\" must be indented more, or less."));
             else if (child.mistakes is [] && (isReadWhole || asked.Any(key => Spelling.IsSlipFor(child.Key, key))))
                 child.mistakes.Add(child.Misplaced(asked));
         }
