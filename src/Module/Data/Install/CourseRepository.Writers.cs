@@ -1,5 +1,4 @@
 using Pivran.Data.Models.DTO;
-using Pivran.Manager.Home;
 
 namespace Pivran.Data.CourseInstall;
 
@@ -77,10 +76,7 @@ public sealed partial class CourseRepository
         Replace(Whole(file.List).Select(book => new AudioBook(book) { isDownloaded = kept.Contains((book.Id, book.Version)) }));
     }
 
-    /// <summary>
-    /// Every update puts the plain stories into a new order, though none before those of an easier stage. The animated ones follow
-    /// as the file lists them.
-    /// </summary>
+    /// <summary>Every update puts the plain stories into a new order; the animated ones follow as the file lists them.</summary>
     void ProcessStories(StoryCollectionDto file)
     {
         DebugPivran.Log(() => "Đang cập nhật Stories và StoryActivities...");
@@ -88,27 +84,15 @@ public sealed partial class CourseRepository
             DebugPivran.Log(() => $"Đang gộp {count} truyện Spine vào bảng Story...");
 
         var stories = Merged(file.List, file.ListSpine, story => story.Id, "story");
-        var order = ShuffleWithinStages(Whole(file.List));
+        int[] order = [.. Enumerable.Range(0, Whole(file.List).Count)];
+        shuffler.Shuffle(order);
+
         var kept = Downloaded<Story>();
         Replace(stories.Select(story => new Story(story.Entry, story.Place < order.Length ? order[story.Place] : story.Place)
         {
             isDownloaded = kept.Contains((story.Entry.Id, story.Entry.Version)),
         }));
         ReplaceActivitiesOf(stories.ConvertAll(story => story.Entry));
-    }
-
-    /// <summary>The new place of each story.</summary>
-    int[] ShuffleWithinStages(List<StoryDto> stories)
-    {
-        int[] shuffled = [.. Enumerable.Range(0, stories.Count)];
-        shuffler.Shuffle(shuffled);
-
-        var places = new int[stories.Count];
-        foreach (var (place, story) in shuffled.OrderBy(story => StageOf(stories[story])).Index())
-            places[story] = place;
-        return places;
-
-        static int StageOf(StoryDto story) => ((Manager.Home.StoryLevel)(story.Levels?.FirstOrDefault() ?? 0)).GetStageIndex();
     }
 
     void ProcessReadingChallengeStories(StoryCollectionDto file)
