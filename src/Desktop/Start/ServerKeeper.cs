@@ -1,9 +1,5 @@
-using Pivran.Config;
 using Pivran.Course;
-using Pivran.Data.CourseInstall;
-using Pivran.Game.Helper;
 using Pivran.Server;
-using static Pivran.Config.StaticStorage.CourseInstall;
 
 namespace Pivran.Desktop;
 
@@ -93,9 +89,8 @@ public sealed class ServerKeeper : IDisposable
         {
             var starting = ServerProcess.StartAsync(dataFolder, mediaFolder);
 
-            // Meanwhile, what another version of the program has left.
-            Log.Guard(DiscardEarlierFilm);
-            Log.Guard(DiscardNewerCourses);
+            // Meanwhile, before the module reads what it has kept.
+            new VersionLeftovers(mediaFolder).Discard();
             var server = await starting;
 
             // The first request takes long on both sides. This one does so while the window opens.
@@ -107,29 +102,6 @@ public sealed class ServerKeeper : IDisposable
             log.Error($"The content server cannot start: {failure.Message}");
             return null;
         }
-    }
-
-    /// <summary>
-    /// The module fetches the film about "My stories" once and keeps it for good, but a newer program may bring a newer film.
-    /// </summary>
-    void DiscardEarlierFilm()
-    {
-        var film = Path.Combine(mediaFolder, MediaLayout.MyStoriesTutorial);
-        var kept = Path.Combine(StaticStorage.AIGenStoryTutorial.Videos, Path.GetFileName(film));
-        if (File.Exists(film) && Files.SizeOf(film) != Files.SizeOf(kept))
-            Files.Delete(kept);
-    }
-
-    /// <summary>
-    /// The module never fetches an older course by itself. The one of a newer program names files that only that program has.
-    /// </summary>
-    void DiscardNewerCourses()
-    {
-        if (COURSE_IDS.Any(IsNewer))
-            CourseUpdatePlanner.Invalidate(Enum.GetValues<TYPE_DATA>());
-
-        bool IsNewer(int courseId) => SimpleStorageHelper.GetIntegerForKey(GetCourseVersionKey(courseId))
-            > PublishedCourse.Read(mediaFolder, courseId)?.Version;
     }
 
     /// <summary>The cross counts as the button does: nothing else would ever bring the server back.</summary>
