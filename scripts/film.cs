@@ -232,8 +232,7 @@ string MixSound(Take take)
     ];
     if (take.IsWholeFilm)
     {
-        File.Copy($"{folder}/music.score", $"{scratch}/music.score");
-        Run($"{repository}/scripts/music", [$"{scratch}/music.score"]);
+        Run($"{repository}/scripts/music", [$"{folder}/music.score", scratch]);
         tracks.Add(new($"{scratch}/music.ogg", 0, MusicVolume));
     }
 
