@@ -38,6 +38,7 @@ public sealed class FoodDeliveryTests
     [Theory]
     [InlineData("@wild-animals/tiger", "t", "@animals/cat", "c")]
     [InlineData("@animals/snake", "a_e", "@food/cake", "c")]
+    [InlineData("@animals/fish", "f", "@wild-animals/elephant", "f")]
     public void No_window_refuses_a_word_that_has_the_sound(string asked, string sound, string other, string otherSound)
     {
         for (var seed = 1; seed <= 6; seed++)

@@ -63,7 +63,8 @@ public sealed class InitDataController : Component
     {
         // A word that has the sound too, though it is listed for another, would be refused: "cat" for the food "t".
         List<string> phonics = [.. answers.Select(answer => answer.TextPhonic).Distinct(WordComparer.ByText)];
-        var others = answers.FindAll(answer => !Has(answer.TextAnswer, correct.TextPhonic, phonics));
+        var others = answers.FindAll(answer => !WordComparer.ByText.Equals(answer.TextPhonic, correct.TextPhonic)
+            && !Has(answer.TextAnswer, correct.TextPhonic, phonics));
         List<DataAnswer> chosen =
         [
             correct with { IsCorrect = true },
