@@ -82,7 +82,7 @@ public abstract class BaseContentListScreenController<T> : SeeAllScreen, IConten
         if (int.TryParse(topic?.Id, out var categoryId))
             return fetchCategory(categoryId);
 
-        log.Error("" + (topic is null ? "Topic is null" : $"Invalid topic.Id: {topic.Id}"));
+        log.Error(topic is null ? "Topic is null" : $"Invalid topic.Id: {topic.Id}");
         return Task.FromResult<List<T>>([]);
     }
 

@@ -14,7 +14,7 @@ public sealed partial class CharacterZurController : Component, EventListener<An
     [Scene] MapLessonController map;
     [Scene] RecycledList scrollMap;
 
-    /// <summary>Holds Zur and the gate. No scroll area, which would swallow the drags that begin on him.</summary>
+    /// <summary>Holds Zur and the gate. A drag that begins on him moves the road.</summary>
     [Scene] SceneObject layer;
 
     /// <summary>As wide as one period of the road.</summary>
