@@ -60,6 +60,19 @@ public sealed class CatchingFirefliesTests
     }
 
     [Fact]
+    public void The_jar_under_the_finger_counts_and_not_the_one_beside_it_under_the_tail()
+    {
+        using var stage = Stage.Play("CatchingFireflies");
+        stage.ExpectState(Guiding);
+        var moon = stage.Shown("Swarm").Find("moon")!;
+        var jar = stage.Shown("Jar 'moon'").WorldBounds;
+
+        stage.Drag(Screen.FromWorld(moon.Position + new Vector2(1.3f, 0)), Screen.FromWorld(new(jar.Left + 0.3f, jar.Center.Y)));
+
+        stage.ExpectSound("right");
+    }
+
+    [Fact]
     public void A_mere_tap_does_not_end_the_help_even_after_a_drop()
     {
         using var stage = Stage.Play("CatchingFireflies");

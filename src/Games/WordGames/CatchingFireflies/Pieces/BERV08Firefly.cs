@@ -14,10 +14,6 @@ public sealed class BERV08Firefly : DragPiece
     [Scene] Panel fireflyBody;
     [Scene] Text dataText;
 
-    /// <summary>The finger lets go on a jar, or the tail hangs over its mouth.</summary>
-    static readonly DropRule intoJar = new(
-        (firefly, jar) => DropRule.UnderFinger.Accepts(firefly, jar) || DropRule.UnderPivot.Accepts(firefly, jar));
-
     BERV08InitStateDependency game;
     BERV08ItemData data;
 
@@ -71,7 +67,8 @@ public sealed class BERV08Firefly : DragPiece
             return;
         }
 
-        var jar = intoJar.Best(this, game.ListJars);
+        // The finger lets go on a jar, or else the tail hangs over the mouth of one.
+        var jar = DropRule.UnderFinger.Best(this, game.ListJars) ?? DropRule.UnderPivot.Best(this, game.ListJars);
         (jar is null ? OnMiss() : jar.Takes(this) ? OnCorrectAnswer(jar) : OnWrongAnswer(jar)).Forget();
     }
 
