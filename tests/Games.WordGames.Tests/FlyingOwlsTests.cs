@@ -122,6 +122,16 @@ public sealed class FlyingOwlsTests
         Assert.Equal(2, stage.Sounds.Count(sound => sound == "cat"));
     }
 
+    [Fact]
+    public void A_word_that_stays_as_it_is_written_does_not_fly_off_with_its_small_letters()
+    {
+        const string The = "@games/refuel-the-spaceship/the-capital";
+        using var stage = Play(
+            $$"""{"audio_nature":"@games/word-machine/the-cat-is-in-the-bath","words":["{{The}}"],"jump_down":["@little-words/the"]}""");
+
+        Assert.Equal(["the"], Owls(stage).Where(owl => owl.IsDragObject).Select(owl => owl.Label.Value));
+    }
+
     [Theory]
     [InlineData("@games/flying-owls/cat-and-dog", "@little-words/my")]
     [InlineData("@questions/which-toy", "@little-words/i")]

@@ -38,11 +38,12 @@ public sealed class BEPS02FlyingOwlsAdapter : LessonAdapter<Turn>
         return new(sentence.FirstPicture(), words, TimedSentence.Of(sentence).WithTimesInOrder(), slow);
     }
 
+    /// <summary>Of "The" and "the", each can stand in a list of its own.</summary>
     static WordData WordOf(GameModel model, DataWordServer entry, string token)
     {
-        var jumper = model.WordWritten(token, entry.ListWordIDJumpDown ?? []);
-        var word = jumper ?? model.WordWritten(token, entry.ListWordID ?? []);
-        return new(token, word?.ListAudio.FirstOrDefault()?.AudioClip, IsJumpDown: jumper is not null);
+        var jumpers = entry.ListWordIDJumpDown ?? [];
+        var word = model.WordWritten(token, [.. jumpers, .. entry.ListWordID ?? []]);
+        return new(token, word?.ListAudio.FirstOrDefault()?.AudioClip, IsJumpDown: word is not null && jumpers.Contains(word.WordID));
     }
 
     sealed record DataServer([JsonProperty("data")] List<DataWordServer>? ListData);
