@@ -76,6 +76,21 @@ public sealed class PenguinPatrolTests
     }
 
     [Fact]
+    public void A_finger_that_rubs_over_a_house_has_chosen_it()
+    {
+        using var stage = Play();
+        var door = stage.Game.GetAllInChildren<HomeController>().First(house => house.IsCorrect).GetPointDoor();
+        Gather(stage, "Spot5");
+        stage.Press(Screen.FromWorld(door));
+        for (var side = 1; stage.StateName != "Correct"; side = -side)
+        {
+            Assert.Equal("GamePlay", stage.StateName);
+            stage.Move(Screen.FromWorld(door + new Vector2(side, 0)), seconds: 0.3);
+            Assert.InRange(Clock.Time, 0, 30);
+        }
+    }
+
+    [Fact]
     public void A_thumb_that_holds_the_tablet_does_not_lead_him_off()
     {
         using var stage = Play();

@@ -22,8 +22,8 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
 
     const float StandingStill = 0.01f;
 
-    /// <summary>A finger that moves no further than this for so long has chosen; one that leads him on passes by.</summary>
-    const float RestingRange = 0.5f, RestingSeconds = 0.4f;
+    /// <summary>A finger that gets no further than this for so long has chosen; one that leads him on passes by.</summary>
+    const float RestingRange = 1.5f, RestingSeconds = 0.4f;
 
     /// <summary>Who goes on walking for so long without a new follower needs the hand: a child may want more than can follow.</summary>
     const float FruitlessSeconds = 15;
@@ -89,7 +89,7 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
         var aim = Monster.InputWorldPosition;
         if (Vector2.Distance(aim, lastAim) > RestingRange)
         {
-            lastAim = aim;
+            lastAim = Vector2.Lerp(lastAim, aim, 0.25f); // settles in the middle of where a finger rubs
             aimedAt = Clock.Time;
         }
 
