@@ -57,6 +57,20 @@ public sealed class CactusJumbleTests
         Assert.Equal("Dad", row.GetCurWord());
     }
 
+    [Theory]
+    [InlineData(0, 260, "fx")] // on the hat
+    [InlineData(-150, 0, "fx")] // in the gap between them
+    [InlineData(0, 420, "xf")] // in the sky
+    [InlineData(300, 0, "xf")] // on the sand
+    public void Only_a_cactus_that_is_dropped_on_another_changes_places_with_it(float x, float y, string spelled)
+    {
+        using var stage = Stage.Play(Address, Blendings.Of("animals/fox", "f x"));
+        var row = Ready(stage);
+        var beside = row.GetCactusItem(1).Owner.ToWorld(new(x, y));
+        stage.Drag(stage.PointOf(row.GetCactusItem(0).Owner), Screen.FromWorld(beside));
+        Assert.Equal(spelled, row.GetCurWord());
+    }
+
     [Fact]
     public void The_hand_asks_for_a_tap_where_there_is_nothing_to_swap()
     {

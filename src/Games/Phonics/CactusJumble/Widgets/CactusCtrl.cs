@@ -42,19 +42,15 @@ public sealed class CactusCtrl : Component
         lstCactus.ForEach(cactus => cactus.IsChosen = true);
     }
 
-    /// <summary>Swaps a cactus with the one whose slot it was dropped nearest to. True if that slot is one where it belongs.</summary>
+    /// <summary>Swaps a cactus with the one that it was dropped on. True if that brought it to a slot where it belongs.</summary>
     public bool UpdatePosCactus(CactusItem dropped)
     {
-        var from = lstCactus.IndexOf(dropped);
-        var x = dropped.Owner.AnchoredPosition.X;
-        var step = dropped.Owner.Width + SPACING_X;
-        var target = dropped.WasCancelled
-            ? from
-            : Enumerable.Range(0, lstCactus.Count).MinBy(slot => Math.Abs(CentredRow.Place(slot, lstCactus.Count, step).X - x));
-        SwapDataCactus(from, target);
+        var target = lstCactus.FindIndex(
+            other => other != dropped && DropRule.UnderPivot.Accepts(dropped, other.Owner.Require<DropTarget>()));
+        if (target >= 0) SwapDataCactus(lstCactus.IndexOf(dropped), target);
         Arrange();
 
-        if (target == from || !dropped.ListIndexCorrect.Contains(target)) return false;
+        if (!dropped.ListIndexCorrect.Contains(target)) return false;
         dropped.SetEffectFireWork();
         return true;
     }
