@@ -70,14 +70,19 @@ public sealed class PictureGapsTests
         Assert.Equal(heard, string.Join(' ', stage.Sounds.Select(Path.GetFileName)));
     }
 
-    [Fact]
-    public void A_wrong_picture_cuts_no_gap_into_another_word()
+    [Theory]
+    [InlineData("i-hear-a-storm-and-i-am-scared", "nature/storm", "body/ear", 1, 1)]
+    [InlineData("i-see-a-cat-and-a-dog", "animals/cat", "animals/dog", 2, 2)]
+    [InlineData("i-see-a-cat-and-a-dog", "animals/cat", "animals/cat", 1, 1)]
+    public void A_wrong_picture_gets_a_gap_where_its_word_stands_but_cuts_none_into_another(
+        string sentence, string word, string wrong, int blanks, int pictures)
     {
-        const string storm = """{"sentence":"@games/picture-gaps/i-hear-a-storm-and-i-am-scared","words":["@nature/storm"]}""";
-        using var stage = Stage.Play("IconFilling", $$"""{"data":[{"answer_wrong":["@body/ear"],"sentences":[{{storm}}]}]}""");
+        using var stage = Stage.Play("IconFilling", $$"""
+            {"data":[{"answer_wrong":["@{{wrong}}"],"sentences":[{"sentence":"@games/picture-gaps/{{sentence}}","words":["@{{word}}"]}]}]}
+            """);
         stage.ExpectState("GamePlay");
 
-        Assert.Single(Blanks(stage));
+        Assert.Equal((blanks, pictures), (Blanks(stage).Count, stage.Game.GetAllInChildren<AnswerController>().Count));
     }
 
     [Fact]

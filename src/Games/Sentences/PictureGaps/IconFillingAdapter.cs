@@ -17,14 +17,22 @@ public sealed class IconFillingAdapter : LessonAdapter<Turn>
             var answers = entry.ListSentence.SelectMany(sentence => sentence.Words).Select(AnswerOf).ToList();
             if (!EachWordHasItsGap(questions, answers)) throw new InvalidDataException("Check data");
 
+            if (answers.Count < MINIUM_DATA_QUESTION
+                && entry.ListIDAnswerWrong.SelectPlayable(AnswerOf).FindAll(Fits) is [_, ..] wrong)
+                answers.Add(Chance.Pick(wrong));
+
             // Of two equal words, each fits both gaps.
             answers = answers.ConvertAll(answer => answer with { Id = answers.Find(same => AreEqual(same, answer))!.Id });
-            if (answers.Count < MINIUM_DATA_QUESTION
-                && entry.ListIDAnswerWrong.SelectPlayable(AnswerOf).FindAll(answer => !HasGap(answer)) is [_, ..] wrong)
-                answers.Add(Chance.Pick(wrong));
             return new Turn(questions, answers);
 
-            bool HasGap(Answer answer) => QuestionController.MaskWords(questions, [answer]).Gaps.Count > 0;
+            // Where its word stands in the text, a wrong picture gets a gap, too. It must not be a part of another word, or taken.
+            bool Fits(Answer wrong)
+            {
+                var text = QuestionController.MaskWords(questions, [.. answers, wrong]);
+                return text.Gaps.FirstOrDefault(gap => gap.Word == answers.Count) is { } own
+                    ? text.IsWholeWord(own)
+                    : QuestionController.MaskWords(questions, [wrong]).Gaps.Count == 0;
+            }
         });
 
         Answer AnswerOf(int id) => new(model.Word(id).Text, model.Word(id).FirstPicture(), id);

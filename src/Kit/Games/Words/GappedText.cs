@@ -39,10 +39,10 @@ public sealed class GappedText
     /// <summary>How many line feeds come before it.</summary>
     public int LineOf(Gap gap) => text.AsSpan(0, gap.First).Count('\n');
 
-    bool IsFree(Gap place) => gaps.TrueForAll(gap => gap.End <= place.First || place.End <= gap.First);
-
-    bool IsWholeWord(Gap place) =>
+    public bool IsWholeWord(Gap place) =>
         !char.IsLetter(text.ElementAtOrDefault(place.First - 1)) && !char.IsLetter(text.ElementAtOrDefault(place.End));
+
+    bool IsFree(Gap place) => gaps.TrueForAll(gap => gap.End <= place.First || place.End <= gap.First);
 
     /// <param name="Word">The index of the word among those that were given.</param>
     /// <param name="First">Where it began in the text.</param>
