@@ -229,8 +229,10 @@ public sealed class ReadingTests : StoryTest
         var story = Download(WithGames);
         story.StoryType = (StoryType)99;
         stage.TapWhenThere("ReadButton");
+        stage.Sounds.Clear();
         ExpectMessage(OpenFailure.OtherInStory);
         stage.Until(() => stage.CanTap("ReadButton"));
+        Assert.DoesNotContain("the-cat-s-flying-hat", stage.Sounds);
 
         stage.Tap("BackButton");
         ArriveAtShelves();

@@ -1,5 +1,6 @@
 using Pivran.Config;
 using Pivran.Game.SyncSystem.Helpers;
+using Pivran.Manager.Home.Story;
 using Pivran.Manager.Story.Shared;
 
 namespace Pivran.Course;
@@ -42,7 +43,8 @@ public sealed partial class StoryDetailState
         if (failure == OpenFailure.DamagedDownload)
             StoryFiles.ForgetDownload(dataStory, dependency.CourseDataManager.StoryRepository);
 
-        ShowStory();
+        // As after reading, no title is read aloud. But in "My stories", Zur would then say thank you, so he greets anew.
+        ShowStory(isReturning: dataStory.StoryType != StoryType.AI);
         PopupOpenFailure.Show(failure);
     }
 

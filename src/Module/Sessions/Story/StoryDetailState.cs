@@ -120,18 +120,18 @@ public sealed partial class StoryDetailState
     {
         TakeStory(entry);
         storyDetail = await CreateScreen<BaseStoryDetailScreenController>(TemplateOf(dataStory.StoryType), visit);
-        ShowStory();
+        ShowStory(isReturning: false);
         if (!dataStory.IsDownloaded && Tooltips?.TryStartFlow(TooltipIds.StoryDonwloadTooltip) != true)
             detailLog.Info("Flow 'story_download_tooltip' isn't started.");
     }
 
-    void ShowStory()
+    void ShowStory(bool isReturning)
     {
-        ShowDetail(dataStory, isReturning: false);
+        ShowDetail(dataStory, isReturning);
         UpdateProgression(StoryTasks.Read(CurrentStoryHelper, dataStory.Id));
         RestoreActiveDownload();
         if (ProgressWriter.IsBehind)
-            ShowAgainOnceStored(ShowStory);
+            ShowAgainOnceStored(() => ShowStory(isReturning));
     }
 
     void TakeStory(StoryDetailEntry entry)
