@@ -245,6 +245,22 @@ public sealed class ReadingStreakTests : SignedInTest
             true, new() { StreakRequired = 7, StoriesRequired = 1, EndDate = end, StoryCompletion = new() }, streak);
     }
 
+    [Fact]
+    public void A_newer_streak_from_the_server_celebrates_anew_only_in_a_new_challenge()
+    {
+        CashbackData.Initialize(true, new() { EndDate = Clock.UnixSeconds + 60 }, new() { MaxStreak = 9 });
+        CashbackData.MarkCompletionPopupAsShown();
+        stage.UtcNow = stage.UtcNow.AddDays(1);
+        SetServerStreak(An, new(Today, 2, 1, 5));
+        Refresh();
+        Assert.Equal((2, 5, false), (Streak.Current, Streak.Max, CashbackData.HasShownCompletionPopup()));
+
+        CashbackData.MarkCompletionPopupAsShown();
+        SetServerStreak(An, new(Today, 8, 7, 8));
+        Refresh();
+        Assert.Equal((8, 8, true), (Streak.Current, Streak.Max, CashbackData.HasShownCompletionPopup()));
+    }
+
     [Theory]
     [InlineData(-20_000)]
     [InlineData(4000)]

@@ -132,15 +132,8 @@ public static partial class CashbackData
     public static bool HasShownEndedPopup() => HasShown("ended", GetCashbackEndedPopupShownKey(UserData.ProfileID));
     public static void MarkEndedPopupAsShown() => MarkShown("ended", GetCashbackEndedPopupShownKey(UserData.ProfileID));
 
-    /// <summary>Forgets what is in memory; what is stored stays.</summary>
-    public static void Clear()
-    {
-        Forget();
-        log.Info("Cleared all cashback data");
-    }
-
     /// <summary>A new challenge has a best streak of its own, and celebrates anew.</summary>
-    static void Enter(CashbackRules campaign, CashbackStreak record)
+    public static void Enter(CashbackRules campaign, CashbackStreak record)
     {
         if (record.CampaignEnd == campaign.EndDate)
             return;
@@ -162,6 +155,13 @@ public static partial class CashbackData
         (record.EarlierCampaignEnd, record.EarlierMaxStreak) = earlier;
         record.CampaignEnd = campaign.EndDate;
         SaveStreakToStorage(record);
+    }
+
+    /// <summary>Forgets what is in memory; what is stored stays.</summary>
+    public static void Clear()
+    {
+        Forget();
+        log.Info("Cleared all cashback data");
     }
 
     static void Forget()

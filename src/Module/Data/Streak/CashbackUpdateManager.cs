@@ -44,7 +44,7 @@ public sealed class CashbackUpdateManager
             // Another child has come meanwhile, who must not be given this one's streak.
             if (profileId != UserData.ProfileID) return await StartUpdateFlowAsync();
 
-            CashbackData.Initialize(isParticipant: true, rules, Choose(local, answer));
+            CashbackData.Initialize(isParticipant: true, rules, Choose(local, answer, rules));
             log.Info("Hoàn thành cập nhật dữ liệu cashback và đã lưu vào memory");
 
             CashbackData.IsEnded = rules.IsEndDateReached();
@@ -62,7 +62,7 @@ public sealed class CashbackUpdateManager
     }
 
     /// <summary>What was counted here stands until the server has moved on from the version that it began with.</summary>
-    static CashbackStreak Choose(CashbackStreak? local, LearnStreakDto? answer)
+    static CashbackStreak Choose(CashbackStreak? local, LearnStreakDto? answer, CashbackRules rules)
     {
         if (answer == null)
         {
@@ -79,6 +79,9 @@ public sealed class CashbackUpdateManager
         }
 
         log.Info($"Server version ({answer.Version}) > Local version ({localVersion}), using server data and syncing...");
+
+        // Only the streak that is replaced tells that its challenge is over, so that the next one celebrates anew.
+        if (local != null) CashbackData.Enter(rules, local);
         return SyncServerData(answer, localVersion);
     }
 
