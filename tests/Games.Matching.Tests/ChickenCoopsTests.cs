@@ -94,6 +94,21 @@ public sealed class ChickenCoopsTests
     }
 
     [Fact]
+    public void A_hen_let_go_elsewhere_runs_on_though_the_hand_comes_before_she_is_back()
+    {
+        using var stage = Play("dog bug");
+        stage.Advance(14.6);
+
+        var hen = Catch(stage);
+        stage.Move(new(hen.Owner.Position.X > 0 ? 0 : Screen.Width, 0), 0.1);
+        stage.Release();
+        stage.ExpectState("Guiding");
+
+        Assert.True(hen.IsFlying);
+        stage.Until(() => hen.MoveTween!.IsPlaying);
+    }
+
+    [Fact]
     public void A_full_coop_turns_the_hens_of_another_away()
     {
         using var stage = Play("dog bug");

@@ -71,7 +71,7 @@ public sealed class GamePlayState : GameState<GamePlayDependency, AnswerChannel?
     async Task CheckOverLap(ChickenController hen, CancellationToken visit)
     {
         var home = OnCoop.Best(hen, Scene.ListHome);
-        if (home is null) Run(_ => SendBack(hen, hen.ReturnHome(hen.SecondsToLane, visit)));
+        if (home is null) Run(_ => SendBack(hen, hen.ReturnHome(hen.SecondsToLane, hen.DestroyToken)));
         else if (home.ChickenType == hen.Type) await MoveIn(hen, home, visit);
         else await TurnAway(hen, visit);
     }
