@@ -104,6 +104,23 @@ public sealed class FindThemAllTests
         Assert.Null(stage.Game.GetInChildren<PivranBase.Guiding.GuidingController>());
     }
 
+    [Fact]
+    public void The_question_is_repeated_to_its_end_before_the_hand_comes()
+    {
+        using var stage = Stage.Play("FunQuizzesSortingTwo");
+        stage.ExpectState("GamePlay");
+        for (var miss = 0; miss < 3; miss++)
+        {
+            stage.Advance(1.6);
+            stage.Drag(Right(stage).Owner, stage.Shown("Question"));
+            stage.Advance(0.4);
+        }
+
+        stage.ExpectState("Guiding");
+
+        Assert.EndsWith("tap find-every banana", string.Join(' ', stage.Sounds.Where(sound => sound != "hint")));
+    }
+
     static Stage Play(string wrong)
     {
         var words = wrong.Split(' ', StringSplitOptions.RemoveEmptyEntries);

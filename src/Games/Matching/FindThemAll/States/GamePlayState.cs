@@ -18,17 +18,16 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
 
     readonly DragIdleTimer timer = new(seconds: 7);
     readonly WrongCount wrong = new(COUNT_WRONG);
+    readonly Interruptible question = new();
 
     /// <summary>How many right pictures lie in the basket.</summary>
     int index;
-
-    CancellationTokenSource? replay;
 
     ListItemController Items => Scene.ListItemController;
 
     public override void OnUpdate()
     {
-        if (timer.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
+        if (!question.IsRunning && timer.Tick()) Raise(new StateChannel(StateName.Status.GuidingStart));
     }
 
     public void OnMMEvent(AnswerChannel eventType)
@@ -51,7 +50,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
     {
         Items.SetRaycastListItem(false, except: item);
         PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxTap);
-        replay?.Cancel();
+        question.Stop();
     }
 
     async Task HandleUp(ItemController item, CancellationToken visit)
@@ -92,11 +91,12 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
     async Task HandleWrong(ItemController item, CancellationToken visit)
     {
         Items.SetRaycastListItem(true);
-        if (!item.IsDragging || !wrong.Add()) return;
+        if (item.IsDragging && wrong.Add()) await question.Run(AskAgain, visit);
 
-        replay?.Dispose();
-        replay = CancellationTokenSource.CreateLinkedTokenSource(visit);
-        await Scene.QuestionController.HandlePlayAudioQuestion(replay.Token);
-        item.IsDragging = false;
+        async Task AskAgain(CancellationToken asking)
+        {
+            await Scene.QuestionController.HandlePlayAudioQuestion(asking);
+            item.IsDragging = false;
+        }
     }
 }
