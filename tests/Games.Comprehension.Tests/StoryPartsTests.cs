@@ -99,6 +99,22 @@ public sealed class StoryPartsTests
         Assert.Equal("Guiding", stage.StateName);
     }
 
+    [Fact]
+    public void The_hand_shows_the_last_card_also_if_it_was_on_its_way_back()
+    {
+        using var stage = Play();
+        foreach (var (place, slot) in Slots.Index().Skip(1)) stage.Drag($"Card{place + 1}", slot);
+        var card = stage.Shown("Card1").Require<DragPiece>();
+        while (stage.StateName == "GamePlay")
+        {
+            stage.Drag("Card1", Vector2.Zero);
+            stage.Until(() => !card.IsFlying || stage.StateName == "Guiding");
+        }
+
+        Assert.True(card.IsFlying);
+        stage.Until(() => stage.Game.GetInChildren<PivranBase.Guiding.GuidingController>() is not null);
+    }
+
     static Stage Play()
     {
         var stage = Stage.Play("StoryElement", FourParts);

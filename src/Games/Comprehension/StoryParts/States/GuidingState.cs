@@ -12,9 +12,9 @@ public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChane
 {
     protected override async Task ShowHint(CancellationToken visit)
     {
-        var cards = Scene.ListAnswer.GetListUnDraggedAnswer();
         while (true)
         {
+            var cards = Scene.ListAnswer.GetListUnDraggedAnswer();
             var pause = Wait.Milliseconds(Scene.GuidingConfig.TimeDelay, visit);
             if (cards.Count > 0) await Demonstrate(Chance.Pick(cards), visit);
             await pause;
