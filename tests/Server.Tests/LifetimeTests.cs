@@ -56,18 +56,30 @@ public sealed class LifetimeTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(4096)]
-    public async Task A_damaged_memory_is_set_aside_and_the_server_begins_anew(int soundBytes)
+    public async Task A_damaged_or_lost_memory_comes_back_with_the_stories_that_children_have_made(int soundBytes)
     {
-        await (await ContentServer.StartAsync(new(data, media))).DisposeAsync();
+        await using (var first = await ContentServer.StartAsync(new(data, media)))
+            first.Memory.Add(new() { Id = "mine", UserId = 1, ProfileId = 3 });
         var path = Path.Combine(data, "server.sqlite");
         var bytes = File.ReadAllBytes(path);
         bytes.AsSpan(soundBytes).Fill(0xAB);
         File.WriteAllBytes(path, bytes);
 
-        await using var server = await ContentServer.StartAsync(new(data, media));
-
-        await new Visitor(server.Address, server.Memory.SignIn(1)).Data(Visitor.Manifest);
+        await ExpectStory();
         Assert.Equal(bytes, File.ReadAllBytes(path + ".damaged"));
+
+        File.Delete(Path.Combine(data, "server-copy.sqlite")); // as an earlier version left the folder
+        await ExpectStory();
+        File.Delete(path);
+        await ExpectStory();
+
+        async Task ExpectStory()
+        {
+            await using var server = await ContentServer.StartAsync(new(data, media));
+            var visitor = new Visitor(server.Address, server.Memory.SignIn(1));
+            var stories = (await visitor.Data("/platformgo/api/v1/stories_ai?profile_id=3"))["stories"]!;
+            Assert.Equal("mine", $"{Assert.Single(stories)["id"]}");
+        }
     }
 
     [Fact]

@@ -14,11 +14,17 @@ public sealed class ServerMemory : IDisposable
     readonly Lock gate = new();
     readonly SQLiteConnection database;
 
+    /// <summary>Nothing else has a list of the stories that children have made.</summary>
+    readonly string copyPath;
+
     internal ServerMemory(string folder)
     {
         var path = Path.Combine(Directory.CreateDirectory(folder).FullName, "server.sqlite");
+        copyPath = Path.Combine(folder, "server-copy.sqlite");
         if (IsDamaged(path))
             SetAside(path);
+        if (new FileInfo(path) is not { Exists: true, Length: > 0 } && File.Exists(copyPath) && !IsDamaged(copyPath))
+            File.Copy(copyPath, path, overwrite: true);
         database = Open(path);
 
         // What is overwritten or deleted does not stay readable in the file.
@@ -30,6 +36,10 @@ public sealed class ServerMemory : IDisposable
             // Earlier versions kept the children's names.
             database.Execute("UPDATE AiStory SET ProfileName = '' WHERE NOT IsPublic AND ProfileName <> ''");
         });
+
+        // Earlier versions made no copy.
+        if (!File.Exists(copyPath))
+            KeepCopy();
     }
 
     /// <summary>0 before the first start.</summary>
@@ -62,7 +72,12 @@ public sealed class ServerMemory : IDisposable
     /// <summary>Replaces a child's streak, and gives its new version.</summary>
     public int SetStreak(int userId, int profileId, LearnStreak streak) => Keep(StreakKey(userId, profileId), Json.Text(streak));
 
-    public void Add(AiStory story) => Locked(() => database.InsertOrReplace(story));
+    public void Add(AiStory story) => Locked(() =>
+    {
+        var rows = database.InsertOrReplace(story);
+        KeepCopy();
+        return rows;
+    });
 
     public void Dispose()
     {
@@ -94,7 +109,13 @@ public sealed class ServerMemory : IDisposable
             database.Query<AiStory>("SELECT * FROM AiStory WHERE IsPublic AND NOT IsDeleted ORDER BY CreatedAt DESC, Id"));
 
     internal bool DeleteAiStory(int userId, string id) => Locked(() =>
-        database.Execute("UPDATE AiStory SET IsDeleted = 1 WHERE Id = ? AND UserId = ? AND NOT IsDeleted", id, userId) > 0);
+    {
+        var isDeleted =
+            database.Execute("UPDATE AiStory SET IsDeleted = 1 WHERE Id = ? AND UserId = ? AND NOT IsDeleted", id, userId) > 0;
+        if (isDeleted)
+            KeepCopy();
+        return isDeleted;
+    });
 
     int Keep(string key, string json) => Locked(() =>
     {
@@ -106,6 +127,22 @@ public sealed class ServerMemory : IDisposable
     (T?, int) Recall<T>(string key) where T : class => Locked(() => database.Find<ProfileRecord>(key)) is { } record
         ? (JsonSerializer.Deserialize<T>(record.Json, Json.Options), record.Version)
         : (null, 0);
+
+    /// <summary>The story counts even if this fails, as on a full disk.</summary>
+    void KeepCopy()
+    {
+        var unfinished = copyPath + ".tmp";
+        try
+        {
+            File.Delete(unfinished);
+            database.Backup(unfinished);
+            Files.Move(unfinished, copyPath);
+        }
+        catch (Exception failure) when (failure is SQLiteException or IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"[Server] The copy {copyPath} could not be renewed: {failure.Message}");
+        }
+    }
 
     T Locked<T>(Func<T> work)
     {
@@ -132,7 +169,7 @@ public sealed class ServerMemory : IDisposable
     /// <summary>Left in place it would stop every start. The module has the children's progress in its own database.</summary>
     static void SetAside(string path)
     {
-        Console.Error.WriteLine($"[Server] {path} is damaged. The server begins anew and keeps the file as {path}.damaged.");
+        Console.Error.WriteLine($"[Server] {path} is damaged. It is kept as {path}.damaged.");
         File.Delete(path + "-journal");
         File.Move(path, path + ".damaged", overwrite: true);
     }
