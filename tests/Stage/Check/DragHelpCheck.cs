@@ -36,6 +36,7 @@ public sealed class DragHelpCheck(Stage stage, string address, string sample, in
         Vector2? from = null;
         var hasCarried = false;
         var showings = 0;
+        var endings = Stage.Endings.Count;
         for (var taps = 0; Clock.UnscaledTime < end && !Stage.Game.IsMissing(); Stage.Step())
         {
             if (Clock.UnscaledTime >= nextTap)
@@ -46,6 +47,7 @@ public sealed class DragHelpCheck(Stage stage, string address, string sample, in
             }
 
             if (tapped.OrNull() is { } piece && IsAtGoal(piece)) return Sight.PieceThatGoesByItself;
+            if (Stage.Endings.Count > endings) return Sight.PieceThatGoesByItself; // taps alone have won the game
             if (Player.HandPresses is not { } finger) (from, hasCarried) = (null, false);
             else if (!hasCarried && Vector2.Distance(from ??= finger, finger) > ShortestCarry)
             {
