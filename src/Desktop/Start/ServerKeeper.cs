@@ -87,11 +87,7 @@ public sealed class ServerKeeper : IDisposable
     {
         try
         {
-            var starting = ServerProcess.StartAsync(dataFolder, mediaFolder);
-
-            // Meanwhile, before the module reads what it has kept.
-            new VersionLeftovers(mediaFolder).Discard();
-            var server = await starting;
+            var server = await ServerProcess.StartAsync(dataFolder, mediaFolder);
 
             // The first request takes long on both sides. This one does so while the window opens.
             new HttpCall(HttpMethod.Get, new(server.Welcome.Address)).Send().Forget();

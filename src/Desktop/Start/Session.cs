@@ -68,7 +68,9 @@ public sealed class Session : IDisposable
             ProgramFiles.Check().Forget();
         }
 
-        await ModuleScene.Load();
+        // It must end before the module is connected and reads what it has kept. Begun earlier, it would delay the first picture.
+        var leftovers = otherServer is null ? Worker.Run(new VersionLeftovers(settings.MediaFolder).Discard) : Task.CompletedTask;
+        await Task.WhenAll(leftovers, ModuleScene.Load());
         if (otherServer is null)
             await Server!.Keep(Connect);
         else
