@@ -83,6 +83,7 @@ public sealed class CleaningTheWallTests
     [Theory]
     [InlineData("cat dog", "pig cow hen", "cat cow dog pig")]
     [InlineData("cat cat", "dog", "cat dog")]
+    [InlineData("cat", "games/leaping-frog/cat-stop dog", "cat dog")] // which reads "cat."
     public void The_choice_is_filled_up_to_four_different_words(string rights, string wrongs, string choice)
     {
         using var stage = Play(rights, wrongs);
@@ -122,7 +123,7 @@ public sealed class CleaningTheWallTests
         stage.ExpectState("GamePlay");
         return stage;
 
-        static string Ids(string animals) => string.Join(',', animals.Split(' ').Select(animal => $"\"@animals/{animal}\""));
+        static string Ids(string words) => string.Join(',', words.Split(' ').Select(word => $"\"@{word}\""));
     }
 
     static void Rub(Stage stage, DustCtrl dust, int steps)

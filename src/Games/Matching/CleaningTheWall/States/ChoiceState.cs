@@ -69,11 +69,11 @@ public abstract class ChoiceState<TDependency>(string slideIn, string cheer, str
     /// The place of the right word among those of different wrong ones, in random order: one for each button, or fewer if the
     /// lesson has not enough words to show.
     /// </summary>
-    protected static List<int> GetRandomList<T>(int countButton, T[] data, int correct)
+    protected static List<int> GetRandomList<T>(int countButton, T[] data, int correct, IEqualityComparer<T> comparer)
     {
         var wrongs = Enumerable.Range(0, data.Length)
-            .Where(place => data[place] is not null && !Equals(data[place], data[correct]))
-            .DistinctBy(place => data[place]);
+            .Where(place => data[place] is not null && !comparer.Equals(data[place], data[correct]))
+            .DistinctBy(place => data[place], comparer);
         return Chance.Shuffled(WrongWords.Draw(wrongs, count: countButton - 1).Append(correct));
     }
 

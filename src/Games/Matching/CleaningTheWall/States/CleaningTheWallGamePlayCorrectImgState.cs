@@ -25,7 +25,8 @@ public sealed class CleaningTheWallGamePlayCorrectImgState() : ChoiceState<GameP
 
     List<BtnAnswerCtrl> InitBtnsImgWord(GamePlayStateCorrectImgData turn)
     {
-        var order = GetRandomList(Scene.BtnImgAnswerCtrls.Count, turn.SpritesWord, turn.Turn);
+        var order = GetRandomList(
+            Scene.BtnImgAnswerCtrls.Count, turn.SpritesWord, turn.Turn, EqualityComparer<Sprite?>.Default);
         var filled = Scene.BtnImgAnswerCtrls[..order.Count];
         foreach (var (button, place) in filled.Zip(order))
             button.InitImgBtn(turn.SpritesWord[place], isCorrect: place == turn.Turn);

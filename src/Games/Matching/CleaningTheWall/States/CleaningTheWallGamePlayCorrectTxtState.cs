@@ -27,7 +27,7 @@ public sealed class CleaningTheWallGamePlayCorrectTxtState() : ChoiceState<GameP
 
     List<BtnAnswerCtrl> InitBtnsTxtWord(GamePlayStateCorrectTxtData turn)
     {
-        var order = GetRandomList(Scene.BtnTxtAnswerCtrls.Count, turn.LstWord, turn.Turn);
+        var order = GetRandomList(Scene.BtnTxtAnswerCtrls.Count, turn.LstWord, turn.Turn, WordComparer.ByText);
         var filled = Scene.BtnTxtAnswerCtrls[..order.Count];
         foreach (var (button, place) in filled.Zip(order))
             button.InitTxtBtn(turn.LstWord[place], isCorrect: place == turn.Turn);
