@@ -67,6 +67,17 @@ public sealed class AnsweringStoryTests : StoryTest
     }
 
     [Fact]
+    public void Zur_greets_again_when_the_story_did_not_open()
+    {
+        Download(Chick);
+        Damage("AIStoryScreenCanvas");
+        stage.TapWhenThere("ReadButton");
+        program.Hold("Held");
+        ExpectMessage(OpenFailure.OtherInStory);
+        stage.Until(() => Sounding.Any(name => name.Contains("hello-i-am-zur")));
+    }
+
+    [Fact]
     public void A_wrong_answer_may_be_mended_and_a_child_who_waits_is_shown_the_right_one()
     {
         Open(Chick);

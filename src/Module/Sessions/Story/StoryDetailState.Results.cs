@@ -43,7 +43,7 @@ public sealed partial class StoryDetailState
         if (failure == OpenFailure.DamagedDownload)
             StoryFiles.ForgetDownload(dataStory, dependency.CourseDataManager.StoryRepository);
 
-        // As after reading, no title is read aloud. But in "My stories", Zur would then say thank you, so he greets anew.
+        // As after reading, no title is read aloud. But in an AI story, Zur would then say goodbye, so he greets anew.
         ShowStory(isReturning: dataStory.StoryType != StoryType.AI);
         PopupOpenFailure.Show(failure);
     }
