@@ -17,14 +17,23 @@ public sealed class ServerMemory : IDisposable
     /// <summary>Nothing else has a list of the stories that children have made.</summary>
     readonly string copyPath;
 
+    /// <summary>The next copy while it is being made. If it is still there at a start, the present copy may lack stories.</summary>
+    readonly string unfinishedCopyPath;
+
     internal ServerMemory(string folder)
     {
         var path = Path.Combine(Directory.CreateDirectory(folder).FullName, "server.sqlite");
         copyPath = Path.Combine(folder, "server-copy.sqlite");
+        unfinishedCopyPath = copyPath + ".tmp";
         if (IsDamaged(path))
             SetAside(path);
-        if (new FileInfo(path) is not { Exists: true, Length: > 0 } && File.Exists(copyPath) && !IsDamaged(copyPath))
-            File.Copy(copyPath, path, overwrite: true);
+        if (new FileInfo(path) is not { Exists: true, Length: > 0 } && File.Exists(copyPath))
+        {
+            if (IsDamaged(copyPath))
+                SetAside(copyPath);
+            else
+                Files.Copy(copyPath, path);
+        }
         database = Open(path);
 
         // What is overwritten or deleted does not stay readable in the file.
@@ -38,7 +47,7 @@ public sealed class ServerMemory : IDisposable
         });
 
         // Earlier versions made no copy.
-        if (!File.Exists(copyPath))
+        if (!File.Exists(copyPath) || File.Exists(unfinishedCopyPath))
             KeepCopy();
     }
 
@@ -131,12 +140,14 @@ public sealed class ServerMemory : IDisposable
     /// <summary>The story counts even if this fails, as on a full disk.</summary>
     void KeepCopy()
     {
-        var unfinished = copyPath + ".tmp";
         try
         {
-            File.Delete(unfinished);
-            database.Backup(unfinished);
-            Files.Move(unfinished, copyPath);
+            File.Delete(unfinishedCopyPath);
+            database.Backup(unfinishedCopyPath);
+
+            // The file may have been damaged since the start, and the present copy is still good.
+            if (!IsDamaged(unfinishedCopyPath))
+                Files.Move(unfinishedCopyPath, copyPath);
         }
         catch (Exception failure) when (failure is SQLiteException or IOException or UnauthorizedAccessException)
         {
