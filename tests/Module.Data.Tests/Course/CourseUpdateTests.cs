@@ -10,9 +10,9 @@ public sealed class CourseUpdateTests : SignedInTest
     int version;
 
     [Fact]
-    public void Plain_stories_are_shuffled_and_the_animated_ones_follow_without_repeats()
+    public void Plain_stories_of_all_levels_are_shuffled_together_and_the_animated_ones_follow_without_repeats()
     {
-        var plain = string.Join(',', Enumerable.Range(1, 450).Select(id => Story(id)));
+        var plain = string.Join(',', Enumerable.Range(1, 450).Select(id => Story(id, level: id % 2 == 0 ? 4 : 12)));
         var file = Stories(plain, spine: $"{Story(501)},null,{Story(7, activity: 99)},{Story(502)},{Story(501)}");
         Assert.True(Install(205, file));
         var first = Select("orderBy FROM Story WHERE id < 500 ORDER BY id");
@@ -20,6 +20,10 @@ public sealed class CourseUpdateTests : SignedInTest
 
         Assert.NotEqual(first, Select("orderBy FROM Story WHERE id < 500 ORDER BY id"));
         Assert.Equal(string.Join(' ', Enumerable.Range(0, 450)), Select("orderBy FROM Story WHERE id < 500 ORDER BY orderBy"));
+
+        // Where the last easy one would be if those came first.
+        Assert.NotEqual("224", Select("MAX(orderBy) FROM Story WHERE levelId = 4 AND id < 500"));
+
         Assert.Equal("450 453", Select("orderBy FROM Story WHERE id > 500 ORDER BY id"));
         Assert.Equal("452", Select("COUNT(*) FROM StoryActivity"));
     }
@@ -172,8 +176,8 @@ public sealed class CourseUpdateTests : SignedInTest
         Assert.Equal("5", Select("COUNT(*) FROM LessonActivity"));
     }
 
-    static string Story(int id, int activity = 1) =>
-        $$"""{"id":{{id}},"order_by":{{id * 10}},"activity":[{"lesson_id":{{id}},"activity_id":{{activity}}}]}""";
+    static string Story(int id, int activity = 1, int level = 4) =>
+        $$"""{"id":{{id}},"levels":[{{level}}],"order_by":{{id * 10}},"activity":[{"lesson_id":{{id}},"activity_id":{{activity}}}]}""";
 
     static (string, string) Stories(string list, string spine = "") =>
         ("stories.json", $""" "list":[{list}],"list_spine":[{spine}]""");
