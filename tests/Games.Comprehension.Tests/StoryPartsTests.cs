@@ -112,7 +112,8 @@ public sealed class StoryPartsTests
         }
 
         Assert.True(card.IsFlying);
-        stage.Until(() => stage.Game.GetInChildren<PivranBase.Guiding.GuidingController>() is not null);
+        stage.Until(() => !card.IsFlying);
+        stage.Until(() => stage.Game.GetInChildren<PivranBase.Guiding.GuidingController>() is not null, seconds: 0.5);
     }
 
     static Stage Play()

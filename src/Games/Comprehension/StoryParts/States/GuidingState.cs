@@ -12,11 +12,14 @@ public sealed class GuidingState : HintState<GuidingStateDependency, AnswerChane
 {
     protected override async Task ShowHint(CancellationToken visit)
     {
+        // The last card may still be on its way back.
+        await Wait.Until(() => Scene.ListAnswer.GetListUnDraggedAnswer() is not [], visit);
+
+        var cards = Scene.ListAnswer.GetListUnDraggedAnswer();
         while (true)
         {
-            var cards = Scene.ListAnswer.GetListUnDraggedAnswer();
             var pause = Wait.Milliseconds(Scene.GuidingConfig.TimeDelay, visit);
-            if (cards.Count > 0) await Demonstrate(Chance.Pick(cards), visit);
+            await Demonstrate(Chance.Pick(cards), visit);
             await pause;
         }
     }
