@@ -69,6 +69,21 @@ public sealed class TelevisionRobotTests
         stage.ExpectState("Guiding");
     }
 
+    [Fact]
+    public void The_big_screen_does_not_say_the_word_anew_while_the_speaker_says_it()
+    {
+        using var stage = Play("p");
+        SwitchAllOn(stage);
+        Tap(stage, right: true);
+        stage.ExpectState("Review");
+        stage.Sounds.Clear();
+        stage.Advance(1.5);
+        stage.Tap("Speaker");
+        stage.ExpectState("EndGame");
+
+        Assert.Single(stage.Sounds, "pig");
+    }
+
     /// <summary>Every turn asks for the pig, with the given sounds.</summary>
     static Stage Play(params string[] turns)
     {

@@ -34,7 +34,9 @@ public sealed class ReviewState : GameState<ReviewStateDependency>, EventListene
         await Wait.Milliseconds(delay / 2, visit);
 
         Scene.Boss.Owner.SetActive(false);
-        PlayAudioHelper.PlayAudio(Scene.ButtonSpeaker.AudioQuestion);
+
+        // A child who has just tapped the speaker is hearing the word already.
+        if (!Mixer.IsSpeaking) PlayAudioHelper.PlayAudio(Scene.ButtonSpeaker.AudioQuestion);
         await Wait.Milliseconds(delay, visit);
 
         Scene.ListButtonAnswerController.ResetPositionAnswers();
