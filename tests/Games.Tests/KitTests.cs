@@ -248,6 +248,21 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
+    public void A_friend_who_is_tickled_while_he_talks_talks_on()
+    {
+        stage.StartGame("FunQuizzesTwo");
+        var ellise = stage.Shown("ElliseBody").Require<SkeletonGraphic>();
+        stage.Until(() => ellise.CurrentAnimation == "talk");
+        stage.Tap("Ellise");
+        Assert.Equal("tap1", ellise.CurrentAnimation);
+
+        stage.Until(() => ellise.CurrentAnimation != "tap1");
+        stage.Step(2);
+        Assert.True(Mixer.IsSpeaking);
+        Assert.Equal("talk", ellise.CurrentAnimation);
+    }
+
+    [Fact]
     public void A_mouth_moves_only_while_that_character_is_heard_and_the_body_does_what_it_did()
     {
         SoundListenner.EnsureInScene();

@@ -8,16 +8,24 @@ public static class Acting
     /// <summary>Plays the movements one after another, then returns to the one that the scene file gave the actor.</summary>
     public static void Act(this SkeletonGraphic actor, params string[] movements)
     {
-        string[] all = [.. movements, actor.Animation ?? "idle"];
+        string[] all = [.. movements, actor.RestingMovement()];
         actor.Play(all[0], loop: all.Length == 1);
         foreach (var (place, movement) in all.Index().Skip(1)) actor.Queue(movement, loop: place == all.Length - 1);
     }
 
-    /// <summary>Moves the mouth until the line is over that begins now, and then acts, unless something else has moved it.</summary>
+    /// <summary>
+    /// Moves the mouth until the line is over that begins now, and then acts. After another movement, such as at a tap, he talks on.
+    /// If that movement outlasts the line, he does not act.
+    /// </summary>
     public static async Task Talk(this SkeletonGraphic actor, string[] then, CancellationToken cancel)
     {
         var talk = actor.Play(Talking, loop: true);
-        for (var silence = 0f; silence < Pause; silence = Mixer.IsSpeaking ? 0 : silence + Clock.Delta) await Wait.Frame(cancel);
+        for (var silence = 0f; silence < Pause; silence = Mixer.IsSpeaking ? 0 : silence + Clock.Delta)
+        {
+            await Wait.Frame(cancel);
+            if (actor.CurrentAnimation == actor.RestingMovement()) talk = actor.Play(Talking, loop: true);
+        }
+
         if (actor.State.GetCurrent(0) == talk) actor.Act(then);
     }
 
@@ -42,4 +50,7 @@ public static class Acting
 
     /// <summary>Empty without a skin.</summary>
     public static string GetCurrentSkinName(this SkeletonGraphic actor) => actor.Skeleton.Skin?.Name ?? "";
+
+    /// <summary>The one that the scene file gave the actor.</summary>
+    static string RestingMovement(this SkeletonGraphic actor) => actor.Animation ?? "idle";
 }
