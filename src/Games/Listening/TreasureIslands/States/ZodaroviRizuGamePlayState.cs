@@ -112,7 +112,6 @@ public sealed class ZodaroviRizuGamePlayState
 
     void StopCurrentAudio()
     {
-        wait.Restart(byAnswer: false);
         speaking.Stop();
         ObserverManager.TriggerEvent(new SoundChannel(SoundChannel.STOP_SOUND));
     }
