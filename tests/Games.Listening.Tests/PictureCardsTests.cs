@@ -100,6 +100,18 @@ public sealed class PictureCardsTests
         Assert.Equal([Prompt, "cat", Prompt, "cat"], stage.Sounds);
     }
 
+    [Fact]
+    public void The_hand_that_follows_the_third_wrong_card_lets_the_question_finish()
+    {
+        using var stage = Play();
+        stage.Sounds.Clear();
+        stage.Until(() => stage.Sounds.Count > 0);
+        for (var tap = 0; tap < 3; tap++) Tap(stage, right: false);
+
+        stage.Until(() => stage.StateName == "Guiding", seconds: 5);
+        Assert.Contains("cat", stage.Sounds);
+    }
+
     [Theory]
     [InlineData("""["@animals/cat","@animals/dog"]""")]
     [InlineData("""["@animals/hen","@animals/dog","@animals/pig"]""")]
