@@ -109,6 +109,20 @@ public sealed class KnockItDownTests
     }
 
     [Fact]
+    public void A_fourth_wrong_window_does_not_cost_the_hand_that_waits_for_the_question()
+    {
+        using var stage = Play(Item("one", -1), Item("two", -1));
+        TapBoards(stage);
+        TapBoards(stage);
+        stage.Tap("Window6");
+        stage.Tap("Speaker");
+        stage.Advance(1.2);
+        Assert.Equal("GamePlay", stage.StateName);
+        TapBoards(stage);
+        Assert.Equal("Guiding", stage.StateName);
+    }
+
+    [Fact]
     public void An_answered_question_cannot_be_asked_again_into_the_next_one()
     {
         using var stage = Play(Item("one", -1), Item("two", -1));

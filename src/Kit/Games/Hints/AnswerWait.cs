@@ -8,15 +8,26 @@ public sealed class AnswerWait(float silence, float unanswered)
 {
     readonly IdleTimer sinceTouch = new(silence), sinceAnswer = new(unanswered);
 
+    /// <summary>The last answer came when the right one was to be shown, but something held it.</summary>
+    bool wasHelpDue;
+
     /// <summary>To be called at each touch. Only an answer restarts both times.</summary>
     public void Restart(bool byAnswer)
     {
         sinceTouch.Reset();
-        if (byAnswer) sinceAnswer.Reset();
+        if (!byAnswer) return;
+        wasHelpDue = sinceAnswer.IsOver;
+        sinceAnswer.Reset();
     }
 
-    /// <summary>After too many wrong answers, the right one is to be shown as soon as nothing holds it.</summary>
-    public void RunOut() => sinceAnswer.RunOut();
+    /// <summary>
+    /// To be called once a wrong answer has been refused. If help is due, it is time to show the right one as soon as nothing holds it.
+    /// Another wrong answer meanwhile only puts that off.
+    /// </summary>
+    public void AfterWrongAnswer(bool isHelpDue)
+    {
+        if (isHelpDue || wasHelpDue) sinceAnswer.RunOut();
+    }
 
     /// <summary>
     /// Adds this frame. True when either time is up, and then both begin again. There is no silence while something holds it, such

@@ -3,6 +3,8 @@ public sealed class IdleTimer(float seconds)
 {
     float idle;
 
+    public bool IsOver => idle >= seconds;
+
     public void Reset() => idle = 0;
 
     /// <summary>The time is up now.</summary>
@@ -12,7 +14,7 @@ public sealed class IdleTimer(float seconds)
     public bool Tick(bool isHeld = false)
     {
         idle += Clock.Delta;
-        if (idle < seconds || isHeld) return false;
+        if (!IsOver || isHeld) return false;
         Reset();
         return true;
     }

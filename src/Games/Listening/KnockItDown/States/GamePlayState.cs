@@ -70,6 +70,6 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
         window.Shake(0.3f, strength: 10);
         await Wait.Milliseconds(Config.Delay1000, visit);
         Windows.SetEnableForButton(true);
-        if (countWrong.Add()) wait.RunOut();
+        wait.AfterWrongAnswer(isHelpDue: countWrong.Add());
     }
 }

@@ -66,7 +66,7 @@ public sealed class GameplayState : GameState<GameplayStateDependency, AnswerCha
         LetZurPlay(Scene.AnimZurConfig.Wrong);
         card.IsChosen = false;
         card.Shake(0.1f, strength: 40);
-        if (countWrong.Add()) wait.RunOut();
+        wait.AfterWrongAnswer(isHelpDue: countWrong.Add());
     }
 
     void LetZurPlay(string movement)

@@ -86,6 +86,6 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
         Scene.HandleBackSkyController.Fade(0, StormFadeSeconds);
         await Wait.Milliseconds(Config.Delay500 / 2, visit);
         Clouds.SetRaycastListAnswer(true);
-        if (countWrong.Add()) wait.RunOut();
+        wait.AfterWrongAnswer(isHelpDue: countWrong.Add());
     }
 }

@@ -75,7 +75,7 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
         PlayAudioHelper.PlayAudio(Scene.GamePlayConfig.SfxWrong);
         await sheep.JumpIntoTheBarn(visit);
         await sheep.MoveBack(visit);
-        if (!isCLickCorrect && countWrong.Add()) wait.RunOut();
+        if (!isCLickCorrect) wait.AfterWrongAnswer(isHelpDue: countWrong.Add());
     }
 
     async Task FillGap(SheepAnswerController sheep, CancellationToken visit)

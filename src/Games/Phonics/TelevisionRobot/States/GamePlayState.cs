@@ -72,6 +72,6 @@ public sealed class GamePlayState : GameState<GamePlayStateDependency, AnswerCha
         }
 
         Scene.ListButtonAnswer.SetRaycastAnswers(true);
-        if (countWrong.Add()) wait.RunOut();
+        wait.AfterWrongAnswer(isHelpDue: countWrong.Add());
     }
 }
