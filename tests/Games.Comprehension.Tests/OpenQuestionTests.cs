@@ -34,6 +34,7 @@ public sealed class OpenQuestionTests
         stage.Until(() => zur.CurrentAnimation == "talk", seconds: 1);
         stage.ExpectState("GamePlay");
         stage.Until(() => zur.CurrentAnimation == "listen", seconds: 1);
+        stage.Until(() => zur.CurrentAnimation == "nod", seconds: 5);
 
         stage.Tap("Speaker");
         Assert.Equal("talk", zur.CurrentAnimation);

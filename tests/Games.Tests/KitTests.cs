@@ -230,6 +230,7 @@ public sealed class KitTests : IDisposable
     [Theory]
     [InlineData(null, "wave")]
     [InlineData("jump", "jump")] // somebody tickles him meanwhile
+    [InlineData("idle", "idle")] // as a part of what he acts
     public void A_mouth_moves_until_all_clips_of_a_line_are_said_and_then_the_friend_acts(string? interruption, string afterwards)
     {
         SoundListenner.EnsureInScene();
@@ -260,6 +261,15 @@ public sealed class KitTests : IDisposable
         stage.Step(2);
         Assert.True(Mixer.IsSpeaking);
         Assert.Equal("talk", ellise.CurrentAnimation);
+    }
+
+    [Fact]
+    public void A_friend_whom_the_game_lets_rest_after_his_line_does_not_talk_on()
+    {
+        stage.StartGame("CleaningTheWall");
+        stage.ExpectState("GamePlay");
+        stage.Step(2);
+        Assert.Equal("idle", stage.Shown("ZurBody").Require<SkeletonGraphic>().CurrentAnimation);
     }
 
     [Fact]

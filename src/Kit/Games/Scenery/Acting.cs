@@ -23,7 +23,7 @@ public static class Acting
         for (var silence = 0f; silence < Pause; silence = Mixer.IsSpeaking ? 0 : silence + Clock.Delta)
         {
             await Wait.Frame(cancel);
-            if (actor.CurrentAnimation == actor.RestingMovement()) talk = actor.Play(Talking, loop: true);
+            if (Mixer.IsSpeaking && actor.IsResting()) talk = actor.Play(Talking, loop: true);
         }
 
         if (actor.State.GetCurrent(0) == talk) actor.Act(then);
@@ -50,6 +50,10 @@ public static class Acting
 
     /// <summary>Empty without a skin.</summary>
     public static string GetCurrentSkinName(this SkeletonGraphic actor) => actor.Skeleton.Skin?.Name ?? "";
+
+    /// <summary>Not while the same movement is only a part of what he acts.</summary>
+    static bool IsResting(this SkeletonGraphic actor) =>
+        actor.State.GetCurrent(0) is { Loop: true } current && current.Animation.Name == actor.RestingMovement();
 
     /// <summary>The one that the scene file gave the actor.</summary>
     static string RestingMovement(this SkeletonGraphic actor) => actor.Animation ?? "idle";
