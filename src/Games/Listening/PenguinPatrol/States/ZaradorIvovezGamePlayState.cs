@@ -31,7 +31,10 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
     readonly IdleTimer idle = new(seconds: 7);
     readonly Interruptible guiding = new();
 
-    Vector2 lastMonsterPosition, lastAim;
+    /// <summary>Where the finger rests or rubs. It follows the finger only once that gets too far away.</summary>
+    Vector2 restingPlace;
+
+    Vector2 lastMonsterPosition;
     double aimedAt, fruitlessSince;
     int followers;
 
@@ -87,9 +90,9 @@ public sealed class ZaradorIvovezGamePlayState : GameState<GamePlayDependency>
     void UpdateStateHome()
     {
         var aim = Monster.InputWorldPosition;
-        if (Vector2.Distance(aim, lastAim) > RestingRange)
+        if (Vector2.Distance(aim, restingPlace) > RestingRange)
         {
-            lastAim = Vector2.Lerp(lastAim, aim, 0.25f); // settles in the middle of where a finger rubs
+            restingPlace = Vector2.Lerp(restingPlace, aim, 0.25f); // settles in the middle of where a finger rubs
             aimedAt = Clock.Time;
         }
 
